@@ -1,0 +1,43 @@
+#pragma once
+
+#include <utility>
+
+namespace engine {
+
+// Owns one reference of an engine object and drops it at the end.
+// Objects from the engine's create... functions and from `new` come with a reference of ours: adopt() takes it over.
+// Objects from add... and get... functions belong to somebody else: share() takes a reference of our own.
+template <class T>
+class Ref {
+ public:
+  Ref() = default;
+  static Ref adopt(T* object) { return Ref(object); }
+  static Ref share(T* object) {
+    if (object) object->grab();
+    return Ref(object);
+  }
+
+  Ref(const Ref& other) : Ref(share(other.object)) {}
+  Ref(Ref&& other) noexcept : object(std::exchange(other.object, nullptr)) {}
+  Ref& operator=(Ref other) noexcept {
+    std::swap(object, other.object);
+    return *this;
+  }
+  ~Ref() {
+    if (object) object->drop();
+  }
+
+  T* get() const { return object; }
+  T* operator->() const { return object; }
+  T& operator*() const { return *object; }
+  explicit operator bool() const { return object != nullptr; }
+
+  // Hands our reference to the caller, who drops it.
+  T* release() { return std::exchange(object, nullptr); }
+
+ private:
+  explicit Ref(T* taken) : object(taken) {}
+  T* object = nullptr;
+};
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Engine.h"
+
+class Drawer2D;
+class FlexibleFont;
+
+// An event sink that others can put themselves in front of.
+class IMultiEventReceiver : public irr::IEventReceiver {
+ public:
+  // Sub-receivers see each event in the order of their registration; the first that returns true absorbs it.
+  virtual void addSubEventReceiver(irr::IEventReceiver* receiver) = 0;
+  virtual void removeSubEventReceiver(irr::IEventReceiver* receiver) = 0;
+};
+
+// What a GUI part needs of the application.
+class ICommonAppContext {
+ public:
+  virtual ~ICommonAppContext() = default;
+  virtual IMultiEventReceiver* getEventReceiver() = 0;
+  virtual Drawer2D* getDrawer() = 0;
+  virtual irr::IrrlichtDevice* getIrrlichtDevice() = 0;
+  virtual FlexibleFont* getFlexibleFont() = 0;
+  // A size that a gloved finger hits, for the current screen.
+  virtual int getRecommendedButtonWidth() = 0;
+  virtual int getRecommendedButtonHeight() = 0;
+  // The absolute path of a path that is relative to the program's home or begins with a storage folder's name.
+  virtual std::string getPath(const std::string& relativePath) = 0;
+  virtual void setSoftInputVisibility(bool visible) = 0;
+  // Opens a web page outside the program and returns at once.
+  virtual void gotoURL(const std::string& url) = 0;
+};

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <array>
+
+#include "engine/Engine.h"
+#include "gui/draw/Camera2D.h"
+
+using MeshBuffer2D = irr::scene::CMeshBuffer<irr::video::S3DVertex>;
+
+// Draws everything two-dimensional: textured quads, lines and frames, in pixels of the current viewport with y
+// downward. Angles are degrees, counter-clockwise on the screen. Textures stay their owners'.
+// What a setter changed stays changed: a caller sets it back when it is done.
+class Drawer2D {
+ public:
+  explicit Drawer2D(irr::IrrlichtDevice* device);
+  Drawer2D(const Drawer2D&) = delete;
+  Drawer2D& operator=(const Drawer2D&) = delete;
+
+  // Call before the first drawer of a new device is made.
+  static void initStaticVars();
+
+  // Corners come in the order top left, top right, bottom left, bottom right.
+  void setColor(irr::video::SColor colour);
+  void setColors(const irr::video::SColor* colours);
+  void setTextureCoordinates(const irr::core::vector2df* coordinates);
+  void setTextureCoordinates();
+  // Acts on the current coordinates: a second call undoes the first.
+  void setMirroring(bool leftRight, bool topBottom);
+  void setFiltering(bool bilinear, bool trilinear, int anisotropy);
+  void setTextureWrap(irr::video::E_TEXTURE_CLAMP u, irr::video::E_TEXTURE_CLAMP v);
+  void setMaterialType(irr::video::E_MATERIAL_TYPE type);
+  irr::video::E_MATERIAL_TYPE getMaterialType() const;
+  // Off for a batch: the 2D transforms are then set once. Switch it on and call reset2DTransforms at the batch's end.
+  void setAutoResetTransformEnabled(bool enabled);
+  void reset2DTransforms();
+
+  // The pivot is a fraction of the quad and lands on `position`; the quad turns about it.
+  void draw(irr::video::ITexture* texture, irr::core::vector2df position, irr::core::dimension2df size,
+            irr::f32 rotation, irr::core::vector2df pivot);
+  void draw(irr::video::ITexture* texture, irr::core::vector2di position, irr::core::dimension2di size,
+            irr::f32 rotation, irr::core::vector2df pivot);
+  void draw(irr::video::ITexture* texture, const irr::core::recti& destination,
+            const irr::core::recti* clip = nullptr);
+  // The pivot is the share of the width that lies on the left of the direction of travel.
+  void drawLine(irr::video::ITexture* texture, irr::core::vector2di from, irr::core::vector2di to, irr::s32 width,
+                irr::f32 pivot);
+
+  // A nine-patch frame round the inner rectangle: corners keep their shape, edges and centre stretch.
+  // `textureCorner` is the corner's share of the picture, `corner` its size on the screen.
+  void drawRectWithCorner(const irr::core::rectf& inner, irr::f32 textureCorner, irr::f32 corner,
+                          irr::video::ITexture* texture, irr::video::SColor colour,
+                          const irr::core::recti* clip = nullptr);
+  // The same into a mesh that the caller keeps.
+  void fillRectWithCornerMeshBuffer(MeshBuffer2D* buffer, const irr::core::rectf& inner, irr::f32 textureCorner,
+                                    irr::f32 corner, irr::video::ITexture* texture, irr::video::SColor colour);
+
+  // Draws a mesh in screen pixels with its own material.
+  void draw2DMeshBuffer(MeshBuffer2D* buffer);
+  // Draws a mesh in its own units, placed on the way.
+  void draw2DMeshBuffer(MeshBuffer2D* buffer, const irr::core::vector2df& position, const irr::core::vector2df& scale,
+                        irr::f32 rotation, const irr::core::vector2df& pivot, const irr::core::recti* clip = nullptr);
+
+ private:
+  irr::IrrlichtDevice* device;
+  irr::video::IVideoDriver* driver;
+  Camera2DParameterCalculator camera;
+  MeshBuffer2D quad, frame;
+  irr::video::SMaterial material;
+  std::array<irr::video::SColor, 4> colours;
+  std::array<irr::core::vector2df, 4> textureCoordinates;
+  bool autoReset = true;
+};
+
+// Prepares a material for 2D drawing: no light, no depth, both sides, smooth pictures.
+void set2DMaterialParams(irr::video::SMaterial& material, irr::video::E_TEXTURE_CLAMP u,
+                         irr::video::E_TEXTURE_CLAMP v, irr::video::E_MATERIAL_TYPE type);
+
+void drawLoadingBar(irr::IrrlichtDevice* device, const irr::video::SColor& colour, const irr::core::recti& rectangle,
+                    irr::f32 fraction);
