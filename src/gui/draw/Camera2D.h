@@ -24,7 +24,7 @@ class Camera2DParameterCalculator {
   bool setAspectRatio(irr::f32 ratio);
 
   // Loads the camera into the driver. Without a world matrix, plain pixel coordinates are placed.
-  // Does nothing while 2D transforms are loaded for this aspect ratio, unless forced.
+  // Plain pixels that are placed already for a viewport of this size are left alone, unless forced.
   void set2DTransforms(irr::IrrlichtDevice* device, const irr::core::matrix4* world, bool force);
   // Gives the driver back to the 3D scene.
   static void reset2DTransforms(irr::IrrlichtDevice* device);
