@@ -86,7 +86,9 @@ SColor getInterpolatedColor(irr::video::IImage* image, double x, double y) {
   }
   // Also when a place just outside is hit exactly, which silences the pixels inside.
   if (total == 0) return SColor(0);
-  return SColor(alpha / total, red / total, green / total, blue / total);
+  // The small addition keeps a plain area's colour: 77 may come out a hair lower, and would be cut to 76.
+  const auto channel = [total](double sum) { return static_cast<irr::u32>(sum / total + 1e-9); };
+  return SColor(channel(alpha), channel(red), channel(green), channel(blue));
 }
 
 void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMesh* mesh) {
