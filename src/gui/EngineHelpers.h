@@ -1,0 +1,26 @@
+// Small tools over the engine's device, files, pictures and meshes. Main thread only.
+#pragma once
+
+#include <string>
+
+#include "engine/Engine.h"
+
+class IniFile;
+
+// Draws one black frame that shows only the text, before work that blocks the frame loop.
+// False once the device is closing.
+bool showState(irr::IrrlichtDevice* device, const wchar_t* text);
+
+// Adds a file's entries to `ini`. The file may lie inside an archive that the engine knows.
+// A file that can't be opened changes nothing.
+void readIniWithAssetSupport(irr::io::IFileSystem* files, const std::string& path, IniFile* ini);
+
+// The rectangle moved into the bounds; where it is larger than them it is cut about its centre.
+irr::core::recti limitRect(irr::core::recti rectangle, const irr::core::recti& bounds);
+
+// The image's colour between its pixels, whose positions are whole numbers. Fully transparent black outside
+// of it.
+irr::video::SColor getInterpolatedColor(irr::video::IImage* image, double x, double y);
+
+// Frees what the driver keeps of the mesh. Call it before the mesh goes.
+void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMesh* mesh);
