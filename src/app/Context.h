@@ -45,7 +45,9 @@ class Context : public ICommonAppContext, public IFrameService {
   void grabResizeLock() override { ++resizeLockCount; }
   void dropResizeLock() override { --resizeLockCount; }
   bool isResizeLocked() const override { return resizeLockCount != 0; }
-  int addResizeCallback(std::function<void()> callback) override { return resizeCallbacks.add(std::move(callback)); }
+  int addResizeCallback(std::function<void()> callback) override {
+    return resizeCallbacks.add(std::move(callback));
+  }
   void removeResizeCallback(int handle) override { resizeCallbacks.remove(handle); }
   const ScreenParameters& getScreen() const override { return screen; }
 
@@ -61,7 +63,8 @@ class Context : public ICommonAppContext, public IFrameService {
 
   // Opens a web map at the position.
   void gotoLocationApp(const ChartPosition& position);
-  // Returns when the file exists. Otherwise names it on the screen until the window is closed, and ends the program.
+  // Returns when the file exists. Otherwise names it on the screen until the window is closed, and ends the
+  // program.
   void assertExistance(const std::string& path);
 
  private:
@@ -87,7 +90,8 @@ class Context : public ICommonAppContext, public IFrameService {
   bool drawFPS = false;
   std::wstring preLandingReminder;
 
-  // They end in the order from the last line to the first: whoever is used by others, the log above all, goes late.
+  // They end in the order from the last line to the first: whoever is used by others, the log above all, goes
+  // late.
   std::unique_ptr<SystemManager> systemManager;
   std::unique_ptr<Logger> appLogger;
   std::unique_ptr<IMessages> messages;

@@ -86,7 +86,8 @@ void EventReceiver::removeSubEventReceiver(irr::IEventReceiver* receiver) {
 bool EventReceiver::isTakenBySubReceiver(const irr::SEvent& event) {
   const std::vector<irr::IEventReceiver*> asked = subReceivers;  // a receiver may remove itself or others
   return std::any_of(asked.begin(), asked.end(), [&](irr::IEventReceiver* receiver) {
-    const bool isStillThere = std::find(subReceivers.begin(), subReceivers.end(), receiver) != subReceivers.end();
+    const bool isStillThere =
+        std::find(subReceivers.begin(), subReceivers.end(), receiver) != subReceivers.end();
     return isStillThere && receiver->OnEvent(event);
   });
 }

@@ -5,13 +5,15 @@
 #include "core/Timing.h"
 
 JoystickStates::JoystickStates(const irr::core::array<irr::SJoystickInfo>& found) {
-  for (irr::u32 i = 0; i < found.size(); ++i) joysticks.push_back({found[i], {}, std::uint32_t(getMilliSecs())});
+  for (irr::u32 i = 0; i < found.size(); ++i)
+    joysticks.push_back({found[i], {}, std::uint32_t(getMilliSecs())});
 }
 
 void JoystickStates::update(const irr::SEvent::SJoystickEvent& event) {
   for (Joystick& joystick : joysticks) {
     if (joystick.info.Joystick != event.Joystick) continue;
-    if (!hlp_JoystickEventEquality(&joystick.status, &event)) joystick.changeTime = std::uint32_t(getMilliSecs());
+    if (!hlp_JoystickEventEquality(&joystick.status, &event))
+      joystick.changeTime = std::uint32_t(getMilliSecs());
     joystick.status = event;
     return;
   }

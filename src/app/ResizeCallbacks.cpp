@@ -24,7 +24,7 @@ void ResizeCallbacks::callAll() {
   for (const auto& entry : callbacks) handles.push_back(entry.first);
   for (const int handle : handles) {
     const auto found = callbacks.find(handle);
-    if (found == callbacks.end()) continue;  // an earlier callback removed it
+    if (found == callbacks.end()) continue;                // an earlier callback removed it
     const std::function<void()> callback = found->second;  // outlives its own removal
     callback();
   }

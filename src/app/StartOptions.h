@@ -16,7 +16,8 @@ struct StartOptions {
 
   // Nothing when the arguments aren't what printUsage tells.
   static std::optional<StartOptions> read(int argumentCount, const char* const* arguments);
-  static std::optional<StartOptions> fromArguments(const char* width, const char* height, const char* fullscreen);
+  static std::optional<StartOptions> fromArguments(const char* width, const char* height,
+                                                   const char* fullscreen);
   static StartOptions fromDesktopConfig(IniFile& config, const irr::core::dimension2du& desktop);
   static void printUsage(const char* programPath);
 };

@@ -9,7 +9,8 @@
 #include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"
 
-SystemManager::SystemManager(const char* programPath) : appHome(cleanPath(getAppHomePathFromArgV0(programPath))) {
+SystemManager::SystemManager(const char* programPath)
+    : appHome(cleanPath(getAppHomePathFromArgV0(programPath))) {
   constexpr mode_t ownerAndGroup = 0770;
   for (const char* folder : {"data", "Logs", "Screenshots"}) mkdir((appHome + folder).c_str(), ownerAndGroup);
 }
@@ -18,7 +19,8 @@ std::string SystemManager::getAbsolutePath(const std::string& path) const {
   return isStringPrefixEqual(path, "/") ? path : appHome + path;
 }
 
-FlexibleFont* LoadFFont(SystemManager* systemManager, FlexibleFontManager* fontManager, const std::string& name) {
+FlexibleFont* LoadFFont(SystemManager* systemManager, FlexibleFontManager* fontManager,
+                        const std::string& name) {
   IniFile fonts;
   readIniWithAssetSupport(fontManager->getDevice()->getFileSystem(),
                           systemManager->getAbsolutePath("media/sdff/fonts.ini"), &fonts);

@@ -19,5 +19,7 @@ class SystemManager {
   std::string appHome;
 };
 
-// The font of that name in the font list, ready to draw. It belongs to the font manager; null when there is none.
-FlexibleFont* LoadFFont(SystemManager* systemManager, FlexibleFontManager* fontManager, const std::string& name);
+// The font of that name in the font list, ready to draw. It belongs to the font manager; null when there is
+// none.
+FlexibleFont* LoadFFont(SystemManager* systemManager, FlexibleFontManager* fontManager,
+                        const std::string& name);

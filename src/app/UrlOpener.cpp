@@ -11,7 +11,8 @@ bool openUrl(const std::string& url) {
 
   posix_spawn_file_actions_t files;
   posix_spawn_file_actions_init(&files);
-  posix_spawn_file_actions_addclosefrom_np(&files, STDERR_FILENO + 1);  // a browser must not hold our sockets open
+  posix_spawn_file_actions_addclosefrom_np(&files,
+                                           STDERR_FILENO + 1);  // a browser must not hold our sockets open
   pid_t process;
   const bool isStarted = posix_spawnp(&process, arguments[0], &files, nullptr, arguments, environ) == 0;
   posix_spawn_file_actions_destroy(&files);

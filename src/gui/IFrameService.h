@@ -7,7 +7,7 @@
 // What yieldAndUpdate tells about the screen. Modal loops end on anything but SCREEN_UNCHANGED.
 enum ScreenState {
   SCREEN_UNCHANGED = 0,
-  SCREEN_CHANGED = 1,          // everything has just been rebuilt for a new size
+  SCREEN_CHANGED = 1,         // everything has just been rebuilt for a new size
   SCREEN_CHANGE_PENDING = 2,  // the size still changes, or somebody holds the resize lock
 };
 
