@@ -131,7 +131,7 @@ TEST_F(EventReceiverTest, ASubReceiverThatTakesAnEventHidesItFromAllOthers) {
 
 TEST(JoystickStates, OnlyAnotherStateCountsAsAChange) {
   core::array<SJoystickInfo> found;
-  SJoystickInfo info;
+  SJoystickInfo info{};
   info.Joystick = 2;
   found.push_back(info);
   JoystickStates joysticks(found);

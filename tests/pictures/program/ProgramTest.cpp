@@ -17,9 +17,9 @@ constexpr int page = 0x40465B;
 bool showsPageWithFrameRate(const IImage& image) {
   const irr::core::dimension2di size(image.getDimension());
   if (pixel(image, size.Width / 2, size.Height / 2) != page) return false;
-  int light = 0;
+  int light = 0;  // white letters on black, their edges smooth
   for (int y = 0; y < 30; ++y)
-    for (int x = 0; x < 60; ++x) light += pixel(image, x, y) == 0xFFFFFF;
+    for (int x = 0; x < 60; ++x) light += pixel(image, x, y) > 0xC00000;
   return pixel(image, 0, 0) == 0 && light > 20;
 }
 
