@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <bit>
 #include <charconv>
+#include <cmath>
 #include <cstdlib>
 #include <limits>
 #include <type_traits>
@@ -75,6 +76,11 @@ std::string roundToString(double value, int decimals) {
       std::to_chars(text.data(), text.data() + text.size(), value, std::chars_format::fixed, wanted);
   text.resize(result.ptr - text.data());
   return text;
+}
+
+std::string LatLongToString(double degrees) {
+  const double wholeDegrees = std::trunc(degrees);
+  return roundToString(wholeDegrees, 0) + "  " + convertToString((degrees - wholeDegrees) * 60) + "'";
 }
 
 bool isADouble(const std::string& text) {
