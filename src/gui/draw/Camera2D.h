@@ -7,8 +7,8 @@ struct CameraScreenParameters {
   irr::core::vector3df upperLeft, rightSpan, downSpan;
 };
 
-// The camera that all 2D drawing goes through. A vertex (x, y, 1) in pixels of the current viewport, y downward,
-// lands on that pixel, while shaders see an ordinary world-view-projection matrix.
+// The camera that all 2D drawing goes through. A vertex (x, y, 1) in pixels of the current viewport, y
+// downward, lands on that pixel, while shaders see an ordinary world-view-projection matrix.
 class Camera2DParameterCalculator {
  public:
   explicit Camera2DParameterCalculator(irr::f32 aspectRatio = 16.0f / 9.0f, irr::f32 nearPlane = 1,
@@ -24,7 +24,7 @@ class Camera2DParameterCalculator {
   bool setAspectRatio(irr::f32 ratio);
 
   // Loads the camera into the driver. Without a world matrix, plain pixel coordinates are placed.
-  // Does nothing while 2D transforms are loaded for this aspect ratio, unless forced.
+  // Plain pixels that are placed already for a viewport of this size are left alone, unless forced.
   void set2DTransforms(irr::IrrlichtDevice* device, const irr::core::matrix4* world, bool force);
   // Gives the driver back to the 3D scene.
   static void reset2DTransforms(irr::IrrlichtDevice* device);
@@ -39,14 +39,17 @@ class Camera2DParameterCalculator {
   irr::f32 aspectRatio, nearPlane, farPlane, aspectRatioTolerance;
 };
 
-// Moves the point `pivot` to `position`, scaled and turned about it; angles in radians, counter-clockwise on screen.
-irr::core::matrix4 create2DWorldTransformation(const irr::core::vector2df& position, const irr::core::vector2df& scale,
-                                               irr::f32 angle, const irr::core::vector2df& pivot);
+// Moves the point `pivot` to `position`, scaled and turned about it; angles in radians, counter-clockwise on
+// screen.
+irr::core::matrix4 create2DWorldTransformation(const irr::core::vector2df& position,
+                                               const irr::core::vector2df& scale, irr::f32 angle,
+                                               const irr::core::vector2df& pivot);
 // Places pixels of a viewport of that size at that distance in front of the camera.
-irr::core::matrix4 create2DInverseProjection(const CameraScreenParameters& camera, const irr::core::dimension2du& size,
-                                             irr::f32 distance);
+irr::core::matrix4 create2DInverseProjection(const CameraScreenParameters& camera,
+                                             const irr::core::dimension2du& size, irr::f32 distance);
 // Both in one step.
-irr::core::matrix4 createOptimized2DTransform(const irr::core::vector2df& position, const irr::core::vector2df& scale,
-                                              irr::f32 angle, const irr::core::vector2df& pivot,
+irr::core::matrix4 createOptimized2DTransform(const irr::core::vector2df& position,
+                                              const irr::core::vector2df& scale, irr::f32 angle,
+                                              const irr::core::vector2df& pivot,
                                               const CameraScreenParameters& camera,
                                               const irr::core::dimension2du& size, irr::f32 distance);

@@ -7,9 +7,9 @@
 
 using MeshBuffer2D = irr::scene::CMeshBuffer<irr::video::S3DVertex>;
 
-// Draws everything two-dimensional: textured quads, lines and frames, in pixels of the current viewport with y
-// downward. Angles are degrees, counter-clockwise on the screen. Textures stay their owners'.
-// What a setter changed stays changed: a caller sets it back when it is done.
+// Draws everything two-dimensional: textured quads, lines and frames, in pixels of the current viewport with
+// y downward. Angles are degrees, counter-clockwise on the screen. Textures stay their owners'. What a setter
+// changed stays changed: a caller sets it back when it is done.
 class Drawer2D {
  public:
   explicit Drawer2D(irr::IrrlichtDevice* device);
@@ -30,7 +30,8 @@ class Drawer2D {
   void setTextureWrap(irr::video::E_TEXTURE_CLAMP u, irr::video::E_TEXTURE_CLAMP v);
   void setMaterialType(irr::video::E_MATERIAL_TYPE type);
   irr::video::E_MATERIAL_TYPE getMaterialType() const;
-  // Off for a batch: the 2D transforms are then set once. Switch it on and call reset2DTransforms at the batch's end.
+  // Off for a batch: the 2D transforms are then set once. Switch it on and call reset2DTransforms at the
+  // batch's end.
   void setAutoResetTransformEnabled(bool enabled);
   void reset2DTransforms();
 
@@ -42,8 +43,8 @@ class Drawer2D {
   void draw(irr::video::ITexture* texture, const irr::core::recti& destination,
             const irr::core::recti* clip = nullptr);
   // The pivot is the share of the width that lies on the left of the direction of travel.
-  void drawLine(irr::video::ITexture* texture, irr::core::vector2di from, irr::core::vector2di to, irr::s32 width,
-                irr::f32 pivot);
+  void drawLine(irr::video::ITexture* texture, irr::core::vector2di from, irr::core::vector2di to,
+                irr::s32 width, irr::f32 pivot);
 
   // A nine-patch frame round the inner rectangle: corners keep their shape, edges and centre stretch.
   // `textureCorner` is the corner's share of the picture, `corner` its size on the screen.
@@ -51,14 +52,16 @@ class Drawer2D {
                           irr::video::ITexture* texture, irr::video::SColor colour,
                           const irr::core::recti* clip = nullptr);
   // The same into a mesh that the caller keeps.
-  void fillRectWithCornerMeshBuffer(MeshBuffer2D* buffer, const irr::core::rectf& inner, irr::f32 textureCorner,
-                                    irr::f32 corner, irr::video::ITexture* texture, irr::video::SColor colour);
+  void fillRectWithCornerMeshBuffer(MeshBuffer2D* buffer, const irr::core::rectf& inner,
+                                    irr::f32 textureCorner, irr::f32 corner, irr::video::ITexture* texture,
+                                    irr::video::SColor colour);
 
   // Draws a mesh in screen pixels with its own material.
   void draw2DMeshBuffer(MeshBuffer2D* buffer);
   // Draws a mesh in its own units, placed on the way.
-  void draw2DMeshBuffer(MeshBuffer2D* buffer, const irr::core::vector2df& position, const irr::core::vector2df& scale,
-                        irr::f32 rotation, const irr::core::vector2df& pivot, const irr::core::recti* clip = nullptr);
+  void draw2DMeshBuffer(MeshBuffer2D* buffer, const irr::core::vector2df& position,
+                        const irr::core::vector2df& scale, irr::f32 rotation,
+                        const irr::core::vector2df& pivot, const irr::core::recti* clip = nullptr);
 
  private:
   irr::IrrlichtDevice* device;
@@ -75,5 +78,5 @@ class Drawer2D {
 void set2DMaterialParams(irr::video::SMaterial& material, irr::video::E_TEXTURE_CLAMP u,
                          irr::video::E_TEXTURE_CLAMP v, irr::video::E_MATERIAL_TYPE type);
 
-void drawLoadingBar(irr::IrrlichtDevice* device, const irr::video::SColor& colour, const irr::core::recti& rectangle,
-                    irr::f32 fraction);
+void drawLoadingBar(irr::IrrlichtDevice* device, const irr::video::SColor& colour,
+                    const irr::core::recti& rectangle, irr::f32 fraction);
