@@ -1,1 +1,38 @@
-int main() { return 0; }
+#include <clocale>
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <ctime>
+
+#include "app/AppDevice.h"
+#include "app/Context.h"
+#include "app/FrameLoop.h"
+#include "app/StartOptions.h"
+#include "gui/EngineHelpers.h"
+
+static void prepareProcess() {
+  std::signal(SIGPIPE, SIG_IGN);  // writing to a closed socket fails in place of ending the flight display
+  std::setlocale(LC_CTYPE, "");   // typed characters; numbers stay as they are in files
+  std::srand(unsigned(std::time(nullptr)));
+}
+
+int main(int argumentCount, char** arguments) {
+  const auto options = StartOptions::read(argumentCount, arguments);
+  if (!options) {
+    StartOptions::printUsage(arguments[0]);
+    return EXIT_SUCCESS;
+  }
+  prepareProcess();
+  const auto device = createAppDevice(*options);
+  if (!device) {
+    std::fputs("Velmora can't open a window: there is no display with OpenGL.\n", stderr);
+    return EXIT_FAILURE;
+  }
+  {
+    Context context(device.get(), arguments[0]);
+    FrameLoop(context).run();
+    showState(device.get(), L"Cleaning up, please wait...");
+  }
+  closeAppDevice(device.get());
+  return EXIT_SUCCESS;
+}

@@ -56,6 +56,21 @@ irr::core::dimension2du desktopSize() {
   return width > 0 && height > 0 ? irr::core::dimension2du(width, height) : fallback;
 }
 
+void takeFocus(irr::IrrlichtDevice* device) {
+  const irr::video::SExposedVideoData& exposed = device->getVideoDriver()->getExposedVideoData();
+  auto* display = static_cast<Display*>(exposed.OpenGLLinux.X11Display);
+  if (!display) return;
+  Window focused;
+  int revertTo;
+  XGetInputFocus(display, &focused, &revertTo);
+  const bool isFocusManaged = focused != None && focused != PointerRoot;
+  XWindowAttributes window;
+  if (isFocusManaged || !XGetWindowAttributes(display, exposed.OpenGLLinux.X11Window, &window)) return;
+  // A window manager that still has to show the window gives it the focus itself.
+  if (window.map_state == IsViewable)
+    XSetInputFocus(display, exposed.OpenGLLinux.X11Window, RevertToPointerRoot, CurrentTime);
+}
+
 irr::video::IImage* grabFrame(irr::video::IVideoDriver* driver) {
   if (driver->getDriverType() != irr::video::EDT_OPENGL) return driver->createScreenShot();
   const irr::core::dimension2du size = driver->getScreenSize();

@@ -63,6 +63,10 @@ bool isTrulyVisible(const irr::gui::IGUIElement* element);
 // Without an X server, or with a size that makes no sense, 1280 x 720.
 irr::core::dimension2du desktopSize();
 
+// Gives the window the keyboard focus where nobody else does: without a window manager the engine would believe that
+// its window is inactive for ever.
+void takeFocus(irr::IrrlichtDevice* device);
+
 // What has been drawn since beginScene, as a new image that the caller drops; null when there is none.
 // Call it before endScene: the driver's own screenshot reads the front buffer, which is black on some servers.
 irr::video::IImage* grabFrame(irr::video::IVideoDriver* driver);

@@ -1,0 +1,152 @@
+#include "app/Context.h"
+
+#include <cmath>
+#include <cstdlib>
+#include <filesystem>
+#include <iomanip>
+#include <sstream>
+
+#include "app/EventReceiver.h"
+#include "app/LoadingProgressCallback.h"
+#include "app/LogMessages.h"
+#include "app/Screenshots.h"
+#include "app/SystemManager.h"
+#include "app/UrlOpener.h"
+#include "core/ChartPosition.h"
+#include "core/IniFile.h"
+#include "core/Logger.h"
+#include "core/Strings.h"
+#include "core/Timing.h"
+#include "gui/EngineHelpers.h"
+#include "gui/draw/Drawer2D.h"
+#include "gui/text/BMFontLoader.h"
+#include "gui/text/FlexibleFont.h"
+#include "gui/text/FlexibleFontManager.h"
+#include "terrain3d/MaterialManager.h"
+
+Context::Context(irr::IrrlichtDevice* device, const char* programPath)
+    : device(device),
+      driver(device->getVideoDriver()),
+      screen(calculateScreenDependentParams(driver->getScreenSize())),
+      screenChange(driver->getScreenSize()) {
+  Drawer2D::initStaticVars();
+  createFontManager();
+  drawer = std::make_unique<Drawer2D>(device);
+  systemManager = std::make_unique<SystemManager>(programPath);
+
+  irr::video::ITexture* picture = driver->getTexture(getPath("media/loading.png").c_str());
+  constexpr float stepsOfTheStart = 12;
+  LoadingProgressCallback loadingScreen(device, picture, 1 / stepsOfTheStart);
+  loadingScreen.nextStep();
+
+  IniFile config(getPath("data/config.ini"));
+  appLogger = std::make_unique<Logger>(getPath("Logs/"));
+  messages = std::make_unique<LogMessages>();
+
+  writeLog("cpp: Load Font\n");
+  loadFontSettingsFromIni(config);
+  createEventReceiver();
+  createMaterials();
+  loadingScreen.nextStep();
+
+  writeLog("cpp: Load Settings\n");
+  loadSettingFromIni(config);
+  loadingScreen.nextStep();
+
+  if (picture) driver->removeTexture(picture);
+}
+
+Context::~Context() {
+  device->setEventReceiver(nullptr);
+  irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
+  gui->getSkin()->setFont(gui->getBuiltInFont());  // ours goes with its manager
+}
+
+void Context::createFontManager() {
+  fontManager = engine::Ref<FlexibleFontManager>::adopt(new FlexibleFontManager(device));
+  fontManager->addFontLoader(engine::Ref<IFontLoader>::adopt(new BMFontLoader(fontManager.get())).get());
+}
+
+void Context::createEventReceiver() {
+  constexpr int queuedEvents = 200;
+  eventReceiver = std::make_unique<EventReceiver>(device, queuedEvents);
+  device->setEventReceiver(eventReceiver.get());
+}
+
+void Context::createMaterials() {
+  materialManager = std::make_unique<MaterialManager>(device);
+  drawer->setMaterialType(materialManager->getMaterialType("Alpha"));
+}
+
+void Context::loadFontSettingsFromIni(IniFile& config) {
+  static const std::string standardFont = "Ubuntu (Regular)";
+  font = LoadFFont(systemManager.get(), fontManager.get(), config.get("", "font", standardFont));
+  fontOffset = convertStringTo<double>(config.get("", "fontOffset"));
+  if (!font) return;
+  scaleFont();
+  device->getGUIEnvironment()->getSkin()->setFont(font);
+}
+
+void Context::loadSettingFromIni(IniFile& config) {
+  static const std::string on = "1";  // without settings there is nothing else on the page yet
+  drawFPS = convertStringTo<int>(config.get("", "drawFPS", on)) != 0;
+  preLandingReminder = convertUtf8ToWString(config.get("", "preLandingReminder"));
+}
+
+void Context::scaleFont() {
+  const irr::core::dimension2du button(screen.recommendedButtonWidth, screen.recommendedButtonHeight);
+  const double fitting = font->calculateOptimalScale(L"O_O_O_O_", button, -1);
+  const auto scale = irr::f32(fitting * std::pow(1.1, fontOffset));
+  font->setDefaultScale({scale, scale});
+}
+
+IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
+
+std::string Context::getPath(const std::string& relativePath) {
+  return systemManager->getAbsolutePath(relativePath);
+}
+
+void Context::endFrame() {
+  if (eventReceiver->takeScreenshotRequest()) saveScreenshot(getPath("Screenshots/"), driver);
+  driver->endScene();
+}
+
+ScreenState Context::yieldAndUpdate() {
+  pacer.wait();
+  if (screenChange.watch(driver->getScreenSize(), getSecs())) writeLog("screen change detected\n");
+  if (!screenChange.isPending()) return SCREEN_UNCHANGED;
+  if (isResizeLocked() || !screenChange.isStable(getSecs())) return SCREEN_CHANGE_PENDING;
+  screenChange.done();
+  applyScreenChange();
+  return SCREEN_CHANGED;
+}
+
+void Context::applyScreenChange() {
+  screen = calculateScreenDependentParams(driver->getScreenSize());
+  writeLog("processing screen change\n");
+  showState(device, L"Please wait...");
+  if (font) scaleFont();
+  resizeCallbacks.callAll();
+}
+
+void Context::gotoURL(const std::string& url) {
+  if (!openUrl(url)) writeLog("Can't open " + url + "\n");
+}
+
+void Context::gotoLocationApp(const ChartPosition& position) {
+  std::ostringstream place;
+  place << std::setprecision(9) << position.latitude << ',' << position.longitude;
+  gotoURL("https://www.google.com/maps/place/" + place.str() + "/@" + place.str() + ",14z");
+}
+
+void Context::assertExistance(const std::string& path) {
+  std::error_code ignored;
+  if (std::filesystem::exists(path, ignored)) return;
+  const std::string text = "File does not exist: " + path;
+  writeLog(text + "\n");
+  yieldAndUpdate();
+  constexpr unsigned redrawMilliseconds = 100;
+  while (showState(device, convertUtf8ToWString(text).c_str())) delay(redrawMilliseconds);
+  // Whoever needs the file is in the middle of its work: nothing here can be taken down in order.
+  std::_Exit(EXIT_FAILURE);
+}

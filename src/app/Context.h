@@ -1,0 +1,102 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "app/FramePacer.h"
+#include "app/ResizeCallbacks.h"
+#include "app/ScreenChange.h"
+#include "engine/Engine.h"
+#include "engine/Ref.h"
+#include "gui/ICommonAppContext.h"
+#include "gui/IFrameService.h"
+
+class EventReceiver;
+class FlexibleFontManager;
+class IMessages;
+class IniFile;
+class Logger;
+class MaterialManager;
+class SystemManager;
+struct ChartPosition;
+
+// The one application object: makes every manager and service in order, wires them together and owns them.
+// Main thread only.
+class Context : public ICommonAppContext, public IFrameService {
+ public:
+  // Shows the loading screen while it works. The device must outlive the context.
+  Context(irr::IrrlichtDevice* device, const char* programPath);
+  ~Context() override;
+  Context(const Context&) = delete;
+  Context& operator=(const Context&) = delete;
+
+  IMultiEventReceiver* getEventReceiver() override;
+  Drawer2D* getDrawer() override { return drawer.get(); }
+  irr::IrrlichtDevice* getIrrlichtDevice() override { return device; }
+  FlexibleFont* getFlexibleFont() override { return font; }
+  int getRecommendedButtonWidth() override { return screen.recommendedButtonWidth; }
+  int getRecommendedButtonHeight() override { return screen.recommendedButtonHeight; }
+  std::string getPath(const std::string& relativePath) override;
+  void setSoftInputVisibility(bool) override {}  // a desktop has no keyboard of its own to show
+  void gotoURL(const std::string& url) override;
+
+  ScreenState yieldAndUpdate() override;
+  void endFrame() override;
+  void grabResizeLock() override { ++resizeLockCount; }
+  void dropResizeLock() override { --resizeLockCount; }
+  bool isResizeLocked() const override { return resizeLockCount != 0; }
+  int addResizeCallback(std::function<void()> callback) override {
+    return resizeCallbacks.add(std::move(callback));
+  }
+  void removeResizeCallback(int handle) override { resizeCallbacks.remove(handle); }
+  const ScreenParameters& getScreen() const override { return screen; }
+
+  EventReceiver& getEvents() { return *eventReceiver; }
+  IMessages& getMessages() { return *messages; }
+  MaterialManager& getMaterialManager() { return *materialManager; }
+  bool isFrameRateShown() const { return drawFPS; }
+  const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
+
+  // Asks the frame loop to end.
+  void setShallExit(bool exit) { exitFlag = exit; }
+  bool shallExit() const { return exitFlag; }
+
+  // Opens a web map at the position.
+  void gotoLocationApp(const ChartPosition& position);
+  // Returns when the file exists. Otherwise names it on the screen until the window is closed, and ends the
+  // program.
+  void assertExistance(const std::string& path);
+
+ private:
+  void createFontManager();
+  void createEventReceiver();
+  void createMaterials();
+  void loadFontSettingsFromIni(IniFile& config);
+  void loadSettingFromIni(IniFile& config);
+  void scaleFont();
+  void applyScreenChange();
+
+  irr::IrrlichtDevice* device;
+  irr::video::IVideoDriver* driver;
+  ScreenParameters screen;
+  ScreenChange screenChange;
+  FramePacer pacer;
+  ResizeCallbacks resizeCallbacks;
+  int resizeLockCount = 0;
+  bool exitFlag = false;
+
+  FlexibleFont* font = nullptr;  // the font manager's
+  double fontOffset = 0;
+  bool drawFPS = false;
+  std::wstring preLandingReminder;
+
+  // They end in the order from the last line to the first: whoever is used by others, the log above all, goes
+  // late.
+  std::unique_ptr<SystemManager> systemManager;
+  std::unique_ptr<Logger> appLogger;
+  std::unique_ptr<IMessages> messages;
+  engine::Ref<FlexibleFontManager> fontManager;
+  std::unique_ptr<MaterialManager> materialManager;
+  std::unique_ptr<EventReceiver> eventReceiver;
+  std::unique_ptr<Drawer2D> drawer;
+};

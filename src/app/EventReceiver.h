@@ -1,0 +1,61 @@
+#pragma once
+
+#include <bitset>
+#include <deque>
+#include <optional>
+#include <vector>
+
+#include "app/JoystickStates.h"
+#include "engine/Engine.h"
+#include "gui/ICommonAppContext.h"
+
+// The engine's event sink. Events wait in a queue until the frame loop or a modal loop takes them; those that
+// OnEvent doesn't consume go on to the engine's GUI as well.
+class EventReceiver : public IMultiEventReceiver {
+ public:
+  // An event that finds the queue full empties it first: what waited that long is out of date.
+  EventReceiver(irr::IrrlichtDevice* device, int capacity);
+
+  bool OnEvent(const irr::SEvent& event) override;
+  void addSubEventReceiver(irr::IEventReceiver* receiver) override;
+  void removeSubEventReceiver(irr::IEventReceiver* receiver) override;
+
+  // The oldest event; only while there is one. A GUI event's caller may have been deleted since: compare the
+  // pointer, never follow it.
+  bool isEventAvailable() const { return !queue.empty(); }
+  irr::SEvent popEvent();
+  const irr::SEvent& getEvent() const { return queue.front(); }
+
+  bool isKeyDown(irr::EKEY_CODE key) const { return keysDown[key]; }
+  const JoystickStates& getJoysticks() const { return joysticks; }
+
+  // The button that the next release of the back key clicks. It may be deleted in the meantime.
+  void setBackButton(irr::gui::IGUIButton* button) { backButton = button; }
+  irr::gui::IGUIButton* getBackButton() const { return backButton; }
+
+  // Mouse events in the box, edges included, are queued but hidden from the engine's GUI. Null ends this.
+  void setNoMouseEventBox(const irr::core::recti* box);
+
+  // True once after each release of the Insert key: the frame that is being drawn is to be saved.
+  bool takeScreenshotRequest();
+
+ private:
+  bool handleKey(const irr::SEvent& event);
+  bool repairTypedCharacter(const irr::SEvent& event);
+  bool isUnsafePaste(const irr::SEvent::SKeyInput& key) const;
+  bool goBack();
+  void click(irr::gui::IGUIButton* button);
+  bool isTakenBySubReceiver(const irr::SEvent& event);
+  void enqueue(const irr::SEvent& event);
+  bool isInNoMouseEventBox(const irr::SEvent& event) const;
+
+  irr::IrrlichtDevice* device;
+  size_t capacity;
+  std::deque<irr::SEvent> queue;
+  JoystickStates joysticks;
+  std::bitset<256> keysDown;
+  std::optional<irr::core::recti> noMouseEventBox;
+  std::vector<irr::IEventReceiver*> subReceivers;
+  irr::gui::IGUIButton* backButton = nullptr;
+  bool screenshotRequested = false;
+};

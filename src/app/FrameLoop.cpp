@@ -1,0 +1,51 @@
+#include "app/FrameLoop.h"
+
+#include "app/Context.h"
+#include "app/EventReceiver.h"
+
+namespace {
+const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF), page(0xFF40465B);
+}
+
+FrameLoop::FrameLoop(Context& context)
+    : context(context), device(context.getIrrlichtDevice()), driver(device->getVideoDriver()) {}
+
+void FrameLoop::run() {
+  while (device->run() && !context.shallExit()) {
+    handleEvents();
+    context.yieldAndUpdate();
+    drawFrame();
+    updateFrameRate();
+  }
+}
+
+void FrameLoop::handleEvents() {
+  EventReceiver& events = context.getEvents();
+  while (events.isEventAvailable()) events.popEvent();
+}
+
+void FrameLoop::drawFrame() {
+  driver->beginScene(true, true, page);
+  device->getGUIEnvironment()->drawAll();
+  if (context.isFrameRateShown()) drawFrameRate();
+  context.endFrame();
+}
+
+void FrameLoop::drawFrameRate() {
+  irr::gui::IGUIFont* font = device->getGUIEnvironment()->getSkin()->getFont();
+  const irr::core::stringw text = irr::core::stringw(framesPerSecond) + L" FPS";
+  const irr::core::dimension2du size = font->getDimension(text.c_str());
+  const irr::core::recti place(0, 0, int(size.Width), int(size.Height));
+  driver->draw2DRectangle(black, place);
+  font->draw(text, place, white, true, true);
+}
+
+void FrameLoop::updateFrameRate() {
+  if (framesPerSecond == driver->getFPS()) return;
+  framesPerSecond = driver->getFPS();
+  irr::core::stringw caption = L"Velmora [";
+  caption += driver->getName();
+  caption += L"] FPS:";
+  caption += framesPerSecond;
+  device->setWindowCaption(caption.c_str());
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+class Context;
+
+// The program's main loop: takes events, updates what is shown and draws it.
+class FrameLoop {
+ public:
+  explicit FrameLoop(Context& context);
+  // Returns when the window has been closed or somebody asked to exit.
+  void run();
+
+ private:
+  void handleEvents();
+  void drawFrame();
+  void drawFrameRate();
+  void updateFrameRate();
+
+  Context& context;
+  irr::IrrlichtDevice* device;
+  irr::video::IVideoDriver* driver;
+  int framesPerSecond = -1;
+};

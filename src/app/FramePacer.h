@@ -1,0 +1,14 @@
+#pragma once
+
+#include <cstdint>
+
+// Keeps frames at least 36 ms apart: fast enough for instruments, and it leaves the processor to the workers.
+class FramePacer {
+ public:
+  FramePacer();
+  // Sleeps what is left of the time since the last call's end.
+  void wait();
+
+ private:
+  std::uint32_t lastFrameTime;
+};

@@ -1,0 +1,8 @@
+#include "app/LogMessages.h"
+
+#include "core/Logger.h"
+#include "core/Strings.h"
+
+void LogMessages::setMessage(void*, std::wstring text, MESSAGECOLOR, int) {
+  writeLog(convertWStringToUtf8String(text) + "\n");
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+// The screen and the lengths that follow from it, in pixels.
+struct ScreenParameters {
+  int screenWidth = 0, screenHeight = 0, screenArea = 0;
+  // A button that a gloved finger hits, and the width of an element that holds a line of text.
+  int recommendedButtonWidth = 0, recommendedButtonHeight = 0, recommendedElementWidth = 0;
+  bool portrait = false;
+};
+
+ScreenParameters calculateScreenDependentParams(const irr::core::dimension2du& size);

@@ -1,0 +1,91 @@
+#include "app/Context.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "core/ChartPosition.h"
+#include "core/Timing.h"
+#include "support/Devices.h"
+#include "support/TempFolder.h"
+
+namespace {
+
+using irr::core::dimension2du;
+
+class ContextTest : public testing::Test {
+ protected:
+  void resize(const dimension2du& size) { device->getVideoDriver()->OnResize(size); }
+
+  TempFolder home;
+  engine::Ref<irr::IrrlichtDevice> device = createNullDevice(800, 480);
+  Context context{device.get(), (home / "velmora").c_str()};
+};
+
+TEST_F(ContextTest, FramesAreKeptApart) {
+  context.yieldAndUpdate();
+  const double begin = getSecs();
+  context.yieldAndUpdate();
+  context.yieldAndUpdate();
+  EXPECT_GE(getSecs() - begin, 2 * 0.035);
+}
+
+TEST_F(ContextTest, AScreenChangeWaitsUntilTheLastLockIsDropped) {
+  int rebuilt = 0;
+  context.addResizeCallback([&] { rebuilt = context.getScreen().screenWidth; });
+  EXPECT_EQ(context.yieldAndUpdate(), SCREEN_UNCHANGED);
+  context.grabResizeLock();
+  context.grabResizeLock();
+  resize({480, 800});
+  EXPECT_EQ(context.yieldAndUpdate(), SCREEN_CHANGE_PENDING);
+  delay(1100);
+  context.dropResizeLock();
+  EXPECT_EQ(context.yieldAndUpdate(), SCREEN_CHANGE_PENDING);
+  EXPECT_FALSE(context.getScreen().portrait);
+  context.dropResizeLock();
+  EXPECT_EQ(context.yieldAndUpdate(), SCREEN_CHANGED);
+  EXPECT_EQ(rebuilt, 480);
+  EXPECT_TRUE(context.getScreen().portrait);
+  EXPECT_EQ(context.yieldAndUpdate(), SCREEN_UNCHANGED);
+}
+
+TEST_F(ContextTest, PathsCountFromTheHome) {
+  EXPECT_EQ(context.getPath("media/sdff/"), home / "media/sdff/");
+  EXPECT_EQ(context.getPath(""), home / "");
+  EXPECT_EQ(context.getPath("/tmp/x"), "/tmp/x");
+  for (const char* folder : {"data", "Logs", "Screenshots"})
+    EXPECT_TRUE(std::filesystem::is_directory(home / folder));
+}
+
+// Puts an opener of web addresses in front of the system's: it writes down what it is given, then lingers.
+TEST_F(ContextTest, AWebAddressReachesTheOpenerUnchangedAndAtOnce) {
+  const std::string opener = home / "xdg-open", seen = home / "seen";
+  writeFile(opener, "#!/bin/sh\nprintf '%s' \"$#:$1\" > '" + seen + ".new'\nmv '" + seen + ".new' '" + seen +
+                        "'\nsleep 1\n");
+  std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+  const std::string path = std::getenv("PATH");
+  setenv("PATH", (home.path().string() + ":" + path).c_str(), 1);
+
+  const auto opened = [&](const std::function<void()>& open) {
+    std::filesystem::remove(seen);
+    const double begin = getSecs();
+    open();
+    EXPECT_LT(getSecs() - begin, 0.5);
+    while (!std::filesystem::exists(seen) && getSecs() - begin < 10) delay(5);
+    return readFile(seen);
+  };
+  const std::string address = "https://example.org/?a=1&b=\"x\";$(touch y) z'";
+  EXPECT_EQ(opened([&] { context.gotoURL(address); }), "1:" + address);
+  const std::string map = opened([&] { context.gotoLocationApp({-122.123456, 47.5}); });
+  EXPECT_NE(map.find("/maps/place/47.5,-122.123456/@47.5,-122.123456,14z"), std::string::npos) << map;
+  setenv("PATH", path.c_str(), 1);
+}
+
+TEST_F(ContextTest, AMissingFileHoldsTheStartUntilTheWindowIsClosed) {
+  context.assertExistance(home.path().string());
+  device->closeDevice();
+  EXPECT_EXIT(context.assertExistance(home / "chart"), testing::ExitedWithCode(EXIT_FAILURE), "");
+}
+
+}  // namespace

@@ -1,0 +1,153 @@
+#include "support/Program.h"
+
+#include <X11/Xutil.h>
+#include <fcntl.h>
+#include <signal.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "core/Timing.h"
+#include "support/Devices.h"
+
+namespace {
+
+pid_t start(std::vector<std::string> command, const std::string& outputFile) {
+  std::vector<char*> arguments;
+  for (std::string& word : command) arguments.push_back(word.data());
+  arguments.push_back(nullptr);
+
+  posix_spawn_file_actions_t files;
+  posix_spawn_file_actions_init(&files);
+  posix_spawn_file_actions_addopen(&files, STDOUT_FILENO, outputFile.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
+  posix_spawn_file_actions_adddup2(&files, STDOUT_FILENO, STDERR_FILENO);
+  pid_t process = 0;
+  posix_spawnp(&process, arguments[0], &files, nullptr, arguments.data(), environ);
+  posix_spawn_file_actions_destroy(&files);
+  return process;
+}
+
+void xdotool(std::vector<std::string> command) {
+  command.insert(command.begin(), "xdotool");
+  waitpid(start(command, "/dev/null"), nullptr, 0);
+}
+
+}  // namespace
+
+bool waitUntil(const std::function<bool()>& isTrue) {
+  constexpr double patience = 20;  // a loaded machine, a program under a sanitizer
+  for (const double begin = getSecs(); getSecs() - begin < patience; delay(10))
+    if (isTrue()) return true;
+  return false;
+}
+
+ProgramHome::ProgramHome() {
+  for (const char* name : {"velmora", "media"})
+    std::filesystem::create_symlink(std::string(VELMORA_BUILD_DIR "/") + name, path() / name);
+}
+
+Program::Program(const ProgramHome& home, const std::vector<std::string>& arguments)
+    : outputFile(home / "output.txt"), display(XOpenDisplay(nullptr)) {
+  std::vector<std::string> command{home / "velmora"};
+  command.insert(command.end(), arguments.begin(), arguments.end());
+  process = start(command, outputFile);
+}
+
+Program::~Program() {
+  if (process) {
+    kill(process, SIGKILL);
+    waitpid(process, nullptr, 0);
+  }
+  if (display) XCloseDisplay(display);
+}
+
+bool Program::waitForWindow() {
+  return display && waitUntil([this] { return findWindow(); });
+}
+
+bool Program::findWindow() {
+  Window root, parent, *children = nullptr;
+  unsigned count = 0;
+  XQueryTree(display, DefaultRootWindow(display), &root, &parent, &children, &count);
+  for (unsigned i = 0; i < count && !window; ++i) {
+    char* name = nullptr;
+    if (XFetchName(display, children[i], &name) && std::string(name).starts_with("Velmora")) window = children[i];
+    XFree(name);
+  }
+  XFree(children);
+  return window;
+}
+
+irr::core::dimension2di Program::windowSize() {
+  XWindowAttributes attributes{};
+  XGetWindowAttributes(display, window, &attributes);
+  return {attributes.width, attributes.height};
+}
+
+void Program::resizeWindow(int width, int height) {
+  XResizeWindow(display, window, unsigned(width), unsigned(height));
+  XSync(display, False);
+}
+
+engine::Ref<irr::video::IImage> Program::screenshot() {
+  const irr::core::dimension2di size = windowSize();
+  XImage* seen = XGetImage(display, window, 0, 0, size.Width, size.Height, AllPlanes, ZPixmap);
+  const auto device = createNullDevice();
+  auto image = engine::Ref<irr::video::IImage>::adopt(device->getVideoDriver()->createImage(
+      irr::video::ECF_A8R8G8B8, irr::core::dimension2du(size)));
+  constexpr irr::u32 opaque = 0xFF000000;
+  for (int y = 0; y < size.Height; ++y)
+    for (int x = 0; x < size.Width; ++x)
+      image->setPixel(x, y, irr::video::SColor(opaque | irr::u32(XGetPixel(seen, x, y))));
+  XDestroyImage(seen);
+  return image;
+}
+
+bool Program::waitForPicture(const std::function<bool(const irr::video::IImage&)>& isExpected) {
+  return waitUntil([&] { return isExpected(*screenshot()); });
+}
+
+void Program::pressKey(const std::string& key) { xdotool({"key", key}); }
+
+void Program::type(const std::string& text) { xdotool({"type", text}); }
+
+void Program::moveMouse(int x, int y) {
+  xdotool({"mousemove", "--window", std::to_string(window), std::to_string(x), std::to_string(y)});
+}
+
+void Program::click(int x, int y) {
+  moveMouse(x, y);
+  xdotool({"click", "1"});
+}
+
+void Program::drag(int fromX, int fromY, int toX, int toY) {
+  moveMouse(fromX, fromY);
+  xdotool({"mousedown", "1"});
+  moveMouse(toX, toY);
+  xdotool({"mouseup", "1"});
+}
+
+int Program::close() {
+  XEvent event{};
+  event.xclient.type = ClientMessage;
+  event.xclient.window = window;
+  event.xclient.message_type = XInternAtom(display, "WM_PROTOCOLS", False);
+  event.xclient.format = 32;
+  event.xclient.data.l[0] = long(XInternAtom(display, "WM_DELETE_WINDOW", False));
+  XSendEvent(display, window, False, NoEventMask, &event);
+  XSync(display, False);
+  return waitForEnd();
+}
+
+int Program::waitForEnd() {
+  const bool ended = !process || waitUntil([this] {
+    int status = 0;
+    if (waitpid(process, &status, WNOHANG) != process) return false;
+    exitCode = WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+    process = 0;
+    return true;
+  });
+  return ended ? exitCode : -1;
+}
+
+std::string Program::output() const { return readFile(outputFile); }

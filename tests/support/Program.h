@@ -1,0 +1,64 @@
+#pragma once
+
+#include <X11/Xlib.h>
+#include <sys/types.h>
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/Engine.h"
+#include "engine/Ref.h"
+#include "support/TempFolder.h"
+
+// A home for the real program: it finds its media there, and the files that the test writes.
+class ProgramHome : public TempFolder {
+ public:
+  ProgramHome();
+};
+
+// The real program in a window of its own, worked like a pilot works it. One at a time.
+class Program {
+ public:
+  explicit Program(const ProgramHome& home, const std::vector<std::string>& arguments = {});
+  // Ends the program where the test has left it running.
+  ~Program();
+  Program(const Program&) = delete;
+  Program& operator=(const Program&) = delete;
+
+  // False when no window appears. Everything below needs the window.
+  bool waitForWindow();
+  irr::core::dimension2di windowSize();
+  void resizeWindow(int width, int height);
+  // What stands in the window.
+  engine::Ref<irr::video::IImage> screenshot();
+  // Looks until the picture is as expected; false after some seconds.
+  bool waitForPicture(const std::function<bool(const irr::video::IImage&)>& isExpected);
+
+  // Keys as xdotool names them: "Insert", "ctrl+a".
+  void pressKey(const std::string& key);
+  void type(const std::string& text);
+  // Places count from the window's upper-left corner.
+  void click(int x, int y);
+  void drag(int fromX, int fromY, int toX, int toY);
+
+  // Closes the window as its frame's button does, and gives the exit code.
+  int close();
+  // Waits for the program's own end; its exit code, or -1 when it crashed or goes on.
+  int waitForEnd();
+  // All that it has written to its console.
+  std::string output() const;
+
+ private:
+  bool findWindow();
+  void moveMouse(int x, int y);
+
+  std::string outputFile;
+  pid_t process = 0;
+  int exitCode = -1;
+  Display* display;
+  Window window = 0;
+};
+
+// Asks again and again; false when it doesn't become true within some seconds.
+bool waitUntil(const std::function<bool()>& isTrue);
