@@ -94,10 +94,13 @@ void LoadingProgressCallback::drawLoadingScreen() {
 
 void LoadingProgressCallback::drawPicture(const recti& place) {
   irr::video::IVideoDriver* driver = device->getVideoDriver();
-  irr::video::SMaterialLayer& layer = driver->getMaterial2D().TextureLayer[0];
+  irr::video::SMaterial& material = driver->getMaterial2D();
+  material.UseMipMaps = true;  // on a small screen the picture shrinks to a quarter
+  irr::video::SMaterialLayer& layer = material.TextureLayer[0];
   layer.BilinearFilter = true;
   layer.TrilinearFilter = true;
   layer.AnisotropicFilter = 0;
+  layer.TextureWrapU = layer.TextureWrapV = irr::video::ETC_CLAMP_TO_EDGE;
   driver->enableMaterial2D(true);
   driver->draw2DImage(picture, place, recti({0, 0}, picture->getOriginalSize()), nullptr, nullptr, true);
   driver->enableMaterial2D(false);

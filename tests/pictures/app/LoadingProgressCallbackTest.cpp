@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+
+#include "app/LoadingProgressCallback.h"
+#include "support/Devices.h"
+#include "support/Focus.h"
+#include "support/Pictures.h"
+
+using irr::core::dimension2du;
+using irr::core::recti;
+
+namespace {
+
+constexpr int fontHeight = 20, letterWidth = 10;
+
+// Keeps what it is asked to draw.
+class RecordingFont : public irr::gui::IGUIFont {
+ public:
+  struct Line {
+    std::wstring text;
+    recti place;
+  };
+  std::vector<Line> lines;
+
+  void draw(const irr::core::stringw& text, const recti& position, irr::video::SColor, bool, bool,
+            const recti*) override {
+    lines.push_back({text.c_str(), position});
+  }
+  dimension2du getDimension(const wchar_t* text) const override {
+    return dimension2du(letterWidth * std::wcslen(text), fontHeight);
+  }
+  irr::s32 getCharacterFromPos(const wchar_t*, irr::s32) const override { return 0; }
+  void setKerningWidth(irr::s32) override {}
+  void setKerningHeight(irr::s32) override {}
+  irr::s32 getKerningWidth(const wchar_t*, const wchar_t*) const override { return 0; }
+  irr::s32 getKerningHeight() const override { return 0; }
+  void setInvisibleCharacters(const wchar_t*) override {}
+};
+
+TEST(LoadingProgressCallback, ShowsThePictureAndTheProgress) {
+  constexpr int red = 0xCC0000;
+  struct {
+    dimension2du screen;
+    recti picture, bar;  // the bar's filled part when it is full
+  } const cases[] = {
+      {{1280, 720}, {0, 40, 1280, 680}, {324, 634, 956, 648}},
+      {{600, 1024}, {0, 362, 600, 662}, {156, 902, 444, 922}},
+  };
+  for (const auto& c : cases) {
+    const auto device = createWindowDevice(c.screen.Width, c.screen.Height);
+    giveFocus(device.get());
+    irr::video::ITexture* texture =
+        addTexture(device->getVideoDriver(), "start", {{0xFF000000 | red, 0xFF000000 | red}}, 64);
+    LoadingProgressCallback screen(device.get(), texture, 0.25f);
+    for (int i = 0; i < 3; ++i) screen.nextStep();
+
+    // The software renderer copies a finished frame to the window and keeps it.
+    const auto image = engine::Ref<irr::video::IImage>::adopt(engine::grabFrame(device->getVideoDriver()));
+    const int centre = c.screen.Width / 2, top = c.picture.UpperLeftCorner.Y;
+    const int bottom = c.picture.LowerRightCorner.Y;
+    EXPECT_TRUE(shows(*image, {{0, top, red}, {int(c.screen.Width) - 1, bottom - 1, red}}));
+    EXPECT_NE(pixel(*image, centre, top - 1), red);
+    EXPECT_NE(pixel(*image, centre, bottom), red);
+
+    const int y = c.bar.getCenter().Y;
+    const int filledTo = c.bar.UpperLeftCorner.X + c.bar.getWidth() * 3 / 4;
+    const int filled = pixel(*image, c.bar.UpperLeftCorner.X, y), empty = pixel(*image, filledTo, y);
+    EXPECT_GT(filled & 0xFF, (empty & 0xFF) + 50);
+    EXPECT_EQ(pixel(*image, filledTo - 1, y), filled);
+    EXPECT_EQ(pixel(*image, c.bar.UpperLeftCorner.X - 1, y), empty);
+  }
+}
+
+TEST(LoadingProgressCallback, WrapsTheHintsBetweenPictureAndBar) {
+  const auto device = createWindowDevice(480, 800);
+  giveFocus(device.get());
+  const auto font = engine::Ref<RecordingFont>::adopt(new RecordingFont);
+  device->getGUIEnvironment()->getSkin()->setFont(font.get());
+  irr::video::ITexture* texture = addTexture(device->getVideoDriver(), "start", {{0xFF000000}}, 64);
+  LoadingProgressCallback(device.get(), texture, 1).nextStep();
+
+  std::wstring text;
+  for (const auto& line : font->lines) {
+    EXPECT_LE(line.text.size() * letterWidth, 480u);
+    text += line.text + L' ';
+  }
+  EXPECT_TRUE(
+      text.starts_with(L"Hint: Rotate your screen via \"General Setup\" or by restarting in the desired "
+                       L"orientation.  Hint: "))
+      << testing::PrintToString(text);
+  ASSERT_GE(font->lines.size(), 5u);
+  // As much room above as below, within the area from 443 to 700.
+  const int above = font->lines.front().place.UpperLeftCorner.Y - 443;
+  const int below = 700 - font->lines.back().place.LowerRightCorner.Y;
+  EXPECT_GT(above, 0);
+  EXPECT_NEAR(above, below, 1);
+}
+
+TEST(LoadingProgressCallback, GoesOnWithoutAPicture) {
+  const auto device = createNullDevice();
+  LoadingProgressCallback(device.get(), nullptr, 1).nextStep();
+}
+
+}  // namespace
