@@ -1,7 +1,6 @@
-#include "app/EventReceiver.h"
-
 #include <gtest/gtest.h>
 
+#include "app/EventReceiver.h"
 #include "support/Devices.h"
 
 namespace {
