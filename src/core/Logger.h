@@ -48,7 +48,7 @@ class Logger {
   std::vector<std::ofstream> streams;
 };
 
-// The one logger, null before it exists and after it is gone. For the main thread, which creates and deletes
+// The one logger, null before it exists and after it is gone. Only for the thread that creates and deletes
 // it.
 extern Logger* logger;
 
