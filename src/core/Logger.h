@@ -1,8 +1,6 @@
 #pragma once
 
 #include <fstream>
-#include <memory>
-#include <mutex>
 #include <sstream>
 #include <string>
 #include <vector>
@@ -23,28 +21,40 @@ class Logger {
   // `index` names a file of createAdditionalLogFile; 0 is log.txt.
   template <class T>
   void log(const T& value, int flags = BOTH, int index = 0) {
-    std::ostringstream text;
-    text << value;
-    write(text.str(), flags, index);
+    write(textOf(value, index), flags, index);
   }
 
-  int createAdditionalLogFile(const std::string& name);
+  // The same through the global logger; does nothing while there is none.
+  template <class T>
+  static void logGlobal(const T& value, int flags, int index) {
+    writeGlobal(textOf(value, index), flags, index);
+  }
+
+  // Starts an empty file and returns its index. Its floating-point numbers have six decimals.
+  int createAdditionalLogFile(const std::string& path);
 
  private:
+  template <class T>
+  static std::string textOf(const T& value, int index) {
+    std::ostringstream text;
+    if (index > 0) text << std::fixed;
+    text << value;
+    return text.str();
+  }
+  static void writeGlobal(const std::string& text, int flags, int index);
   void write(const std::string& text, int flags, int index);
+  void writeLocked(const std::string& text, int flags, int index);
 
-  std::mutex mutex;
-  std::string folder;
-  std::vector<std::unique_ptr<std::ofstream>> streams;
+  std::vector<std::ofstream> streams;
 };
 
-// The one logger, null before it exists and after it is gone.
+// The one logger, null before it exists and after it is gone. Only for the thread that owns it.
 extern Logger* logger;
 
-// Logs through the global logger; does nothing while there is none.
+// Logs through the global logger; does nothing while there is none. Safe in threads that outlive the logger.
 template <class T>
 void writeLog(const T& value, int flags = Logger::BOTH, int index = 0) {
-  if (logger) logger->log(value, flags, index);
+  Logger::logGlobal(value, flags, index);
 }
 
 // Writes a line to standard output; nothing for an empty text.

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+// Cuts ini text, fed byte by byte, into keys with their section and value.
+class IniParser {
+ public:
+  // True when the byte completed a key; the three texts then hold it, still escaped.
+  // One line feed after the last byte completes a last line without one.
+  bool doStep(char byte);
+
+  const std::string& getSection() const { return section; }
+  const std::string& getKey() const { return key; }
+  const std::string& getValue() const { return value; }
+
+ private:
+  enum class State { LINE_START, COMMENT, SECTION, KEY, BEFORE_VALUE, VALUE };
+
+  void startLine(char byte);
+  void endKey();
+
+  State state = State::LINE_START;
+  std::string section, key, value;
+};

@@ -1,0 +1,19 @@
+// Fitting shapes into rectangles of the screen, and points and lines against them.
+#pragma once
+
+#include "engine/Engine.h"
+
+// The largest square centred in the rectangle.
+irr::core::recti makeQuadratic(const irr::core::recti& rectangle);
+// The largest rectangle of the shape `ratio` (width / height) centred in the rectangle.
+irr::core::recti makeXic(const irr::core::recti& rectangle, float ratio);
+
+// Points on an edge, or closer to it than rounding allows to tell, count as outside.
+bool isPointInTriangle(const irr::core::vector2df& point, const irr::core::vector2df& a,
+                       const irr::core::vector2df& b, const irr::core::vector2df& c);
+
+// Where a point lies outside of the limits: 1 left, 2 right, 4 below the lowest y, 8 above the highest; 0
+// inside.
+int ComputeOutCode(int x, int y, int xMinimum, int xMaximum, int yMinimum, int yMaximum);
+// Shortens the line to its part within the limits; false when none of it lies there.
+bool clipline(int& x0, int& y0, int& x1, int& y1, int xMinimum, int xMaximum, int yMinimum, int yMaximum);

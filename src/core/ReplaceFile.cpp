@@ -1,0 +1,60 @@
+#include "core/ReplaceFile.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <filesystem>
+#include <string_view>
+
+static bool writeAll(int file, std::string_view content) {
+  while (!content.empty()) {
+    const ssize_t written = write(file, content.data(), content.size());
+    if (written > 0)
+      content.remove_prefix(written);
+    else if (written == 0 || errno != EINTR)
+      return false;
+  }
+  return true;
+}
+
+// A file that doesn't exist yet has no rights to take over.
+static bool copyAccessRights(int file, const char* from) {
+  struct stat old;
+  if (stat(from, &old) != 0) return errno == ENOENT;
+  // Only the administrator may give files away: for everybody else the file becomes their own.
+  [[maybe_unused]] const int ownerKept = fchown(file, old.st_uid, old.st_gid);
+  return fchmod(file, old.st_mode & ALLPERMS) == 0;
+}
+
+static bool syncFolder(const std::filesystem::path& folder) {
+  const int descriptor = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (descriptor < 0) return false;
+  const bool synced = fsync(descriptor) == 0;
+  close(descriptor);
+  return synced;
+}
+
+static bool writeNewFile(const char* path, const std::string& content, const char* rightsFrom) {
+  const int file = open(path, O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
+  if (file < 0) return false;
+  const bool complete = copyAccessRights(file, rightsFrom) && writeAll(file, content) && fsync(file) == 0;
+  return close(file) == 0 && complete;
+}
+
+bool replaceFile(const std::string& path, const std::string& content) {
+  std::error_code failure;
+  const std::filesystem::path target = std::filesystem::weakly_canonical(path, failure);
+  if (failure) return false;
+  const bool isWriteProtected = access(target.c_str(), W_OK) != 0 && errno != ENOENT;
+  if (isWriteProtected) return false;
+  // Named after the thread, so that two that save the same file don't mix their texts.
+  const std::string temporary = target.string() + ".new" + std::to_string(gettid());
+  unlink(temporary.c_str());
+  if (writeNewFile(temporary.c_str(), content, target.c_str()) &&
+      rename(temporary.c_str(), target.c_str()) == 0)
+    return syncFolder(target.parent_path());
+  unlink(temporary.c_str());
+  return false;
+}

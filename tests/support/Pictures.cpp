@@ -1,0 +1,65 @@
+#include "support/Pictures.h"
+
+#include <cstdlib>
+#include <sstream>
+#include <string>
+
+using irr::video::IImage;
+using irr::video::SColor;
+
+static void saveForTheEye(irr::video::IVideoDriver* driver, IImage* image) {
+  const char* folder = std::getenv("VELMORA_PICTURES");
+  const testing::TestInfo* test = testing::UnitTest::GetInstance()->current_test_info();
+  if (!folder || !test) return;
+  static int count = 0;
+  const std::string name = std::string(folder) + "/" + test->test_suite_name() + "." + test->name() + "." +
+                           std::to_string(++count) + ".png";
+  driver->writeImageToFile(image, name.c_str());
+}
+
+engine::Ref<IImage> drawFrame(irr::IrrlichtDevice* device, SColor background,
+                              const std::function<void()>& draw) {
+  irr::video::IVideoDriver* driver = device->getVideoDriver();
+  device->run();
+  driver->beginScene(true, true, background);
+  draw();
+  auto image = engine::Ref<IImage>::adopt(engine::grabFrame(driver));
+  driver->endScene();
+  saveForTheEye(driver, image.get());
+  return image;
+}
+
+int pixel(const IImage& image, int x, int y) {
+  const irr::core::dimension2di size(image.getDimension());
+  const bool isInside = x >= 0 && y >= 0 && x < size.Width && y < size.Height;
+  return isInside ? image.getPixel(x, y).color & 0xFFFFFF : -1;
+}
+
+static bool isAlike(int rgb, int otherRgb, int tolerance) {
+  for (int shift = 0; shift <= 16; shift += 8)
+    if (std::abs((rgb >> shift & 0xFF) - (otherRgb >> shift & 0xFF)) > tolerance) return false;
+  return true;
+}
+
+testing::AssertionResult shows(const IImage& image, const std::vector<Dot>& dots, int tolerance) {
+  std::ostringstream faults;
+  for (const Dot& dot : dots) {
+    const int seen = pixel(image, dot.x, dot.y);
+    if (isAlike(seen, dot.colour, tolerance)) continue;
+    faults << std::hex << "\n  " << seen << " instead of " << dot.colour << std::dec << " at " << dot.x
+           << ", " << dot.y;
+  }
+  if (faults.str().empty()) return testing::AssertionSuccess();
+  return testing::AssertionFailure() << faults.str();
+}
+
+irr::video::ITexture* addTexture(irr::video::IVideoDriver* driver, const char* name,
+                                 std::initializer_list<std::initializer_list<irr::u32>> rows,
+                                 irr::u32 scale) {
+  const irr::core::dimension2du size(rows.begin()->size() * scale, rows.size() * scale);
+  const auto image = engine::Ref<IImage>::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, size));
+  for (irr::u32 y = 0; y < size.Height; ++y)
+    for (irr::u32 x = 0; x < size.Width; ++x)
+      image->setPixel(x, y, SColor((rows.begin()[y / scale]).begin()[x / scale]));
+  return driver->addTexture(name, image.get());
+}

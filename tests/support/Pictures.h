@@ -1,0 +1,29 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <vector>
+
+#include "engine/Engine.h"
+#include "engine/Ref.h"
+
+// Draws one frame in the window and gives it back, to look at its pixels.
+// To see it, set VELMORA_PICTURES to a folder: each frame is saved there, named after its test.
+engine::Ref<irr::video::IImage> drawFrame(irr::IrrlichtDevice* device, irr::video::SColor background,
+                                          const std::function<void()>& draw);
+
+// The pixel as 0xRRGGBB: a failed comparison is then readable in hexadecimal. Outside the picture -1.
+int pixel(const irr::video::IImage& image, int x, int y);
+
+struct Dot {
+  int x, y, colour;  // 0xRRGGBB
+};
+
+// Whether the picture has these colours at these places, give or take the tolerance in each channel.
+testing::AssertionResult shows(const irr::video::IImage& image, const std::vector<Dot>& dots,
+                               int tolerance = 1);
+
+// A texture from rows of texels, 0xAARRGGBB, each enlarged to a square of `scale` texels.
+irr::video::ITexture* addTexture(irr::video::IVideoDriver* driver, const char* name,
+                                 std::initializer_list<std::initializer_list<irr::u32>> rows, irr::u32 scale);
