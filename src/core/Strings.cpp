@@ -22,14 +22,14 @@ T convertStringTo(const std::string& text) {
   const size_t first = text.find_first_not_of(" \t\n\v\f\r");
   if (first == std::string::npos) return 0;
   const char* begin = text.c_str() + first;
-  const char* end = text.c_str() + text.size();
+  const bool hasSign = *begin == '+' || *begin == '-';
+  // from_chars knows no plus, but takes "inf" and "nan", which are no numbers here.
+  if (!isDigit(begin[hasSign]) && begin[hasSign] != '.') return 0;
   if (*begin == '+') ++begin;
-  // from_chars also reads "inf" and "nan", and a minus behind the plus: none of them is a number here.
-  const char* digits = *begin == '-' && begin == text.c_str() + first ? begin + 1 : begin;
-  if (!isDigit(*digits) && *digits != '.') return 0;
 
   T value = 0;
-  if (std::from_chars(begin, end, value).ec != std::errc::result_out_of_range) return value;
+  if (std::from_chars(begin, text.c_str() + text.size(), value).ec != std::errc::result_out_of_range)
+    return value;
   using Limits = std::numeric_limits<T>;
   return static_cast<T>(std::clamp<double>(std::strtod(begin, nullptr), Limits::lowest(), Limits::max()));
 }
