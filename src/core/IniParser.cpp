@@ -41,8 +41,7 @@ void IniParser::startLine(char byte) {
   key.clear();
   value.clear();
   if (isBlank(byte) || byte == '\n') return;
-  // A line without a key ("=" comes first) is skipped like a comment, or it would swallow the next line's
-  // key.
+  // A line that begins with "=" has no key; it is skipped, or it would swallow the next line's.
   if (byte == '#' || byte == ';' || byte == '=') {
     state = State::COMMENT;
   } else if (byte == '[') {

@@ -48,8 +48,7 @@ class Logger {
   std::vector<std::ofstream> streams;
 };
 
-// The one logger, null before it exists and after it is gone. For the main thread, which creates and deletes
-// it.
+// The one logger, null before it exists and after it is gone. Only for the thread that owns it.
 extern Logger* logger;
 
 // Logs through the global logger; does nothing while there is none. Safe in threads that outlive the logger.

@@ -45,8 +45,10 @@ static bool writeNewFile(const char* path, const std::string& content, const cha
 
 bool replaceFile(const std::string& path, const std::string& content) {
   std::error_code failure;
-  std::filesystem::path target = std::filesystem::weakly_canonical(path, failure);
+  const std::filesystem::path target = std::filesystem::weakly_canonical(path, failure);
   if (failure) return false;
+  const bool isWriteProtected = access(target.c_str(), W_OK) != 0 && errno != ENOENT;
+  if (isWriteProtected) return false;
   // Named after the thread, so that two that save the same file don't mix their texts.
   const std::string temporary = target.string() + ".new" + std::to_string(gettid());
   unlink(temporary.c_str());

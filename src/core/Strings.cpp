@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <bit>
 #include <charconv>
+#include <cmath>
 #include <cstdlib>
 #include <limits>
 #include <type_traits>
@@ -21,14 +22,14 @@ T convertStringTo(const std::string& text) {
   const size_t first = text.find_first_not_of(" \t\n\v\f\r");
   if (first == std::string::npos) return 0;
   const char* begin = text.c_str() + first;
-  const char* end = text.c_str() + text.size();
+  const bool hasSign = *begin == '+' || *begin == '-';
+  // from_chars knows no plus, but takes "inf" and "nan", which are no numbers here.
+  if (!isDigit(begin[hasSign]) && begin[hasSign] != '.') return 0;
   if (*begin == '+') ++begin;
-  // from_chars also reads "inf" and "nan", and a minus behind the plus: none of them is a number here.
-  const char* digits = *begin == '-' && begin == text.c_str() + first ? begin + 1 : begin;
-  if (!isDigit(*digits) && *digits != '.') return 0;
 
   T value = 0;
-  if (std::from_chars(begin, end, value).ec != std::errc::result_out_of_range) return value;
+  if (std::from_chars(begin, text.c_str() + text.size(), value).ec != std::errc::result_out_of_range)
+    return value;
   using Limits = std::numeric_limits<T>;
   return static_cast<T>(std::clamp<double>(std::strtod(begin, nullptr), Limits::lowest(), Limits::max()));
 }
@@ -75,6 +76,11 @@ std::string roundToString(double value, int decimals) {
       std::to_chars(text.data(), text.data() + text.size(), value, std::chars_format::fixed, wanted);
   text.resize(result.ptr - text.data());
   return text;
+}
+
+std::string LatLongToString(double degrees) {
+  const double wholeDegrees = std::trunc(degrees);
+  return roundToString(wholeDegrees, 0) + "  " + convertToString((degrees - wholeDegrees) * 60) + "'";
 }
 
 bool isADouble(const std::string& text) {

@@ -19,6 +19,8 @@ std::string convertToString(T value);
 template <class T>
 std::wstring convertToWString(T value);
 std::string roundToString(double value, int decimals);
+// Whole degrees and minutes.
+std::string LatLongToString(double degrees);
 
 // Byte by byte, for ASCII texts.
 std::wstring convertStringToWString(const std::string& text);

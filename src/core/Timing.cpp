@@ -25,26 +25,6 @@ double blink() {
   return std::abs(std::sin(getMilliSecs() / millisecondsPerDegree % 360 * radiansPerDegree));
 }
 
-unsigned long long divMod(unsigned long long a, unsigned long long b, unsigned long long* remainder) {
-  if (b == 0) return 0;
-  if (remainder) *remainder = a % b;
-  return a / b;
-}
-
-// Also right for the lowest number, whose magnitude has no signed form.
-static unsigned long long magnitude(long long value) {
-  const auto bits = static_cast<unsigned long long>(value);
-  return value < 0 ? 0 - bits : bits;
-}
-
-long long divMod(long long a, long long b, long long* remainder) {
-  unsigned long long rest = 0;
-  const unsigned long long quotient = divMod(magnitude(a), magnitude(b), &rest);
-  if (remainder) *remainder = static_cast<long long>(rest);
-  const bool isNegative = (a < 0) != (b < 0);
-  return static_cast<long long>(isNegative ? 0 - quotient : quotient);
-}
-
 std::int32_t TimeDiff(std::uint32_t a, std::uint32_t b) {
   // A clock that went backwards counts as a long time.
   if (a < b) return static_cast<std::int32_t>(2 * a);

@@ -11,10 +11,5 @@ void delay(unsigned milliseconds);
 // Rises from 0 to 1 and falls back every 900 ms.
 double blink();
 
-// Quotient rounded toward zero; a null remainder is left out. Division by 0 gives 0.
-unsigned long long divMod(unsigned long long a, unsigned long long b, unsigned long long* remainder);
-// The remainder is a magnitude, without sign.
-long long divMod(long long a, long long b, long long* remainder);
-
-// Difference of two 32-bit millisecond stamps.
+// Milliseconds from stamp b to the later stamp a, both the low 32 bits of getMilliSecs.
 std::int32_t TimeDiff(std::uint32_t a, std::uint32_t b);

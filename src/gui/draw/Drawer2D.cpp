@@ -213,6 +213,8 @@ void set2DMaterialParams(SMaterial& material, E_TEXTURE_CLAMP u, E_TEXTURE_CLAMP
   // time.
   setFilters(material, true, true, 0);
   setWrap(material, u, v);
+  // Made once here; the driver takes new memory for them at each draw of a material that comes without.
+  for (irr::video::SMaterialLayer& layer : material.TextureLayer) layer.getTextureMatrix();
 }
 
 void drawLoadingBar(irr::IrrlichtDevice* device, const SColor& colour, const recti& rectangle, f32 fraction) {

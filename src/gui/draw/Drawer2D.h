@@ -40,6 +40,8 @@ class Drawer2D {
             irr::f32 rotation, irr::core::vector2df pivot);
   void draw(irr::video::ITexture* texture, irr::core::vector2di position, irr::core::dimension2di size,
             irr::f32 rotation, irr::core::vector2df pivot);
+  // With a clip, here and below, places are counted from the screen's corner, not from the viewport's.
+  // A clipped picture doesn't repeat; after it textures repeat again, whatever setTextureWrap said before.
   void draw(irr::video::ITexture* texture, const irr::core::recti& destination,
             const irr::core::recti* clip = nullptr);
   // The pivot is the share of the width that lies on the left of the direction of travel.

@@ -1,0 +1,138 @@
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+
+#include <random>
+#include <thread>
+
+#include "core/IniFile.h"
+#include "core/IniIterator.h"
+#include "support/TempFolder.h"
+
+namespace {
+
+IniFile parsed(const std::string& text) {
+  IniFile file;
+  file.setFromString(text);
+  return file;
+}
+
+TEST(IniFile, ReadsWhatAPersonWrote) {
+  const IniFile file = parsed(
+      "; remark\n"
+      "  global\t =  1 \n"
+      "\n"
+      "[P2] not part of the name\n"
+      "font = Ubuntu\\ (Regular)\n"
+      "colour = #fff ; no remark\n"
+      "path = C:\\new\\dir\n"
+      "font = Roboto\n"
+      "[P10]\n"
+      "empty =\n"
+      "[P2]\n"
+      "last = x=y");
+  EXPECT_EQ(file.get("", "global"), "1 ");
+  EXPECT_EQ(file.get("P2", "font"), "Roboto");
+  EXPECT_EQ(file.get("P2", "colour"), "#fff ; no remark");
+  EXPECT_EQ(file.get("P2", "path"), "C:\\new\\dir");
+  EXPECT_EQ(file.get("P2", "last"), "x=y");
+  EXPECT_TRUE(file.isAvailable("P10", "empty"));
+  EXPECT_EQ(parsed("font = Ubuntu\\ (Regular)").get("", "font"), "Ubuntu (Regular)");
+}
+
+TEST(IniFile, WritesInByteOrderWithTheGlobalKeysFirst) {
+  IniFile file;
+  for (const char* section : {"P2", "a", "P10", "P1", "Z", ""}) file.set(section, "k", "a, b");
+  EXPECT_EQ(file.toString(),
+            "k = a,\\ b\n\n[P1]\nk = a,\\ b\n\n[P10]\nk = a,\\ b\n\n[P2]\nk = a,\\ b\n\n"
+            "[Z]\nk = a,\\ b\n\n[a]\nk = a,\\ b\n\n");
+}
+
+TEST(IniFile, AnyContentSurvivesTheRoundTrip) {
+  std::mt19937 random(1);
+  const std::string alphabet = "ab0n \t\n\r#;\\[]=\xC3";
+  const auto text = [&](size_t shortest) {
+    std::string result(shortest + random() % 4, ' ');
+    for (char& c : result) c = alphabet[random() % alphabet.size()];
+    return result;
+  };
+  for (int round = 0; round < 2000; ++round) {
+    IniFile file;
+    for (int i = 0; i < 5; ++i) file.set(text(0), text(1), text(0));
+    const std::string written = file.toString();
+    const IniFile read = parsed(written);
+    ASSERT_EQ(read.toString(), written);
+    for (auto at = file.createNewIterator(); at->isSectionAvail(); at->gotoNextSection())
+      for (; at->isValueAvail(); at->gotoNextValue())
+        ASSERT_EQ(read.get(at->getCurrentSection(), at->getCurrentKey(), "missing"), at->getCurrentValue())
+            << written;
+  }
+}
+
+TEST(IniFile, AnEmptyKeyLeavesTheOthersWhole) {
+  IniFile file = parsed("a = 1");
+  file.set("", "", "lost");
+  EXPECT_EQ(parsed(file.toString()).toString(), "a = 1\n\n");
+}
+
+TEST(IniFile, OnlyReadersThatMayChangeItInsertMissingKeys) {
+  IniFile file;
+  const IniFile& constant = file;
+  const std::string fallback = "default";
+  EXPECT_EQ(constant.get("S", "k"), "");
+  EXPECT_EQ(&constant.get("S", "k", fallback), &fallback);
+  EXPECT_EQ(file.toString(), "");
+  EXPECT_EQ(file.get("S", "k"), "");
+  EXPECT_EQ(file.toString(), "[S]\nk = \n\n");
+}
+
+TEST(IniFile, MovesAndRemovesSections) {
+  IniFile file = parsed("[F0]\na = 0\nold = 0\n[F1]\na = 1\n");
+  file.moveSection("F1", "F0");
+  EXPECT_EQ(file.toString(), "[F0]\na = 1\n\n");
+  file.moveSection("F0", "F0");
+  EXPECT_EQ(file.toString(), "[F0]\na = 1\n\n");
+  file.moveSection("F1", "F0");
+  EXPECT_EQ(file.toString(), "[F0]\n\n");
+  file.removeSection("F0");
+  file.removeValue("F2", "a");
+  EXPECT_EQ(file.toString(), "[F2]\n\n");
+}
+
+TEST(IniFile, ReadersSeeTheOldOrTheNewFileButNeverAPart) {
+  const TempFolder folder;
+  const std::string path = folder / "config.ini";
+  IniFile files[2];
+  for (int i = 0; i < 2000; ++i) files[i % 2].set("section" + std::to_string(i), "key", "value");
+  ASSERT_TRUE(files[0].save(path));
+
+  std::jthread writer([&] {
+    for (int i = 1; i <= 50; ++i) EXPECT_TRUE(files[i % 2].save(path));
+  });
+  for (int i = 0; i < 200; ++i) {
+    const std::string seen = readFile(path);
+    ASSERT_TRUE(seen == files[0].toString() || seen == files[1].toString());
+  }
+}
+
+TEST(IniFile, SavingKeepsAccessRightsAndLinks) {
+  const TempFolder folder;
+  writeFile(folder / "real.ini", "old");
+  ASSERT_EQ(chmod((folder / "real.ini").c_str(), 0640), 0);
+  std::filesystem::create_symlink("real.ini", folder / "link.ini");
+
+  ASSERT_TRUE(parsed("a = 1").save(folder / "link.ini"));
+  EXPECT_EQ(readFile(folder / "real.ini"), "a = 1\n\n");
+  EXPECT_TRUE(std::filesystem::is_symlink(folder / "link.ini"));
+  EXPECT_EQ(std::filesystem::status(folder / "real.ini").permissions(), std::filesystem::perms{0640});
+}
+
+TEST(IniFile, AFailedSaveSaysSoAndLeavesNothingBehind) {
+  const TempFolder folder;
+  std::filesystem::create_directories(folder / "taken/by a folder");
+  EXPECT_FALSE(parsed("a = 1").save(folder / "taken"));
+  EXPECT_FALSE(parsed("a = 1").save(folder / "missing/config.ini"));
+  const std::filesystem::directory_iterator entries(folder.path());
+  EXPECT_EQ(std::distance(begin(entries), end(entries)), 1);
+}
+
+}  // namespace
