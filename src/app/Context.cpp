@@ -24,6 +24,15 @@
 #include "gui/text/FlexibleFontManager.h"
 #include "terrain3d/MaterialManager.h"
 
+// Without mip-maps: making them would hold up the first thing that the pilot sees.
+static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, const std::string& path) {
+  const bool mipMaps = driver->getTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS);
+  driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, false);
+  irr::video::ITexture* picture = driver->getTexture(path.c_str());
+  driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, mipMaps);
+  return picture;
+}
+
 Context::Context(irr::IrrlichtDevice* device, const char* programPath)
     : device(device),
       driver(device->getVideoDriver()),
@@ -34,7 +43,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
   drawer = std::make_unique<Drawer2D>(device);
   systemManager = std::make_unique<SystemManager>(programPath);
 
-  irr::video::ITexture* picture = driver->getTexture(getPath("media/loading.png").c_str());
+  irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
   constexpr float stepsOfTheStart = 12;
   LoadingProgressCallback loadingScreen(device, picture, 1 / stepsOfTheStart);
   loadingScreen.nextStep();

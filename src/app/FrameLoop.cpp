@@ -11,12 +11,14 @@ FrameLoop::FrameLoop(Context& context)
     : context(context), device(context.getIrrlichtDevice()), driver(device->getVideoDriver()) {}
 
 void FrameLoop::run() {
-  while (device->run() && !context.shallExit()) {
-    handleEvents();
-    context.yieldAndUpdate();
-    drawFrame();
-    updateFrameRate();
-  }
+  while (device->run() && !context.shallExit()) runFrame();
+}
+
+void FrameLoop::runFrame() {
+  handleEvents();
+  context.yieldAndUpdate();
+  drawFrame();
+  updateFrameRate();
 }
 
 void FrameLoop::handleEvents() {

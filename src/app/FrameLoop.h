@@ -10,6 +10,8 @@ class FrameLoop {
   explicit FrameLoop(Context& context);
   // Returns when the window has been closed or somebody asked to exit.
   void run();
+  // One pass of the loop.
+  void runFrame();
 
  private:
   void handleEvents();

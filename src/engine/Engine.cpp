@@ -69,6 +69,7 @@ void takeFocus(irr::IrrlichtDevice* device) {
   // A window manager that still has to show the window gives it the focus itself.
   if (window.map_state == IsViewable)
     XSetInputFocus(display, exposed.OpenGLLinux.X11Window, RevertToPointerRoot, CurrentTime);
+  XSync(display, False);  // the engine's next run() then finds the news
 }
 
 irr::video::IImage* grabFrame(irr::video::IVideoDriver* driver) {

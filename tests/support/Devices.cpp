@@ -25,5 +25,7 @@ engine::Ref<irr::IrrlichtDevice> createWindowDevice(irr::u32 width, irr::u32 hei
   auto device =
       client ? createDevice(irr::video::EDT_OPENGL, width, height) : engine::Ref<irr::IrrlichtDevice>();
   if (!device) throw std::runtime_error("no window: is there an X server?");
+  engine::takeFocus(device.get());
+  device->run();
   return device;
 }

@@ -19,7 +19,8 @@ pid_t start(std::vector<std::string> command, const std::string& outputFile) {
 
   posix_spawn_file_actions_t files;
   posix_spawn_file_actions_init(&files);
-  posix_spawn_file_actions_addopen(&files, STDOUT_FILENO, outputFile.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
+  posix_spawn_file_actions_addopen(&files, STDOUT_FILENO, outputFile.c_str(), O_WRONLY | O_CREAT | O_TRUNC,
+                                   0600);
   posix_spawn_file_actions_adddup2(&files, STDOUT_FILENO, STDERR_FILENO);
   pid_t process = 0;
   posix_spawnp(&process, arguments[0], &files, nullptr, arguments.data(), environ);
@@ -46,19 +47,23 @@ ProgramHome::ProgramHome() {
     std::filesystem::create_symlink(std::string(VELMORA_BUILD_DIR "/") + name, path() / name);
 }
 
+// Xvfb starts anew when its last client leaves, and refuses the next window meanwhile: this one always stays.
+static Display* testDisplay() {
+  static Display* const display = XOpenDisplay(nullptr);
+  return display;
+}
+
 Program::Program(const ProgramHome& home, const std::vector<std::string>& arguments)
-    : outputFile(home / "output.txt"), display(XOpenDisplay(nullptr)) {
+    : outputFile(home / "output.txt"), display(testDisplay()) {
   std::vector<std::string> command{home / "velmora"};
   command.insert(command.end(), arguments.begin(), arguments.end());
   process = start(command, outputFile);
 }
 
 Program::~Program() {
-  if (process) {
-    kill(process, SIGKILL);
-    waitpid(process, nullptr, 0);
-  }
-  if (display) XCloseDisplay(display);
+  if (!process) return;
+  kill(process, SIGKILL);
+  waitpid(process, nullptr, 0);
 }
 
 bool Program::waitForWindow() {
@@ -71,7 +76,8 @@ bool Program::findWindow() {
   XQueryTree(display, DefaultRootWindow(display), &root, &parent, &children, &count);
   for (unsigned i = 0; i < count && !window; ++i) {
     char* name = nullptr;
-    if (XFetchName(display, children[i], &name) && std::string(name).starts_with("Velmora")) window = children[i];
+    if (XFetchName(display, children[i], &name) && std::string(name).starts_with("Velmora"))
+      window = children[i];
     XFree(name);
   }
   XFree(children);
@@ -93,8 +99,8 @@ engine::Ref<irr::video::IImage> Program::screenshot() {
   const irr::core::dimension2di size = windowSize();
   XImage* seen = XGetImage(display, window, 0, 0, size.Width, size.Height, AllPlanes, ZPixmap);
   const auto device = createNullDevice();
-  auto image = engine::Ref<irr::video::IImage>::adopt(device->getVideoDriver()->createImage(
-      irr::video::ECF_A8R8G8B8, irr::core::dimension2du(size)));
+  auto image = engine::Ref<irr::video::IImage>::adopt(
+      device->getVideoDriver()->createImage(irr::video::ECF_A8R8G8B8, irr::core::dimension2du(size)));
   constexpr irr::u32 opaque = 0xFF000000;
   for (int y = 0; y < size.Height; ++y)
     for (int x = 0; x < size.Width; ++x)

@@ -1,10 +1,9 @@
-#include "app/Context.h"
-
 #include <gtest/gtest.h>
 
 #include <cstdlib>
 #include <filesystem>
 
+#include "app/Context.h"
 #include "core/ChartPosition.h"
 #include "core/Timing.h"
 #include "support/Devices.h"

@@ -1,7 +1,8 @@
-#include "app/EventReceiver.h"
-
 #include <gtest/gtest.h>
 
+#include <clocale>
+
+#include "app/EventReceiver.h"
 #include "support/Devices.h"
 
 namespace {
@@ -57,6 +58,16 @@ TEST_F(EventReceiverTest, InsertAsksForOneScreenshotWhenItIsReleased) {
   EXPECT_FALSE(events.isKeyDown(KEY_INSERT));
   EXPECT_TRUE(events.takeScreenshotRequest());
   EXPECT_FALSE(events.takeScreenshotRequest());
+}
+
+TEST_F(EventReceiverTest, TypedLettersArriveAsTheyAre) {
+  ASSERT_TRUE(std::setlocale(LC_CTYPE, "C.UTF-8"));
+  constexpr wchar_t bytesOfUmlautA = 0xA4C3;  // how the engine hands it over
+  device->postEventFromUser(keyEvent(KEY_KEY_A, true, bytesOfUmlautA));
+  std::setlocale(LC_CTYPE, "C");
+  ASSERT_TRUE(events.isEventAvailable());
+  EXPECT_EQ(events.popEvent().KeyInput.Char, L'\u00E4');
+  EXPECT_FALSE(events.isEventAvailable());
 }
 
 TEST_F(EventReceiverTest, TheBackKeyLeavesAnEditBoxAndKeepsTheBackButton) {
@@ -131,7 +142,7 @@ TEST_F(EventReceiverTest, ASubReceiverThatTakesAnEventHidesItFromAllOthers) {
 
 TEST(JoystickStates, OnlyAnotherStateCountsAsAChange) {
   core::array<SJoystickInfo> found;
-  SJoystickInfo info;
+  SJoystickInfo info{};
   info.Joystick = 2;
   found.push_back(info);
   JoystickStates joysticks(found);

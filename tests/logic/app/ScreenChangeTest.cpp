@@ -1,10 +1,9 @@
-#include "app/ScreenChange.h"
-
 #include <gtest/gtest.h>
 
 #include <vector>
 
 #include "app/ResizeCallbacks.h"
+#include "app/ScreenChange.h"
 #include "gui/ScreenParameters.h"
 
 namespace {

@@ -1,7 +1,6 @@
-#include "app/Screenshots.h"
-
 #include <gtest/gtest.h>
 
+#include "app/Screenshots.h"
 #include "support/TempFolder.h"
 
 namespace {

@@ -1,10 +1,9 @@
-#include "app/StartOptions.h"
-
 #include <gtest/gtest.h>
 
 #include <filesystem>
 
 #include "app/AppHome.h"
+#include "app/StartOptions.h"
 #include "core/IniFile.h"
 
 namespace {

@@ -2,7 +2,6 @@
 
 #include "app/LoadingProgressCallback.h"
 #include "support/Devices.h"
-#include "support/Focus.h"
 #include "support/Pictures.h"
 
 using irr::core::dimension2du;
@@ -47,7 +46,6 @@ TEST(LoadingProgressCallback, ShowsThePictureAndTheProgress) {
   };
   for (const auto& c : cases) {
     const auto device = createWindowDevice(c.screen.Width, c.screen.Height);
-    giveFocus(device.get());
     irr::video::ITexture* texture =
         addTexture(device->getVideoDriver(), "start", {{0xFF000000 | red, 0xFF000000 | red}}, 64);
     LoadingProgressCallback screen(device.get(), texture, 0.25f);
@@ -72,7 +70,6 @@ TEST(LoadingProgressCallback, ShowsThePictureAndTheProgress) {
 
 TEST(LoadingProgressCallback, WrapsTheHintsBetweenPictureAndBar) {
   const auto device = createWindowDevice(480, 800);
-  giveFocus(device.get());
   const auto font = engine::Ref<RecordingFont>::adopt(new RecordingFont);
   device->getGUIEnvironment()->getSkin()->setFont(font.get());
   irr::video::ITexture* texture = addTexture(device->getVideoDriver(), "start", {{0xFF000000}}, 64);

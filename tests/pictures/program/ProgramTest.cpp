@@ -1,12 +1,11 @@
 // The real program from its start to its end, as the pilot sees it.
-#include "support/Program.h"
-
 #include <gtest/gtest.h>
 
 #include <filesystem>
 
 #include "support/Devices.h"
 #include "support/Pictures.h"
+#include "support/Program.h"
 
 namespace {
 
@@ -17,9 +16,9 @@ constexpr int page = 0x40465B;
 bool showsPageWithFrameRate(const IImage& image) {
   const irr::core::dimension2di size(image.getDimension());
   if (pixel(image, size.Width / 2, size.Height / 2) != page) return false;
-  int light = 0;
+  int light = 0;  // white letters on black, their edges smooth
   for (int y = 0; y < 30; ++y)
-    for (int x = 0; x < 60; ++x) light += pixel(image, x, y) == 0xFFFFFF;
+    for (int x = 0; x < 60; ++x) light += pixel(image, x, y) > 0xC00000;
   return pixel(image, 0, 0) == 0 && light > 20;
 }
 
@@ -28,8 +27,9 @@ TEST(Program, WrongArgumentsGiveTheUsageLine) {
   for (const std::vector<std::string>& arguments : {std::vector<std::string>{"800"}, {"0", "480"}}) {
     Program program(home, arguments);
     EXPECT_EQ(program.waitForEnd(), 0);
-    EXPECT_EQ(program.output(), "Usage: " + home / "velmora" + " without parameters or " + home / "velmora" +
-                                    " <resolution width> <resolution height> [<fullscreen 0|1 (optional)>]\n");
+    EXPECT_EQ(program.output(),
+              "Usage: " + home / "velmora" + " without parameters or " + home / "velmora" +
+                  " <resolution width> <resolution height> [<fullscreen 0|1 (optional)>]\n");
   }
 }
 
@@ -47,12 +47,14 @@ TEST(Program, ShowsItsPageTakesAScreenshotFollowsItsWindowAndEndsCleanly) {
   const ProgramHome home;
   Program program(home);
   ASSERT_TRUE(program.waitForWindow());
-  EXPECT_EQ(program.windowSize(), irr::core::dimension2di(1152, 648));  // nine tenths of the 1280 x 720 screen
+  EXPECT_EQ(program.windowSize(),
+            irr::core::dimension2di(1152, 648));  // nine tenths of the 1280 x 720 screen
   ASSERT_TRUE(program.waitForPicture(showsPageWithFrameRate));
 
   program.pressKey("Insert");
   const std::string shot = home / "Screenshots/1.png";
-  ASSERT_TRUE(waitUntil([&] { return std::filesystem::exists(shot) && std::filesystem::file_size(shot) > 0; }));
+  ASSERT_TRUE(
+      waitUntil([&] { return std::filesystem::exists(shot) && std::filesystem::file_size(shot) > 0; }));
 
   program.resizeWindow(700, 500);
   program.resizeWindow(480, 640);
@@ -69,8 +71,7 @@ TEST(Program, ShowsItsPageTakesAScreenshotFollowsItsWindowAndEndsCleanly) {
   EXPECT_EQ(rebuilds(), 1);
 
   const auto device = createNullDevice();
-  const auto image =
-      engine::Ref<IImage>::adopt(device->getVideoDriver()->createImageFromFile(shot.c_str()));
+  const auto image = engine::Ref<IImage>::adopt(device->getVideoDriver()->createImageFromFile(shot.c_str()));
   ASSERT_TRUE(image);
   EXPECT_TRUE(showsPageWithFrameRate(*image));
 }

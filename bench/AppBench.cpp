@@ -1,0 +1,113 @@
+#include <benchmark/benchmark.h>
+#include <sys/resource.h>
+#include <unistd.h>
+
+#include <fstream>
+
+#include "app/Context.h"
+#include "app/FrameLoop.h"
+#include "core/Timing.h"
+#include "support/Devices.h"
+#include "support/Program.h"
+
+namespace {
+
+using irr::core::dimension2du;
+
+struct App {
+  explicit App(engine::Ref<irr::IrrlichtDevice> window)
+      : device(std::move(window)), context(device.get(), (home / "velmora").c_str()), loop(context) {}
+
+  ProgramHome home;
+  engine::Ref<irr::IrrlichtDevice> device;
+  Context context;
+  FrameLoop loop;
+};
+
+// All threads together: the software renderer has some of its own.
+double processorSeconds() {
+  rusage usage;
+  getrusage(RUSAGE_SELF, &usage);
+  const auto seconds = [](const timeval& time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
+  return seconds(usage.ru_utime) + seconds(usage.ru_stime);
+}
+
+double residentMegabytes() {
+  long size = 0, resident = 0;
+  std::ifstream("/proc/self/statm") >> size >> resident;
+  return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+void framePacing(benchmark::State& state) {
+  App app(createNullDevice());
+  app.context.yieldAndUpdate();
+  double shortest = 1;
+  for (auto _ : state) {
+    const double begin = getSecs();
+    app.context.yieldAndUpdate();
+    shortest = std::min(shortest, getSecs() - begin);
+  }
+  state.counters["shortestMs"] = shortest * 1000;
+  if (shortest < 0.035) state.SkipWithError("frames follow each other too fast");
+}
+BENCHMARK(framePacing)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(50);
+
+void emptyPage(benchmark::State& state) {
+  App app(createWindowDevice(1280, 720));
+  const double begin = getSecs(), used = processorSeconds();
+  for (auto _ : state) {
+    app.device->run();
+    app.loop.runFrame();
+  }
+  const double cores = (processorSeconds() - used) / (getSecs() - begin);
+  state.counters["cores"] = cores;
+  if (cores > 0.1) state.SkipWithError("an empty page takes over a tenth of a core");
+}
+BENCHMARK(emptyPage)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(100);
+
+// From the start of the process until the window shows something.
+double secondsToTheFirstPicture(const ProgramHome& home) {
+  const double begin = getSecs();
+  Program program(home, {"1152", "648"});
+  program.waitForWindow();
+  program.waitForPicture([](const irr::video::IImage& image) { return image.getPixel(0, 0).getBlue() > 0; });
+  return getSecs() - begin;
+}
+
+void loadingScreen(benchmark::State& state) {
+  const ProgramHome home, emptyHome;
+  std::filesystem::remove(emptyHome / "velmora");
+  std::filesystem::create_symlink(VELMORA_BUILD_DIR "/bench/empty_program", emptyHome / "velmora");
+  double empty = 1e9, velmora = 1e9;
+  for (auto _ : state) {
+    empty = std::min(empty, secondsToTheFirstPicture(emptyHome));
+    velmora = std::min(velmora, secondsToTheFirstPicture(home));
+  }
+  state.counters["emptyMs"] = empty * 1000;
+  state.counters["velmoraMs"] = velmora * 1000;
+  if (velmora > 2 * empty) state.SkipWithError("the loading screen comes too late");
+}
+BENCHMARK(loadingScreen)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);
+
+// Each change takes its second of rest, so this takes a minute.
+void screenChanges(benchmark::State& state) {
+  App app(createWindowDevice(1280, 720));
+  const auto change = [&](int times) {
+    for (int i = 0; i < times; ++i) {
+      const dimension2du size = app.device->getVideoDriver()->getScreenSize();
+      app.device->getVideoDriver()->OnResize(dimension2du(size.Height, size.Width));
+      while (app.context.yieldAndUpdate() != SCREEN_CHANGED) app.device->run();
+      app.loop.runFrame();
+    }
+    return residentMegabytes();
+  };
+  for (auto _ : state) {
+    const double before = change(5), after = change(50);
+    state.counters["beforeMB"] = before;
+    state.counters["afterMB"] = after;
+    if (after > 1.05 * before) state.SkipWithError("screen changes leave memory behind");
+  }
+}
+BENCHMARK(screenChanges)->Unit(benchmark::kSecond)->UseRealTime()->Iterations(1);
+
+}  // namespace

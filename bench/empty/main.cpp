@@ -1,0 +1,11 @@
+// The least that an engine program can do: a window with a colour. What Velmora's start is measured against.
+#include "app/AppDevice.h"
+#include "app/StartOptions.h"
+
+int main(int argumentCount, char** arguments) {
+  const auto device = createAppDevice(*StartOptions::read(argumentCount, arguments));
+  while (device->run()) {
+    device->getVideoDriver()->beginScene(true, true, irr::video::SColor(0xFF0000FF));
+    device->getVideoDriver()->endScene();
+  }
+}
