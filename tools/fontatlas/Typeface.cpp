@@ -9,8 +9,9 @@
 namespace {
 
 constexpr int fineness = 8;  // how much larger the letters are drawn for measuring distances
-// The text shader takes the way from "far outside" to "deep inside" as 16 texels.
-constexpr int spread = 8;
+// The way from "far outside" to "deep inside" is 8 texels: with them the fonts' smoothing factor is the width
+// of a letter's soft edge in pixels.
+constexpr int spread = 4;
 
 int roundDown(int fine) { return int(std::floor(float(fine) / fineness)); }
 int roundUp(int fine) { return int(std::ceil(float(fine) / fineness)); }

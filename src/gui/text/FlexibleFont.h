@@ -6,10 +6,11 @@
 #include "gui/draw/Drawer2D.h"
 #include "gui/text/FlexibleFontManager.h"
 #include "gui/text/IFontLoader.h"
+#include "gui/text/TextCache.h"
 
-// One signed-distance-field font. As an engine font it draws and measures the texts of the engine's own elements.
-// A text that stays is laid out once into a mesh of its owner's (fillMeshBuffer) and drawn from there each frame.
-// Sizes of laid-out text are font texels; the default scale turns them into pixels.
+// One signed-distance-field font. As an engine font it draws and measures the texts of the engine's own
+// elements. A text that stays is laid out once into a mesh of its owner's (fillMeshBuffer) and drawn from
+// there each frame. Sizes of laid-out text are font texels; the default scale turns them into pixels.
 class FlexibleFont : public irr::gui::IGUIFont {
  public:
   using Shadow = FlexibleFontManager::Shadow;
@@ -34,9 +35,10 @@ class FlexibleFont : public irr::gui::IGUIFont {
                       irr::video::E_MATERIAL_TYPE materialType, bool filtering, bool recalculateBoundingBox);
   // Draws a filled mesh: `centre`, in the mesh's units, lands on `translation` in the viewport. Degrees.
   void drawFontMeshBuffer(MeshBuffer2D& buffer, const irr::core::recti& viewport, irr::f32 smoothingFactor,
-                          irr::f32 fatness, irr::f32 borderSize, irr::video::SColor borderColor, const Shadow* shadow,
-                          const irr::core::vector2df& translation, const irr::core::vector2df& scale,
-                          irr::f32 rotation, const irr::core::vector2df& centre);
+                          irr::f32 fatness, irr::f32 borderSize, irr::video::SColor borderColor,
+                          const Shadow* shadow, const irr::core::vector2df& translation,
+                          const irr::core::vector2df& scale, irr::f32 rotation,
+                          const irr::core::vector2df& centre);
   // Places a filled mesh of that unscaled size in a rectangle and draws it with the font's defaults.
   void drawFontMeshBuffer(MeshBuffer2D& buffer, const irr::core::dimension2du& textSize,
                           const irr::core::recti& position, bool hcenter, bool vcenter,
@@ -45,7 +47,8 @@ class FlexibleFont : public irr::gui::IGUIFont {
   irr::core::dimension2du getDimensionWithTabs(const wchar_t* text, irr::s32 tabSize,
                                                const irr::core::vector2df& scale) const;
   // The largest scale at which the text fits the box; a negative tab size means the default.
-  irr::f32 calculateOptimalScale(const wchar_t* text, const irr::core::dimension2du& box, irr::s32 tabSize) const;
+  irr::f32 calculateOptimalScale(const wchar_t* text, const irr::core::dimension2du& box,
+                                 irr::s32 tabSize) const;
 
   // What draw and the measuring functions use.
   void setDefaultTabSize(irr::s32 value) { tabSize = value; }
@@ -68,18 +71,17 @@ class FlexibleFont : public irr::gui::IGUIFont {
   void setDefaultShadow(const Shadow& value) { shadow = value; }
   const Shadow& getDefaultShadow() const { return shadow; }
   // Off for a batch of texts; call reset2DTransforms at its end.
-  void setAutoResetTransformEnabled(bool enabled) { autoReset = enabled; }
-  void reset2DTransforms();
+  void setAutoResetTransformEnabled(bool enabled) { drawer.setAutoResetTransformEnabled(enabled); }
+  void reset2DTransforms() { drawer.reset2DTransforms(); }
 
+  // The loader fills it before the first text is drawn.
   IFontLoader::Font& getFontDefintion() { return font; }
   const IFontLoader::Font& getFontDefintion() const { return font; }
 
  private:
   FlexibleFontManager* manager;
-  irr::IrrlichtDevice* device;
   IFontLoader::Font font;
-  Camera2DParameterCalculator camera;
-  bool autoReset = true;
+  Drawer2D drawer;
   irr::s32 tabSize = 4;  // in widths of a space
   irr::f32 italicGradient = 0;
   irr::f32 fatness = 0.5f;
@@ -89,7 +91,7 @@ class FlexibleFont : public irr::gui::IGUIFont {
   irr::core::vector2df scale{1, 1};
   Shadow shadow{{0, 0}, 0.2f, irr::video::SColor(0xFF000000)};
   irr::video::E_MATERIAL_TYPE materialType = irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL;
-  MeshBuffer2D scratch;
+  TextCache texts;
 };
 
 // Width and height of the mesh's bounding box.

@@ -11,8 +11,8 @@ class FlexibleFont;
 class IFontLoader;
 class SDFFCallback;
 
-// Owns the signed-distance-field fonts and the two materials that draw them. The rendering parameters are one shared
-// state: a font writes them right before it draws.
+// Owns the signed-distance-field fonts and the two materials that draw them. The rendering parameters are one
+// shared state: a font writes them right before it draws.
 class FlexibleFontManager : public irr::video::IShaderConstantSetCallBack {
  public:
   struct Shadow {

@@ -14,7 +14,7 @@ class IFontLoader : public irr::IReferenceCounted {
   // A glyph on the font's page, in texels.
   struct FontCharacter {
     irr::u32 x = 0, y = 0, width = 0, height = 0;
-    irr::core::rectf textureRect;  // the same place in texture coordinates
+    irr::core::rectf textureRect;       // the same place in texture coordinates
     irr::s32 xoffset = 0, yoffset = 0;  // from the pen to the glyph's upper-left corner
     irr::u32 xadvance = 0;
   };

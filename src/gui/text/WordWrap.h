@@ -9,7 +9,7 @@
 std::wstring makeWordWrappedText(const std::wstring& text, irr::u32 widthLimit, irr::gui::IGUIFont* font,
                                  bool hyphenate, bool trimTrailingBreaks);
 // Wraps an element's own text; the margin is a share of its width, left free on both sides.
-void breakGUIElementText(irr::gui::IGUIElement* element, irr::gui::IGUIFont* font, irr::f32 margin, bool hyphenate,
-                         bool trimTrailingBreaks);
+void breakGUIElementText(irr::gui::IGUIElement* element, irr::gui::IGUIFont* font, irr::f32 margin,
+                         bool hyphenate, bool trimTrailingBreaks);
 // A row of dashes at least as wide as the text.
 std::wstring calculateUnderlineDashes(irr::gui::IGUIFont* font, const std::wstring& text);

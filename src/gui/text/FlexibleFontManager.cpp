@@ -1,0 +1,69 @@
+#include "gui/text/FlexibleFontManager.h"
+
+#include <algorithm>
+
+#include "gui/text/FlexibleFont.h"
+#include "gui/text/FontShaders.h"
+#include "gui/text/IFontLoader.h"
+#include "gui/text/SDFFWithShadowsCallback.h"
+
+using irr::video::E_MATERIAL_TYPE;
+
+namespace {
+
+// The driver's own see-through material where it can't run our shaders.
+E_MATERIAL_TYPE createMaterial(irr::video::IVideoDriver* driver, const std::string& fragmentProgram,
+                               irr::video::IShaderConstantSetCallBack* callback) {
+  constexpr E_MATERIAL_TYPE builtIn = irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL;
+  if (driver->getDriverType() != irr::video::EDT_OPENGL) return builtIn;
+  const irr::s32 type = driver->getGPUProgrammingServices()->addHighLevelShaderMaterial(
+      OGLFontVS, "main", irr::video::EVST_VS_2_0, fragmentProgram.c_str(), "main", irr::video::EPST_PS_2_0,
+      callback, builtIn);
+  return type < 0 ? builtIn : E_MATERIAL_TYPE(type);
+}
+
+}  // namespace
+
+FlexibleFontManager::FlexibleFontManager(irr::IrrlichtDevice* device)
+    : device(device),
+      plainMaterial(createMaterial(device->getVideoDriver(), OGLFontFS, this)),
+      shadowMaterial(
+          createMaterial(device->getVideoDriver(), std::string("#define SHADOWS\n") + OGLFontFS, this)) {
+  callbacks[plainMaterial] = engine::Ref<SDFFCallback>::adopt(new SDFFCallback(this));
+  callbacks[shadowMaterial] = engine::Ref<SDFFCallback>::adopt(new SDFFWithShadowsCallback(this));
+}
+
+FlexibleFontManager::~FlexibleFontManager() = default;
+
+FlexibleFont* FlexibleFontManager::getFont(const irr::core::stringc& fileName) {
+  if (const auto found = fonts.find(fileName); found != fonts.end()) return found->second.get();
+  const auto loader = std::ranges::find_if(
+      loaders, [&](const auto& candidate) { return candidate->isALoadableFileExtension(fileName); });
+  if (loader == loaders.end()) return nullptr;
+  const auto file =
+      engine::Ref<irr::io::IReadFile>::adopt(device->getFileSystem()->createAndOpenFile(fileName));
+  if (!file) return nullptr;
+  auto font = engine::Ref<FlexibleFont>::adopt((*loader)->loadFont(file.get()));
+  if (!font) return nullptr;
+  return (fonts[fileName] = std::move(font)).get();
+}
+
+void FlexibleFontManager::removeFont(FlexibleFont* font) {
+  const auto found =
+      std::ranges::find_if(fonts, [&](const auto& entry) { return entry.second.get() == font; });
+  if (found == fonts.end()) return;
+  found->second.release();
+  fonts.erase(found);
+}
+
+void FlexibleFontManager::addFontLoader(IFontLoader* loader) {
+  loaders.push_back(engine::Ref<IFontLoader>::share(loader));
+}
+
+void FlexibleFontManager::OnSetMaterial(const irr::video::SMaterial& material) {
+  current = callbacks.at(material.MaterialType).get();
+}
+
+void FlexibleFontManager::OnSetConstants(irr::video::IMaterialRendererServices* services, irr::s32 userData) {
+  current->OnSetConstants(services, userData);
+}
