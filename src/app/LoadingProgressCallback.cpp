@@ -94,9 +94,7 @@ void LoadingProgressCallback::drawLoadingScreen() {
 
 void LoadingProgressCallback::drawPicture(const recti& place) {
   irr::video::IVideoDriver* driver = device->getVideoDriver();
-  irr::video::SMaterial& material = driver->getMaterial2D();
-  material.UseMipMaps = true;  // on a small screen the picture shrinks to a quarter
-  irr::video::SMaterialLayer& layer = material.TextureLayer[0];
+  irr::video::SMaterialLayer& layer = driver->getMaterial2D().TextureLayer[0];
   layer.BilinearFilter = true;
   layer.TrilinearFilter = true;
   layer.AnisotropicFilter = 0;
