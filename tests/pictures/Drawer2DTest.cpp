@@ -18,19 +18,6 @@ namespace {
 constexpr int red = 0xFF0000, green = 0x00FF00, blue = 0x0000FF, yellow = 0xFFFF00, white = 0xFFFFFF;
 constexpr int page = 0x40465B;
 
-// The smallest rectangle that holds all pixels which aren't the page.
-recti paintedArea(const IImage& image) {
-  const irr::core::dimension2di size(image.getDimension());
-  recti area(size.Width, size.Height, 0, 0);
-  for (int y = 0; y < size.Height; ++y)
-    for (int x = 0; x < size.Width; ++x)
-      if (pixel(image, x, y) != page) {
-        area.addInternalPoint(x, y);
-        area.addInternalPoint(x + 1, y + 1);
-      }
-  return area;
-}
-
 }  // namespace
 
 class Drawer2DTest : public testing::Test {
@@ -54,7 +41,7 @@ class Drawer2DTest : public testing::Test {
 
 TEST_F(Drawer2DTest, fillsExactlyItsPixels) {
   const auto image = frame([&] { drawer.draw(quarters, recti(100, 50, 180, 90)); });
-  EXPECT_EQ(paintedArea(*image), recti(100, 50, 180, 90));
+  EXPECT_EQ(paintedArea(*image, page), recti(100, 50, 180, 90));
   EXPECT_TRUE(shows(*image, {{110, 60, red}, {170, 60, green}, {110, 80, blue}, {170, 80, yellow}}));
 }
 
@@ -65,7 +52,7 @@ TEST_F(Drawer2DTest, turnsCounterClockwiseAboutThePivot) {
   });
   EXPECT_TRUE(shows(*image, {{90, 130, red}, {90, 70, green}, {110, 130, blue}, {110, 70, yellow}}));
   EXPECT_TRUE(shows(*image, {{290, 110, red}, {290, 170, green}, {270, 110, blue}, {270, 170, yellow}}));
-  EXPECT_EQ(paintedArea(*image), recti(80, 60, 300, 180));
+  EXPECT_EQ(paintedArea(*image, page), recti(80, 60, 300, 180));
 }
 
 TEST_F(Drawer2DTest, mirrorsUntilItIsMirroredBack) {
@@ -124,10 +111,10 @@ TEST_F(Drawer2DTest, drawsOnlyInsideTheClip) {
         frame([&] { drawer.drawRectWithCorner(inner, 0.25f, 20, quarters, 0xFFFFFFFF, &clip); });
     for (const auto& image : {picture, patch}) {
       if (painted == recti()) {
-        EXPECT_FALSE(paintedArea(*image).isValid());
+        EXPECT_FALSE(paintedArea(*image, page).isValid());
         continue;
       }
-      EXPECT_EQ(paintedArea(*image), painted);
+      EXPECT_EQ(paintedArea(*image, page), painted);
       const vector2di middle = painted.getCenter();
       const bool isRight = middle.X >= destination.getCenter().X,
                  isLow = middle.Y >= destination.getCenter().Y;
@@ -147,7 +134,7 @@ TEST_F(Drawer2DTest, stretchesAFrameButNotItsCorners) {
                                16);
   const auto image =
       frame([&] { drawer.drawRectWithCorner(rectf(20, 20, 280, 80), 0.25f, 10, patch, 0xFFFFFFFF); });
-  EXPECT_EQ(paintedArea(*image), recti(10, 10, 290, 90));
+  EXPECT_EQ(paintedArea(*image, page), recti(10, 10, 290, 90));
   EXPECT_TRUE(shows(*image, {{15, 15, red}, {285, 15, green}, {15, 85, blue}, {285, 85, yellow}}));
   EXPECT_TRUE(shows(*image, {{60, 15, white}, {240, 15, white}, {15, 30, white}, {285, 70, white}}));
   EXPECT_TRUE(shows(*image, {{60, 30, 0x808080}, {240, 70, 0x808080}}));
@@ -166,9 +153,13 @@ TEST_F(Drawer2DTest, drawsLinesAsLongAndThickAsAsked) {
       {{100, 150}, {100, 100}, 1, recti(90, 100, 100, 150)},
   };
   for (const auto& [from, to, pivot, painted] : cases)
-    EXPECT_EQ(paintedArea(*frame([&] { drawer.drawLine(plain, from, to, 10, pivot); })), painted);
+    EXPECT_EQ(paintedArea(*frame([&] { drawer.drawLine(plain, from, to, 10, pivot); }), page), painted);
 
-  EXPECT_FALSE(paintedArea(*frame([&] { drawer.drawLine(plain, {9, 9}, {9, 9}, 10, 0.5f); })).isValid());
+  EXPECT_FALSE(paintedArea(*frame([&] {
+                 drawer.drawLine(plain, {9, 9}, {9, 9}, 10, 0.5f);
+               }),
+                           page)
+                   .isValid());
   EXPECT_TRUE(
       shows(*frame([&] {
         drawer.drawLine(quarters, {100, 200}, {200, 100}, 20, 0.5f);
@@ -190,7 +181,7 @@ TEST_F(Drawer2DTest, placesAMeshInItsOwnUnits) {
   const auto image = frame(
       [&] { drawer.draw2DMeshBuffer(&mesh, vector2df(200, 100), vector2df(20, 10), 90, vector2df(4, 2)); });
   // 80 wide and 40 high, hung up by the middle of its right side.
-  EXPECT_EQ(paintedArea(*image), recti(180, 100, 220, 180));
+  EXPECT_EQ(paintedArea(*image, page), recti(180, 100, 220, 180));
   EXPECT_TRUE(shows(*image, {{190, 170, red}, {190, 110, green}, {210, 170, blue}, {210, 110, yellow}}));
 }
 
@@ -230,5 +221,5 @@ TEST_F(Drawer2DTest, showsAPictureOfItsOwnUpright) {
   EXPECT_TRUE(
       shows(*content, {{10, 10, red}, {30, 10, green}, {10, 45, blue}, {30, 45, yellow}, {10, 55, white}}));
   EXPECT_TRUE(shows(*image, {{110, 110, red}, {130, 110, green}, {110, 145, blue}, {110, 155, white}}));
-  EXPECT_EQ(paintedArea(*image), recti(100, 100, 180, 160));
+  EXPECT_EQ(paintedArea(*image, page), recti(100, 100, 180, 160));
 }

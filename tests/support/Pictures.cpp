@@ -53,6 +53,18 @@ testing::AssertionResult shows(const IImage& image, const std::vector<Dot>& dots
   return testing::AssertionFailure() << faults.str();
 }
 
+irr::core::recti paintedArea(const IImage& image, int background) {
+  const irr::core::dimension2di size(image.getDimension());
+  irr::core::recti area(size.Width, size.Height, 0, 0);
+  for (int y = 0; y < size.Height; ++y)
+    for (int x = 0; x < size.Width; ++x)
+      if (pixel(image, x, y) != background) {
+        area.addInternalPoint(x, y);
+        area.addInternalPoint(x + 1, y + 1);
+      }
+  return area;
+}
+
 irr::video::ITexture* addTexture(irr::video::IVideoDriver* driver, const char* name,
                                  std::initializer_list<std::initializer_list<irr::u32>> rows,
                                  irr::u32 scale) {

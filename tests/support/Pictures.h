@@ -24,6 +24,9 @@ struct Dot {
 testing::AssertionResult shows(const irr::video::IImage& image, const std::vector<Dot>& dots,
                                int tolerance = 1);
 
+// The smallest rectangle that holds all pixels of another colour than the background.
+irr::core::recti paintedArea(const irr::video::IImage& image, int background);
+
 // A texture from rows of texels, 0xAARRGGBB, each enlarged to a square of `scale` texels.
 irr::video::ITexture* addTexture(irr::video::IVideoDriver* driver, const char* name,
                                  std::initializer_list<std::initializer_list<irr::u32>> rows, irr::u32 scale);

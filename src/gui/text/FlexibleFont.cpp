@@ -120,11 +120,11 @@ void FlexibleFont::drawFontMeshBuffer(MeshBuffer2D& buffer, const recti& viewpor
                                       f32 fatness, f32 borderSize, SColor borderColor, const Shadow* shadow,
                                       const vector2df& translation, const vector2df& scale, f32 rotation,
                                       const vector2df& centre) {
-  // The distances of the font's page run from 0 to 1 over so many texels. Divided by the scale, the soft edge
-  // is as wide on the screen at every size.
-  constexpr f32 texelsOfRange = 16;
+  // On a font's page the distance grows from 0 to 1 over 8 texels. The soft edge reaches half its width to
+  // both sides of the outline and is as wide on the screen at every scale.
+  constexpr f32 texelsOfRange = 8;
   const f32 meanScale = std::sqrt((scale.X * scale.X + scale.Y * scale.Y) / 2);
-  manager->setSmoothing(smoothingFactor / (texelsOfRange * meanScale));
+  manager->setSmoothing(smoothingFactor / 2 / (texelsOfRange * meanScale));
   manager->setFatness(fatness);
   manager->setBorderColor(borderColor);
   manager->setBorderSize(borderSize);

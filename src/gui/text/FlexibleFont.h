@@ -60,6 +60,7 @@ class FlexibleFont : public irr::gui::IGUIFont {
   const irr::core::vector2df& getDefaultScale() const { return scale; }
   void setDefaultMaterialType(irr::video::E_MATERIAL_TYPE value) { materialType = value; }
   irr::video::E_MATERIAL_TYPE getDefaultMaterialType() const { return materialType; }
+  // How wide a letter's soft edge is on the screen, in pixels.
   void setDefaultSmoothingFactor(irr::f32 value) { smoothingFactor = value; }
   irr::f32 getDefaultSmoothingFactor() const { return smoothingFactor; }
   void setDefaultFatness(irr::f32 value) { fatness = value; }

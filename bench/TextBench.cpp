@@ -1,0 +1,77 @@
+#include "Growth.h"
+#include "gui/text/BMFontLoader.h"
+#include "gui/text/FlexibleFont.h"
+#include "gui/text/WordWrap.h"
+#include "support/Devices.h"
+
+namespace {
+
+// The real font without a display: what it costs to work a text out, not to paint it.
+struct Text {
+  engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
+  engine::Ref<FlexibleFontManager> manager =
+      engine::Ref<FlexibleFontManager>::adopt(new FlexibleFontManager(device.get()));
+  FlexibleFont* font;
+
+  Text() {
+    manager->addFontLoader(engine::Ref<BMFontLoader>::adopt(new BMFontLoader(manager.get())).get());
+    font = manager->getFont(VELMORA_BUILD_DIR "/media/sdff/b612-bold.fnt");
+  }
+};
+
+std::wstring repeat(const std::wstring& text, int times) {
+  std::wstring result;
+  while (times-- > 0) result += text;
+  return result;
+}
+
+const std::wstring sentence = L"Cleared to land runway 25, wind 240 degrees 8 knots. ";
+
+}  // namespace
+
+static void tenTimesTheTextToLayOut(benchmark::State& state) {
+  Text text;
+  MeshBuffer2D mesh;
+  measureGrowth(state, 12, [&](int scale) {
+    mesh.Vertices.set_used(0);
+    mesh.Indices.set_used(0);
+    text.font->fillMeshBuffer(mesh, repeat(sentence, 30 * scale).c_str(), 4, true,
+                              irr::video::SColor(0xFFFFFFFF), 0, nullptr, irr::video::EMT_SOLID, true, true);
+  });
+}
+BENCHMARK(tenTimesTheTextToLayOut)->Unit(benchmark::kMicrosecond);
+
+// Ten times as many lines come out of one paragraph, of many, and of one without any blank.
+static void tenTimesTheLinesToWrap(benchmark::State& state) {
+  Text text;
+  const std::wstring paragraph = state.range(0) == 0   ? sentence
+                                 : state.range(0) == 1 ? sentence + L'\n'
+                                                       : L"unbroken";
+  measureGrowth(state, 12, [&](int scale) {
+    benchmark::DoNotOptimize(makeWordWrappedText(repeat(paragraph, 200 * scale), 400, text.font, true, true));
+  });
+}
+BENCHMARK(tenTimesTheLinesToWrap)->DenseRange(0, 2)->Unit(benchmark::kMicrosecond);
+
+// A page of texts that stay must cost much less than one whose texts all change.
+static void textsThatStay(benchmark::State& state) {
+  using Clock = std::chrono::steady_clock;
+  Text text;
+  int fresh = 100;
+  const auto drawPage = [&](bool changes) {
+    const auto start = Clock::now();
+    for (int i = 0; i < 100; ++i)
+      text.font->draw((sentence + std::to_wstring(changes ? fresh++ : i)).c_str(),
+                      irr::core::recti(0, 0, 800, 480), irr::video::SColor(0xFFFFFFFF));
+    return Clock::now() - start;
+  };
+  drawPage(false);
+  Clock::duration staying = Clock::duration::max(), changing = Clock::duration::max();
+  for (auto _ : state) {
+    staying = std::min(staying, drawPage(false));
+    changing = std::min(changing, drawPage(true));
+  }
+  state.counters["share"] = double(staying.count()) / double(changing.count());
+  if (2 * staying > changing) state.SkipWithError("texts that stay are laid out again");
+}
+BENCHMARK(textsThatStay)->Unit(benchmark::kMicrosecond);
