@@ -1,5 +1,6 @@
 #include "app/LoadingProgressCallback.h"
 
+#include <algorithm>
 #include <iterator>
 #include <vector>
 
