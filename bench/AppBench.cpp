@@ -6,7 +6,7 @@
 
 #include "app/Context.h"
 #include "app/FrameLoop.h"
-#include "core/Timing.h"
+#include "core/time/Timing.h"
 #include "support/Devices.h"
 #include "support/Program.h"
 

@@ -1,5 +1,5 @@
 #include "Growth.h"
-#include "core/IniFile.h"
+#include "core/ini/IniFile.h"
 
 // As large as a standard configuration for each `scale`: 124 panels with a dozen keys.
 static std::string configuration(int scale) {

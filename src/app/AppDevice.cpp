@@ -1,7 +1,7 @@
 #include "app/AppDevice.h"
 
 #include "app/StartOptions.h"
-#include "core/Timing.h"
+#include "core/time/Timing.h"
 
 engine::Ref<irr::IrrlichtDevice> createAppDevice(const StartOptions& options) {
   irr::SIrrlichtCreationParameters parameters;

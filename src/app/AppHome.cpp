@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "core/Strings.h"
+#include "core/text/Strings.h"
 
 std::string getAppHomePathFromArgV0(const char* programPath) {
   std::error_code ignored;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/Timing.h"
+#include "core/time/Timing.h"
 
 namespace {
 constexpr std::int32_t frameMilliseconds = 36;

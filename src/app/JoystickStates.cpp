@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/Timing.h"
+#include "core/time/Timing.h"
 
 JoystickStates::JoystickStates(const irr::core::array<irr::SJoystickInfo>& found) {
   for (irr::u32 i = 0; i < found.size(); ++i)

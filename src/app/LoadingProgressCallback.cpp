@@ -4,8 +4,8 @@
 #include <iterator>
 #include <vector>
 
-#include "core/Strings.h"
-#include "core/Timing.h"
+#include "core/text/Strings.h"
+#include "core/time/Timing.h"
 #include "gui/draw/Drawer2D.h"
 
 using irr::core::recti;

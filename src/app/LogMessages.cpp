@@ -1,7 +1,7 @@
 #include "app/LogMessages.h"
 
 #include "core/Logger.h"
-#include "core/Strings.h"
+#include "core/text/Strings.h"
 
 void LogMessages::setMessage(void*, std::wstring text, MESSAGECOLOR, int) {
   writeLog(convertWStringToUtf8String(text) + "\n");

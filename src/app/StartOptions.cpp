@@ -4,8 +4,8 @@
 #include <cstdlib>
 
 #include "app/AppHome.h"
-#include "core/IniFile.h"
-#include "core/Rectangles.h"
+#include "core/ini/IniFile.h"
+#include "core/math/Rectangles.h"
 
 namespace {
 

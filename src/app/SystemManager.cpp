@@ -3,8 +3,8 @@
 #include <sys/stat.h>
 
 #include "app/AppHome.h"
-#include "core/IniFile.h"
-#include "core/Strings.h"
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
 #include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"

@@ -16,8 +16,8 @@ class IXMLReaderUTF8;
 
 namespace irr {
 namespace video {
-// The program still tells the two OpenGL drivers apart, because the start-up file names them. This release has
-// no OpenGL ES 2 driver: the value can be compared with, but never created (see engine::usableDriver).
+// The program still tells the two OpenGL drivers apart, because the start-up file names them. This release
+// has no OpenGL ES 2 driver: the value can be compared with, but never created (see engine::usableDriver).
 constexpr E_DRIVER_TYPE EDT_OGLES2 = static_cast<E_DRIVER_TYPE>(EDT_COUNT + 1);
 // In this release "never" is how a material asks for no depth test.
 constexpr E_COMPARISON_FUNC ECFN_DISABLED = ECFN_NEVER;
@@ -33,7 +33,8 @@ constexpr EEVENT_TYPE EET_APPLICATION_EVENT = static_cast<EEVENT_TYPE>(0x101);
 
 namespace engine {
 
-// GUI event type for notices of our own elements to their parent: the first number after the engine's own types.
+// GUI event type for notices of our own elements to their parent: the first number after the engine's own
+// types.
 constexpr irr::gui::EGUI_EVENT_TYPE EGET_ELEMENT_NOTICE = irr::gui::EGET_COUNT;
 
 struct TouchInput {
@@ -63,12 +64,13 @@ bool isTrulyVisible(const irr::gui::IGUIElement* element);
 // Without an X server, or with a size that makes no sense, 1280 x 720.
 irr::core::dimension2du desktopSize();
 
-// Gives the window the keyboard focus where nobody else does: without a window manager the engine would believe that
-// its window is inactive for ever.
+// Gives the window the keyboard focus where nobody else does: without a window manager the engine would
+// believe that its window is inactive for ever.
 void takeFocus(irr::IrrlichtDevice* device);
 
 // What has been drawn since beginScene, as a new image that the caller drops; null when there is none.
-// Call it before endScene: the driver's own screenshot reads the front buffer, which is black on some servers.
+// Call it before endScene: the driver's own screenshot reads the front buffer, which is black on some
+// servers.
 irr::video::IImage* grabFrame(irr::video::IVideoDriver* driver);
 
 // The character that was typed. In a UTF-8 locale the engine packs a character's raw bytes into one wchar_t.

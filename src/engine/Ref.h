@@ -5,8 +5,9 @@
 namespace engine {
 
 // Owns one reference of an engine object and drops it at the end.
-// Objects from the engine's create... functions and from `new` come with a reference of ours: adopt() takes it over.
-// Objects from add... and get... functions belong to somebody else: share() takes a reference of our own.
+// Objects from the engine's create... functions and from `new` come with a reference of ours: adopt() takes
+// it over. Objects from add... and get... functions belong to somebody else: share() takes a reference of our
+// own.
 template <class T>
 class Ref {
  public:

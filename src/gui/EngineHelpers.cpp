@@ -4,7 +4,7 @@
 #include <array>
 #include <cmath>
 
-#include "core/IniFile.h"
+#include "core/ini/IniFile.h"
 #include "engine/Ref.h"
 
 using irr::core::recti;

@@ -26,7 +26,8 @@ class ICommonAppContext {
   // A size that a gloved finger hits, for the current screen.
   virtual int getRecommendedButtonWidth() = 0;
   virtual int getRecommendedButtonHeight() = 0;
-  // The absolute path of a path that is relative to the program's home or begins with a storage folder's name.
+  // The absolute path of a path that is relative to the program's home or begins with a storage folder's
+  // name.
   virtual std::string getPath(const std::string& relativePath) = 0;
   virtual void setSoftInputVisibility(bool visible) = 0;
   // Opens a web page outside the program and returns at once.

@@ -7,7 +7,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include "core/Timing.h"
+#include "core/time/Timing.h"
 #include "support/Devices.h"
 
 namespace {

@@ -4,8 +4,8 @@
 #include <filesystem>
 
 #include "app/Context.h"
-#include "core/ChartPosition.h"
-#include "core/Timing.h"
+#include "core/math/ChartPosition.h"
+#include "core/time/Timing.h"
 #include "support/Devices.h"
 #include "support/TempFolder.h"
 

@@ -4,7 +4,7 @@
 
 #include "app/AppHome.h"
 #include "app/StartOptions.h"
-#include "core/IniFile.h"
+#include "core/ini/IniFile.h"
 
 namespace {
 

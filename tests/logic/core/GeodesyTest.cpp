@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "core/Angles.h"
-#include "core/Geodesy.h"
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
 
 namespace {
 

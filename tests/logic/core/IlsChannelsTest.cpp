@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "core/IlsChannels.h"
+#include "core/math/IlsChannels.h"
 
 namespace {
 

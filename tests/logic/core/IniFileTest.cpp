@@ -4,8 +4,8 @@
 #include <random>
 #include <thread>
 
-#include "core/IniFile.h"
-#include "core/IniIterator.h"
+#include "core/ini/IniFile.h"
+#include "core/ini/IniIterator.h"
 #include "support/TempFolder.h"
 
 namespace {
@@ -133,6 +133,16 @@ TEST(IniFile, AFailedSaveSaysSoAndLeavesNothingBehind) {
   EXPECT_FALSE(parsed("a = 1").save(folder / "missing/config.ini"));
   const std::filesystem::directory_iterator entries(folder.path());
   EXPECT_EQ(std::distance(begin(entries), end(entries)), 1);
+  EXPECT_EQ(IniFile(folder / "taken").toString(), "");
+}
+
+TEST(IniFile, SavesUnderABareName) {
+  const TempFolder folder;
+  const auto before = std::filesystem::current_path();
+  std::filesystem::current_path(folder.path());
+  EXPECT_TRUE(parsed("a = 1").save("bare.ini"));
+  std::filesystem::current_path(before);
+  EXPECT_EQ(readFile(folder / "bare.ini"), "a = 1\n\n");
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "core/Pressure.h"
+#include "core/math/Pressure.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <random>
 
-#include "core/Rectangles.h"
+#include "core/math/Rectangles.h"
 
 namespace {
 

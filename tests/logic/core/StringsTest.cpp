@@ -2,7 +2,7 @@
 
 #include <climits>
 
-#include "core/Strings.h"
+#include "core/text/Strings.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include <ctime>
 #include <numbers>
 
-#include "core/Numbers.h"
-#include "core/RemainingTimeCalculator.h"
-#include "core/Timing.h"
+#include "core/math/Numbers.h"
+#include "core/time/RemainingTimeCalculator.h"
+#include "core/time/Timing.h"
 
 namespace {
 

@@ -1,8 +1,7 @@
-#include "engine/Ref.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/Ref.h"
 
 namespace {
 

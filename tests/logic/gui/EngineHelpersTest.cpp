@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "core/IniFile.h"
+#include "core/ini/IniFile.h"
 #include "gui/EngineHelpers.h"
 #include "support/Devices.h"
 #include "support/TempFolder.h"
@@ -43,7 +43,9 @@ TEST_F(EngineHelpers, InterpolatesColoursInsideTheImage) {
     double x, y;
     SColor expected;
   } const cases[] = {
-      {0, 0, {255, 10, 20, 30}},     {1, 1, {55, 200, 0, 50}},    {0.5, 0.5, {205, 80, 10, 27}},
+      {0, 0, {255, 10, 20, 30}},
+      {1, 1, {55, 200, 0, 50}},
+      {0.5, 0.5, {205, 80, 10, 27}},
       {-1, 0, {0, 0, 0, 0}},
   };
   for (const auto& c : cases) {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "core/IniFile.h"
+#include "core/ini/IniFile.h"
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
 #include "support/Devices.h"

@@ -1,7 +1,7 @@
+#include <algorithm>
+
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
-
-#include <algorithm>
 #include "support/Devices.h"
 #include "support/Pictures.h"
 

@@ -1,17 +1,18 @@
-#include "core/IniFile.h"
+#include "core/ini/IniFile.h"
 
 #include <algorithm>
 #include <fstream>
 #include <iostream>
-#include <iterator>
+#include <sstream>
 
-#include "core/IniIterator.h"
-#include "core/IniParser.h"
-#include "core/ReplaceFile.h"
+#include "core/files/ReplaceFile.h"
+#include "core/ini/IniIterator.h"
+#include "core/ini/IniParser.h"
 
 IniFile::IniFile(const std::string& path) {
-  std::ifstream file(path, std::ios::binary);
-  setFromString({std::istreambuf_iterator<char>(file), {}});
+  std::ostringstream text;
+  text << std::ifstream(path, std::ios::binary).rdbuf();  // a folder or a broken sector reads as empty
+  setFromString(text.str());
 }
 
 void IniFile::setFromString(const std::string& text) {

@@ -1,4 +1,4 @@
-#include "core/Rectangles.h"
+#include "core/math/Rectangles.h"
 
 #include <algorithm>
 #include <cstdint>

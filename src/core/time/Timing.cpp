@@ -1,4 +1,4 @@
-#include "core/Timing.h"
+#include "core/time/Timing.h"
 
 #include <chrono>
 #include <cmath>

@@ -8,7 +8,7 @@
 #include <list>
 #include <vector>
 
-#include "core/ChartPosition.h"
+#include "core/math/ChartPosition.h"
 #include "engine/Engine.h"
 
 irr::core::vector3d<double> calcVectorFromChartPositionf64(double longitude, double latitude);

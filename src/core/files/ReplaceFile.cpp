@@ -1,4 +1,4 @@
-#include "core/ReplaceFile.h"
+#include "core/files/ReplaceFile.h"
 
 #include <fcntl.h>
 #include <sys/stat.h>
@@ -45,7 +45,8 @@ static bool writeNewFile(const char* path, const std::string& content, const cha
 
 bool replaceFile(const std::string& path, const std::string& content) {
   std::error_code failure;
-  const std::filesystem::path target = std::filesystem::weakly_canonical(path, failure);
+  const std::filesystem::path target =
+      std::filesystem::weakly_canonical(std::filesystem::absolute(path, failure), failure);
   if (failure) return false;
   const bool isWriteProtected = access(target.c_str(), W_OK) != 0 && errno != ENOENT;
   if (isWriteProtected) return false;

@@ -1,4 +1,4 @@
-#include "core/IlsChannels.h"
+#include "core/math/IlsChannels.h"
 
 #include <iterator>
 

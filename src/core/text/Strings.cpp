@@ -1,4 +1,4 @@
-#include "core/Strings.h"
+#include "core/text/Strings.h"
 
 #include <algorithm>
 #include <bit>

@@ -1,4 +1,4 @@
-#include "core/RemainingTimeCalculator.h"
+#include "core/time/RemainingTimeCalculator.h"
 
 #include <cmath>
 #include <numbers>

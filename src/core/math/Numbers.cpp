@@ -1,4 +1,4 @@
-#include "core/Numbers.h"
+#include "core/math/Numbers.h"
 
 #include <cmath>
 

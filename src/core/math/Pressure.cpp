@@ -1,4 +1,4 @@
-#include "core/Pressure.h"
+#include "core/math/Pressure.h"
 
 #include <cmath>
 

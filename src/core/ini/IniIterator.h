@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/IniFile.h"
+#include "core/ini/IniFile.h"
 
 // Walks the sections and keys of an IniFile, which must live on and keep the current entry meanwhile.
 // Starts at the first key of the first section.

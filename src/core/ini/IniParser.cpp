@@ -1,4 +1,4 @@
-#include "core/IniParser.h"
+#include "core/ini/IniParser.h"
 
 static bool isBlank(char byte) { return byte == ' ' || byte == '\t'; }
 

@@ -1,9 +1,9 @@
-#include "core/Geodesy.h"
+#include "core/math/Geodesy.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "core/Angles.h"
+#include "core/math/Angles.h"
 
 using Vector = irr::core::vector3d<double>;
 

@@ -1,4 +1,4 @@
-#include "core/IniIterator.h"
+#include "core/ini/IniIterator.h"
 
 IniIterator::IniIterator(const IniFile::Sections& sections) : sections(&sections), section(sections.begin()) {
   gotoFirstValue();
