@@ -9,7 +9,6 @@
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 #include "gui/ICommonAppContext.h"
-#include "gui/IFrameService.h"
 
 class EventReceiver;
 class FlexibleFontManager;
@@ -22,7 +21,7 @@ struct ChartPosition;
 
 // The one application object: makes every manager and service in order, wires them together and owns them.
 // Main thread only.
-class Context : public ICommonAppContext, public IFrameService {
+class Context : public ICommonAppContext {
  public:
   // Shows the loading screen while it works. The device must outlive the context.
   Context(irr::IrrlichtDevice* device, const char* programPath);

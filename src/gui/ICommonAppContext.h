@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/Engine.h"
+#include "gui/IFrameService.h"
 
 class Drawer2D;
 class FlexibleFont;
@@ -15,10 +16,10 @@ class IMultiEventReceiver : public irr::IEventReceiver {
   virtual void removeSubEventReceiver(irr::IEventReceiver* receiver) = 0;
 };
 
-// What a GUI part needs of the application.
-class ICommonAppContext {
+// What a GUI part needs of the application. Higher rooms add what they need in interfaces of their own above
+// it.
+class ICommonAppContext : public IFrameService {
  public:
-  virtual ~ICommonAppContext() = default;
   virtual IMultiEventReceiver* getEventReceiver() = 0;
   virtual Drawer2D* getDrawer() = 0;
   virtual irr::IrrlichtDevice* getIrrlichtDevice() = 0;

@@ -58,6 +58,35 @@ class Drawer2D {
                                     irr::f32 textureCorner, irr::f32 corner, irr::video::ITexture* texture,
                                     irr::video::SColor colour);
 
+  // Strokes a polyline, closed or open, with smooth edges. `alignment` is the share of the width on the left
+  // of the direction of travel (0.5 is centred). A continuous stroke carries its texture round the corners.
+  void drawPolygon(const irr::core::array<irr::core::vector2df>& points, irr::video::SColor colour,
+                   irr::f32 width, irr::f32 textureScale, irr::video::ITexture* texture, bool closed,
+                   irr::f32 alignment, bool continuous);
+  // Degrees: 0 lies left of the centre, 90 above it, clockwise. Drawn in the first corner colour.
+  void drawArc(irr::video::ITexture* texture, irr::core::vector2di centre, irr::f32 radius,
+               irr::f32 startAngle, irr::f32 endAngle, irr::f32 angularStep, irr::s32 width,
+               irr::f32 alignment);
+  // Fills a simple polygon. It is cut into triangles at each call: who draws one shape in every frame keeps a
+  // mesh.
+  void drawFilledPolygon(const irr::core::array<irr::core::vector2df>& points, irr::video::SColor colour,
+                         irr::core::vector2df textureOrigin, irr::core::vector2df textureEnd,
+                         irr::video::ITexture* texture, irr::f32 textureRepeat);
+  // The strokes as meshes that the caller keeps. `antiAlias` is the share of the width that fades at each
+  // edge.
+  void fillPolygonMeshBuffer(MeshBuffer2D* buffer, const irr::core::array<irr::core::vector2df>& points,
+                             irr::video::SColor colour, irr::f32 width, irr::f32 textureScale,
+                             irr::video::ITexture* texture, bool closed, irr::f32 alignment, bool continuous,
+                             irr::f32 antiAlias);
+  void fillArcMeshBuffer(MeshBuffer2D* buffer, irr::video::ITexture* texture, irr::core::vector2df centre,
+                         irr::f32 radius, irr::f32 startAngle, irr::f32 endAngle, irr::f32 angularStep,
+                         irr::video::SColor colour, irr::f32 width, irr::f32 alignment, irr::f32 textureScale,
+                         bool continuous, irr::f32 antiAlias);
+  void setDefaultPolygonAAValue(irr::f32 antiAlias);
+  irr::f32 getDefaultPolygonAAValue() const;
+  // Null ends the override.
+  void setOverridePolygonMaterialType(const irr::video::E_MATERIAL_TYPE* type);
+
   // Draws a mesh in screen pixels with its own material.
   void draw2DMeshBuffer(MeshBuffer2D* buffer);
   // Draws a mesh in its own units, placed on the way.

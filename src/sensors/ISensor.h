@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "sensors/ISensorData.h"
+
+// A source of flight data. It owns one record for each type that it supplies, always the newest: nothing is
+// queued.
+class ISensor {
+ public:
+  // How far a value can be trusted; the larger, the worse.
+  enum WarningLevel { GOOD = 0, UNRELIABLE = 1, WRONG = 2 };
+
+  virtual ~ISensor() = default;
+  virtual std::string getName() const = 0;
+  // Once a frame; never waits. True when new data arrived.
+  virtual bool Update() = 0;
+  // Whether the latest Update refreshed this type.
+  virtual bool lastTimeUpdated(ISensorData::Type type) const = 0;
+  // Valid until the next Update. Null when there is no such data.
+  virtual ISensorData* getData(ISensorData::Type type) = 0;
+  virtual bool isDataTypeSupported(ISensorData::Type type) const = 0;
+  virtual std::vector<ISensorData::Type> getSupportedDataTypes() const = 0;
+  virtual WarningLevel getWarning(ISensorData::Type type) const = 0;
+
+  // The sensor setup opens and closes.
+  virtual void OnSetup() {}
+  virtual void OnSetupExit() {}
+  // The pilot's calibration button; true when the sensor acted on it.
+  virtual bool OnCalibrate() { return false; }
+  virtual std::string getSensorDetails() const { return "-"; }
+  // A label for the calibration button in place of the standard one, or null.
+  virtual const wchar_t* getCalibLabelOverride() const { return nullptr; }
+  virtual void OnScreenChanged() {}
+};
+
+// A sensor whose data can be positioned in time.
+class ISeekableSensor : public ISensor {
+ public:
+  // Fractions of the recording, 0 to 1.
+  virtual float getPlayPosition() const = 0;
+  virtual void setPlayPosition(float position) = 0;
+};

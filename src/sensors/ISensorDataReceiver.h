@@ -1,0 +1,10 @@
+#pragma once
+
+class SensorManager;
+
+// Told at the end of every update of the sensors.
+class ISensorDataReceiver {
+ public:
+  virtual ~ISensorDataReceiver() = default;
+  virtual void OnSensorUpdate(SensorManager* manager) = 0;
+};
