@@ -2,6 +2,7 @@
 
 #include "app/Context.h"
 #include "app/EventReceiver.h"
+#include "gui/input/InputSystem.h"
 
 namespace {
 const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF), page(0xFF40465B);
@@ -29,6 +30,7 @@ void FrameLoop::handleEvents() {
 void FrameLoop::drawFrame() {
   driver->beginScene(true, true, page);
   device->getGUIEnvironment()->drawAll();
+  context.getInputSystem().render();
   if (context.isFrameRateShown()) drawFrameRate();
   context.endFrame();
 }

@@ -15,6 +15,7 @@ recti makeQuadratic(const recti& rectangle) {
 }
 
 recti makeXic(const recti& rectangle, float ratio) {
+  if (!(ratio > 0)) return rectangle;
   const int width = rectangle.getWidth(), height = rectangle.getHeight();
   const irr::core::vector2di centre = rectangle.getCenter();
   recti fitted = rectangle;
@@ -29,6 +30,11 @@ recti makeXic(const recti& rectangle, float ratio) {
     fitted.LowerRightCorner.Y = centre.Y + half;
   }
   return fitted;
+}
+
+irr::core::rectf shrink(const recti& rectangle, float margin) {
+  return {rectangle.UpperLeftCorner.X + margin, rectangle.UpperLeftCorner.Y + margin,
+          rectangle.LowerRightCorner.X - margin, rectangle.LowerRightCorner.Y - margin};
 }
 
 // Positive on one side of the line through start and end, negative on the other, near 0 on it.
