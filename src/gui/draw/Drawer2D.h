@@ -16,6 +16,8 @@ class Drawer2D {
   Drawer2D(const Drawer2D&) = delete;
   Drawer2D& operator=(const Drawer2D&) = delete;
 
+  irr::IrrlichtDevice* getDevice() const { return device; }
+
   // Call before the first drawer of a new device is made.
   static void initStaticVars();
 
