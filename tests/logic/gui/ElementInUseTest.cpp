@@ -55,9 +55,8 @@ TEST(ElementInUse, KeepsAnElementThatIsRemovedInItsOwnClickUntilTheNextFrame) {
     tap(device.get(), dialog->button);
     EXPECT_TRUE(isThere);
     gui->drawAll();
-    tap(device.get(), 700, 400);  // the engine forgets what was under the finger
     EXPECT_FALSE(isThere);
-    EXPECT_NE(gui->getFocus(), dialog->button);
+    EXPECT_EQ(gui->getFocus(), nullptr) << "a removed button would still get the keys";
   }
 }
 
