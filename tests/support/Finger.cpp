@@ -1,0 +1,33 @@
+#include "support/Finger.h"
+
+void Finger::post(irr::EMOUSE_INPUT_EVENT type, float wheel) {
+  irr::SEvent event{};
+  event.EventType = irr::EET_MOUSE_INPUT_EVENT;
+  event.MouseInput.Event = type;
+  event.MouseInput.X = place.X;
+  event.MouseInput.Y = place.Y;
+  event.MouseInput.Wheel = wheel;
+  device->postEventFromUser(event);
+}
+
+void Finger::press(int x, int y) {
+  place.set(x, y);
+  post(irr::EMIE_LMOUSE_PRESSED_DOWN);
+}
+
+void Finger::move(int x, int y) {
+  place.set(x, y);
+  post(irr::EMIE_MOUSE_MOVED);
+}
+
+void Finger::lift() { post(irr::EMIE_LMOUSE_LEFT_UP); }
+
+void Finger::tap(int x, int y) {
+  press(x, y);
+  lift();
+}
+
+void Finger::turnWheel(int x, int y, float notches) {
+  place.set(x, y);
+  post(irr::EMIE_MOUSE_WHEEL, notches);
+}
