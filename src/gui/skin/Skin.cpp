@@ -5,8 +5,11 @@
 #include <utility>
 
 #include "core/math/Rectangles.h"
+#include "gui/EngineHelpers.h"
+#include "gui/ScreenParameters.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/skin/StandardButtonStyles.h"
+#include "gui/skin/StandardExtensions.h"
 
 using irr::f32;
 using irr::s32;
@@ -54,12 +57,14 @@ bool isOnOrInside(const recti& area, const position2di& place) {
 Skin::Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const MediaPath& getMediaPath)
     : IExtendableSkin(std::move(parent), drawer), driver(drawer->getDevice()->getVideoDriver()) {
   const auto getPicture = [&](const std::string& path) {
-    return driver->getTexture(getMediaPath(path).c_str());
+    return getPictureTexture(driver, getMediaPath(path));
   };
   flatButton = getPicture("media/button.png");
   flatButtonPressed = getPicture("media/button_pressed.png");
   tick = getPicture("media/tick.png");
+  dropDownArrow = getPicture("media/dropDown.png");
   loadNinePatches(getMediaPath);
+  addStandardExtensions(*this, getPicture);
   addStandardButtonStyles(*this, getPicture);
   standardStyle = unsigned(getButtonStyle("stdNormal"));
   setEngineColours();
@@ -99,6 +104,7 @@ void Skin::setEngineColours() {
   setColor(irr::gui::EGDC_GRAY_TEXT, SColor(0xFF808080));
   setColor(irr::gui::EGDC_3D_HIGH_LIGHT, SColor(0xFF545C78));
   setColor(irr::gui::EGDC_HIGH_LIGHT, SColor(0xFF0092D1));
+  setColor(irr::gui::EGDC_WINDOW_SYMBOL, white);
   setColor(irr::gui::EGDC_SCROLLBAR, SColor(0xFF40465B));
   setColor(irr::gui::EGDC_EDITABLE, SColor(0xFF545C78));
   setColor(irr::gui::EGDC_FOCUSED_EDITABLE, SColor(0xFF757E9F));
@@ -139,7 +145,7 @@ int Skin::getButtonStyle(const std::string& name) const {
 void Skin::OnScreenChanged() {
   // Shares of the mean side, so that a finger finds the same size on wide, square and upright screens.
   const dimension2di screen(driver->getScreenSize());
-  const double meanSide = std::sqrt(double(screen.Width) * screen.Height);
+  const double meanSide = calculateMeanSide(driver->getScreenSize());
   const s32 buttonHeight = s32(meanSide * 0.049410625);
   const s32 checkBoxWidth = buttonHeight * 6 / 10;
   tickSize = checkBoxWidth * 64 / 50 | 1;  // odd, as its middle lies on a pixel
@@ -147,6 +153,9 @@ void Skin::OnScreenChanged() {
   setSize(irr::gui::EGDS_CHECK_BOX_WIDTH, checkBoxWidth);
   setSize(irr::gui::EGDS_BUTTON_WIDTH, s32(std::lround(meanSide * 0.12649)));
   setSize(irr::gui::EGDS_BUTTON_HEIGHT, buttonHeight);
+  setSize(irr::gui::EGDS_WINDOW_BUTTON_WIDTH, buttonHeight);  // also that of a button that opens a list
+  setSize(irr::gui::EGDS_SCROLLBAR_SIZE, checkBoxWidth);
+  setSize(irr::gui::EGDS_TEXT_DISTANCE_X, buttonHeight / 7);  // keeps a text off its field's rim
   setSize(irr::gui::EGDS_MESSAGE_BOX_GAP_SPACE, 10);
   setSize(irr::gui::EGDS_MESSAGE_BOX_MIN_TEXT_WIDTH, screen.Width / 8);
   setSize(irr::gui::EGDS_MESSAGE_BOX_MAX_TEXT_WIDTH, screen.Width / 2);
@@ -176,18 +185,26 @@ const ButtonStyle& Skin::styleOf(const IGUIElement* button) const {
   return styles[index < styles.size() ? index : standardStyle];
 }
 
+ITexture* Skin::iconOf(const IGUIElement* button) const {
+  const IGUIElement* parent = button ? button->getParent() : nullptr;
+  const bool opensList = parent && parent->getType() == irr::gui::EGUIET_COMBO_BOX;
+  return opensList ? dropDownArrow : styleOf(button).icon;
+}
+
 void Skin::draw3DButtonPaneStandard(IGUIElement* element, const recti& rect, const recti* clip) {
   const ButtonStyle& style = styleOf(element);
   const bool enabled = !element || element->isEnabled();
   drawButtonBackground(style, rect, clip, false, enabled);
-  drawButtonIcon(style, recti(rect.UpperLeftCorner + 4, rect.LowerRightCorner - 4), clip, enabled);
+  const recti room(rect.UpperLeftCorner + 4, rect.LowerRightCorner - 4);
+  drawButtonIcon(iconOf(element), room, clip, enabled);
   announceCaption(style, element);
 }
 
 void Skin::draw3DButtonPanePressed(IGUIElement* element, const recti& rect, const recti* clip) {
   const ButtonStyle& style = styleOf(element);
   drawButtonBackground(style, rect, clip, true, true);
-  drawButtonIcon(style, recti(rect.UpperLeftCorner + 5, rect.LowerRightCorner - 3), clip, true);
+  const recti room(rect.UpperLeftCorner + 5, rect.LowerRightCorner - 3);
+  drawButtonIcon(iconOf(element), room, clip, true);
   announceCaption(style, element);
 }
 
@@ -204,14 +221,13 @@ void Skin::drawButtonBackground(const ButtonStyle& style, const recti& rect, con
   if (style.colours) drawer->setColor(white);
 }
 
-void Skin::drawButtonIcon(const ButtonStyle& style, const recti& room, const recti* clip,
-                          bool enabled) const {
-  if (!style.icon) return;
-  const dimension2di size(style.icon->getSize());
+void Skin::drawButtonIcon(ITexture* icon, const recti& room, const recti* clip, bool enabled) const {
+  if (!icon) return;
+  const dimension2di size(icon->getSize());
   Drawer2D* drawer = getDrawer2D();
   const ClampedWrap wrap(drawer);
   if (!enabled) drawer->setColor(seeThroughWhite);
-  drawer->draw(style.icon, makeXic(room, f32(size.Width) / f32(size.Height)), clip);
+  drawer->draw(icon, makeXic(room, f32(size.Width) / f32(size.Height)), clip);
   if (!enabled) drawer->setColor(white);
 }
 

@@ -70,12 +70,13 @@ class Skin : public IExtendableSkin {
   const ButtonStyle& styleOf(const irr::gui::IGUIElement* button) const;
   void drawButtonBackground(const ButtonStyle& style, const irr::core::recti& rect,
                             const irr::core::recti* clip, bool pressed, bool enabled) const;
-  void drawButtonIcon(const ButtonStyle& style, const irr::core::recti& room, const irr::core::recti* clip,
+  irr::video::ITexture* iconOf(const irr::gui::IGUIElement* button) const;
+  void drawButtonIcon(irr::video::ITexture* icon, const irr::core::recti& room, const irr::core::recti* clip,
                       bool enabled) const;
   void announceCaption(const ButtonStyle& style, const irr::gui::IGUIElement* button);
 
   irr::video::IVideoDriver* driver;
-  irr::video::ITexture *flatButton, *flatButtonPressed, *tick;
+  irr::video::ITexture *flatButton, *flatButtonPressed, *tick, *dropDownArrow;
   irr::s32 tickSize = 0;
   std::map<std::string, ButtonTexture> ninePatches;
   std::map<std::string, irr::video::SColor> colours;
