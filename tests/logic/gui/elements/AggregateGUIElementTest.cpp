@@ -304,6 +304,7 @@ TEST_F(AggregateGUIElementTest, LivesUntilItsEventHasBeenHandled) {
   };
   finger.tap(100, 100);
   EXPECT_EQ(surroundings->changed.size(), 1u);
+  environment->drawAll();
   EXPECT_FALSE(isAlive);
 }
 
