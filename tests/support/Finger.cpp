@@ -1,17 +1,38 @@
 #include "support/Finger.h"
 
-void tap(irr::IrrlichtDevice* device, int x, int y) {
+void Finger::post(irr::EMOUSE_INPUT_EVENT type, float wheel) {
   irr::SEvent event{};
   event.EventType = irr::EET_MOUSE_INPUT_EVENT;
-  event.MouseInput.X = x;
-  event.MouseInput.Y = y;
-  event.MouseInput.Event = irr::EMIE_LMOUSE_PRESSED_DOWN;
-  event.MouseInput.ButtonStates = irr::EMBSM_LEFT;
-  device->postEventFromUser(event);
-  event.MouseInput.Event = irr::EMIE_LMOUSE_LEFT_UP;
-  event.MouseInput.ButtonStates = 0;
+  event.MouseInput.Event = type;
+  event.MouseInput.X = place.X;
+  event.MouseInput.Y = place.Y;
+  event.MouseInput.Wheel = wheel;
   device->postEventFromUser(event);
 }
+
+void Finger::press(int x, int y) {
+  place.set(x, y);
+  post(irr::EMIE_LMOUSE_PRESSED_DOWN);
+}
+
+void Finger::move(int x, int y) {
+  place.set(x, y);
+  post(irr::EMIE_MOUSE_MOVED);
+}
+
+void Finger::lift() { post(irr::EMIE_LMOUSE_LEFT_UP); }
+
+void Finger::tap(int x, int y) {
+  press(x, y);
+  lift();
+}
+
+void Finger::turnWheel(int x, int y, float notches) {
+  place.set(x, y);
+  post(irr::EMIE_MOUSE_WHEEL, notches);
+}
+
+void tap(irr::IrrlichtDevice* device, int x, int y) { Finger(device).tap(x, y); }
 
 void tap(irr::IrrlichtDevice* device, const irr::gui::IGUIElement* element) {
   const irr::core::position2di middle = element->getAbsolutePosition().getCenter();
@@ -22,8 +43,8 @@ void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key) {
   irr::SEvent event{};
   event.EventType = irr::EET_KEY_INPUT_EVENT;
   event.KeyInput.Key = key;
-  event.KeyInput.PressedDown = true;
-  device->postEventFromUser(event);
-  event.KeyInput.PressedDown = false;
-  device->postEventFromUser(event);
+  for (const bool isDown : {true, false}) {
+    event.KeyInput.PressedDown = isDown;
+    device->postEventFromUser(event);
+  }
 }

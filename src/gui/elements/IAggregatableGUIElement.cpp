@@ -1,6 +1,6 @@
 #include "gui/elements/IAggregatableGUIElement.h"
 
-#include "engine/Ref.h"
+#include "gui/ElementInUse.h"
 
 using irr::f32;
 using irr::core::recti;
@@ -56,7 +56,7 @@ void IAggregatableGUIElement::tellParent(irr::gui::EGUI_EVENT_TYPE type, IGUIEle
 }
 
 bool IAggregatableGUIElement::OnEvent(const irr::SEvent& event) {
-  const auto self = engine::Ref<IAggregatableGUIElement>::share(this);
+  const ElementInUse inUse(Environment, this);
   return handleEvent(event);
 }
 
