@@ -16,6 +16,7 @@ class IMessages;
 class IniFile;
 class Logger;
 class MaterialManager;
+class Skin;
 class SystemManager;
 struct ChartPosition;
 
@@ -50,6 +51,7 @@ class Context : public ICommonAppContext {
   void removeResizeCallback(int handle) override { resizeCallbacks.remove(handle); }
   const ScreenParameters& getScreen() const override { return screen; }
 
+  Skin& getSkin();
   EventReceiver& getEvents() { return *eventReceiver; }
   IMessages& getMessages() { return *messages; }
   MaterialManager& getMaterialManager() { return *materialManager; }
