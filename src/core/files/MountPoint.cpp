@@ -31,7 +31,7 @@ void addWritable(MountPoints& places, const std::string& name, const std::string
   const bool isWritable =
       std::filesystem::is_directory(path, ignored) && access(path.c_str(), R_OK | W_OK) == 0;
   if (!isWritable || statvfs(path.c_str(), &space) != 0 || space.f_blocks == 0) return;
-  places.push_back({name, path, std::uint64_t(space.f_bfree) * space.f_frsize,
+  places.push_back({name, path, std::uint64_t(space.f_bavail) * space.f_frsize,
                     std::uint64_t(space.f_blocks) * space.f_frsize});
 }
 
