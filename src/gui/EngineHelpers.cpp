@@ -7,6 +7,7 @@
 
 #include "core/files/ReadAsset.h"
 #include "core/ini/IniFile.h"
+#include "engine/Ref.h"
 
 using irr::core::recti;
 using irr::video::SColor;
@@ -116,4 +117,14 @@ SColor getInterpolatedColor(irr::video::IImage* image, double x, double y) {
 void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMesh* mesh) {
   for (irr::u32 i = 0; i < mesh->getMeshBufferCount(); ++i)
     driver->removeHardwareBuffer(mesh->getMeshBuffer(i));
+}
+
+irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName) {
+  const bool isKnown = scene->getMeshCache()->getMeshByName(fileName);
+  irr::scene::IAnimatedMesh* animated = scene->getMesh(fileName);
+  irr::scene::IMesh* mesh = animated && animated->getFrameCount() ? animated->getMesh(0) : nullptr;
+  if (isKnown || !mesh) return mesh;
+  mesh->setHardwareMappingHint(irr::scene::EHM_STATIC);
+  mesh->setDirty();
+  return mesh;
 }
