@@ -10,7 +10,8 @@ class SensorManager;
 
 class LogFileSensorFactory : public ISensorFactory {
  public:
-  LogFileSensorFactory(SensorManager* manager, ISensorContext& context) : manager(manager), context(context) {}
+  LogFileSensorFactory(SensorManager* manager, ISensorContext& context)
+      : manager(manager), context(context) {}
 
   void loadSetupFromIni(IniFile* config, const std::string& section) override;
   // Accepts the section when it names a recording.

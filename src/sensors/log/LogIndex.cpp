@@ -12,7 +12,8 @@ namespace {
 
 bool isReset(int type, std::span<const std::byte> image) {
   Attitude_Data attitude;
-  return type == ISensorData::ATTITUDE && attitude.deserialize(image) && attitude.reset > Attitude_Data::NO_RESET;
+  return type == ISensorData::ATTITUDE && attitude.deserialize(image) &&
+         attitude.reset > Attitude_Data::NO_RESET;
 }
 
 template <class Value>

@@ -20,7 +20,8 @@ class LogIndex {
 
   // Puts it behind the records of a log that has none. The log stays as it was when that fails.
   bool appendTo(const std::string& path) const;
-  // Reads what `appendTo` wrote; `size` bytes are left in the file. Empty when its figures don't fit in there.
+  // Reads what `appendTo` wrote; `size` bytes are left in the file. Empty when its figures don't fit in
+  // there.
   static LogIndex read(std::istream& file, std::uint64_t size);
 
   std::vector<Entry> entries;

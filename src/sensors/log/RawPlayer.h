@@ -16,19 +16,21 @@ struct RawBlock {
 // Plays what a RawLogger has recorded, at the pace in which it came, again and again.
 class RawPlayer {
  public:
+  // Stands at the first block.
   RawPlayer(const std::string& dataPath, const std::string& indexPath);
-  // The block that has become due, valid until the next call; null when none has.
+  // Moves on to the next block once it is due, and returns it; else null. Valid until the next call.
   const std::vector<std::byte>* read();
-  // A fraction of the recording, 0 to 1. The next block is the one after it.
-  void setPlayPosition(float position);
+  // Stands at the block there, a fraction of the recording from 0 to 1.
+  void setPlayPosition(float fraction);
 
  private:
-  void start(std::size_t number);
+  void moveTo(std::size_t block);
+  void readCurrentBlock();
 
   std::ifstream data;
   std::uint64_t dataSize = 0;
   std::vector<RawBlock> blocks;
   std::size_t current = 0;
-  std::uint64_t startTime = 0;  // of the current block, by the program's clock
+  std::uint32_t arrival = 0;  // at the current block, by the program's clock
   std::vector<std::byte> buffer;
 };

@@ -12,8 +12,9 @@ constexpr std::array magic{std::byte('S'), std::byte('D'), std::byte('a'), std::
 constexpr std::size_t checksumOffset = 12;
 
 std::uint8_t sumOf(std::span<const std::byte> bytes) {
-  return std::accumulate(bytes.begin(), bytes.end(), std::uint8_t(0),
-                         [](std::uint8_t sum, std::byte byte) { return std::uint8_t(sum + std::uint8_t(byte)); });
+  return std::accumulate(bytes.begin(), bytes.end(), std::uint8_t(0), [](std::uint8_t sum, std::byte byte) {
+    return std::uint8_t(sum + std::uint8_t(byte));
+  });
 }
 
 std::uint8_t checksumOf(std::span<const std::byte> element) {

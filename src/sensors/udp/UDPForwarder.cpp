@@ -26,10 +26,9 @@ void UDPForwarder::sendBatch(ISensor& sensor, const std::vector<ISensorData*>& r
     if (datagram.size() + SDatElement::headerSize + image.size() >= datagramLimit) sendDatagram();
     const ISensor::WarningLevel warning = sensor.getWarning(type);
     sentWarnings[type] = warning;
-    appendSDatElement(datagram, {.type = type,
-                                 .warning = std::uint8_t(warning),
-                                 .sequenceNumber = sequenceNumber,
-                                 .payload = image});
+    appendSDatElement(
+        datagram,
+        {.type = type, .warning = std::uint8_t(warning), .sequenceNumber = sequenceNumber, .payload = image});
   }
   sendDatagram();
 }

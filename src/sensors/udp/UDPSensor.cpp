@@ -48,10 +48,9 @@ bool UDPSensor::isInOrder(std::uint8_t sequenceNumber) {
     return true;
   }
   ++outOfOrderCount;
-  writeLog("outOfOrder: seqNr=" + std::to_string(sequenceNumber) +
-           " oldSeqNr=" + std::to_string(lastSequenceNumber) +
-           " Diff=" + std::to_string(std::uint8_t(advance)) + " Counter=" + std::to_string(outOfOrderCount) +
-           "\n");
+  writeLog("outOfOrder: seqNr=" + std::to_string(sequenceNumber) + " oldSeqNr=" +
+           std::to_string(lastSequenceNumber) + " Diff=" + std::to_string(std::uint8_t(advance)) +
+           " Counter=" + std::to_string(outOfOrderCount) + "\n");
   return false;
 }
 
