@@ -64,6 +64,12 @@ static_assert(std::size(types) == ISensorData::TYPE_COUNT);
 
 bool isSensorDataType(int type) { return type >= 0 && type < ISensorData::TYPE_COUNT; }
 
+std::vector<ISensorData::Type> getAllSensorDataTypes() {
+  std::vector<ISensorData::Type> all;
+  for (int type = 0; type < ISensorData::TYPE_COUNT; ++type) all.push_back(ISensorData::Type(type));
+  return all;
+}
+
 std::unique_ptr<ISensorData> createSensorData(ISensorData::Type type) {
   return isSensorDataType(type) ? types[type].create() : nullptr;
 }

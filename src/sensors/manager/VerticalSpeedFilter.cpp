@@ -1,0 +1,42 @@
+#include "sensors/manager/VerticalSpeedFilter.h"
+
+#include <cmath>
+
+#include "core/math/Pressure.h"
+#include "core/time/Timing.h"
+#include "sensors/data/Pressure_Data.h"
+#include "sensors/data/VerticalSpeed_Data.h"
+
+void VerticalSpeedFilter::update(const Pressure_Data* pressure, const VerticalSpeed_Data* verticalSpeed,
+                                 double now) {
+  if (deriveFromPressure && pressure) {
+    follow(*pressure, now);
+  } else if (verticalSpeed && verticalSpeed->timeStamp != lastTimeStamp) {
+    lastTimeStamp = verticalSpeed->timeStamp;
+    add(verticalSpeed->verticalSpeed, now);
+  }
+}
+
+void VerticalSpeedFilter::follow(const Pressure_Data& pressure, double now) {
+  if (previous && previous->timeStamp == pressure.timeStamp) return;
+  // Any reference does: only the difference counts.
+  constexpr double standardPressure = 1013.25;
+  const PressureAltitude current{calcAltitudeFromPressure(pressure.pressure, standardPressure),
+                                 pressure.timeStamp, pressure.isInside};
+  // Another source has another pressure and another clock, and a replay jumps back to its start.
+  const double seconds = previous ? TimeDiff(current.timeStamp, previous->timeStamp) / 1000. : 0;
+  if (seconds > 0 && previous->isInside == current.isInside)
+    add((current.altitude - previous->altitude) / seconds, now);
+  previous = current;
+}
+
+void VerticalSpeedFilter::add(double speed, double now) {
+  if (!std::isfinite(speed)) return;  // it would never leave the filter again
+  constexpr double least = 0.0001;
+  const double halfLife = deriveFromPressure ? 2.5 : 2;  // seconds
+  const double elapsed = now - filterTime;
+  if (filtered && elapsed <= least) return;
+  const double weight = filtered ? std::exp2(-elapsed / halfLife) : 0;
+  filtered = weight * filtered.value_or(0) + (1 - weight) * speed;
+  filterTime = now;
+}
