@@ -9,7 +9,7 @@ LogReader::LogReader(const std::string& path) : file(path, std::ios::binary | st
 }
 
 LogIndex LogReader::readIndex() {
-  if (!header.indexOffset) return {};
+  if (!header.indexOffset || !header.isSupported()) return {};
   nextPosition = 0;
   file.clear();
   file.seekg(std::streamoff(recordsEnd));

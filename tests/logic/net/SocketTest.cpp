@@ -4,7 +4,7 @@
 
 #include "core/time/Timing.h"
 #include "net/Socket.h"
-#include "support/Ports.h"
+#include "support/NetworkDevice.h"
 
 namespace {
 
