@@ -17,11 +17,13 @@
 #include "core/math/ChartPosition.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
+#include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"
+#include "sensors/SensorManager.h"
 #include "terrain3d/MaterialManager.h"
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
@@ -51,15 +53,20 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
   IniFile config(getPath("data/config.ini"));
   appLogger = std::make_unique<Logger>(getPath("Logs/"));
   messages = std::make_unique<LogMessages>();
+  unitConverter = std::make_unique<units::UnitConverter>(true);
 
   writeLog("cpp: Load Font\n");
   loadFontSettingsFromIni(config);
+  createSensorManager();
   createEventReceiver();
   createMaterials();
   loadingScreen.nextStep();
 
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
+  unitConverter->readDefaultUnitsFromIni(config, "");
+  loadingScreen.nextStep();
+  sensorManager->loadSensorSettingsFromIni(&config);
   loadingScreen.nextStep();
 
   if (picture) driver->removeTexture(picture);
@@ -85,6 +92,22 @@ void Context::createEventReceiver() {
 void Context::createMaterials() {
   materialManager = std::make_unique<MaterialManager>(device);
   drawer->setMaterialType(materialManager->getMaterialType("Alpha"));
+}
+
+// Configurations store the places in these lists: a kind that isn't built yet keeps its own.
+void Context::createSensorManager() {
+  sensorManager = std::make_unique<SensorManager>(this);
+  sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
+  sensorManager->addSensorFactory(nullptr);  // recorded logs
+  sensorManager->addSensorFactory(nullptr);  // forwarded data
+  sensorManager->addSensorFactory(nullptr);  // autopilot
+  sensorManager->addSensorFactory(nullptr);  // FlightGear
+  sensorManager->addSensorFactory(nullptr);  // X-Plane
+  sensorManager->addSensorFactory(nullptr);  // GDL90 receivers
+  sensorManager->addSensorFactory(nullptr);  // position simulator
+
+  sensorManager->addSensorForwarderFactory(nullptr);  // into a log
+  sensorManager->addSensorForwarderFactory(nullptr);  // to other devices
 }
 
 void Context::loadFontSettingsFromIni(IniFile& config) {
@@ -136,6 +159,7 @@ void Context::applyScreenChange() {
   showState(device, L"Please wait...");
   if (font) scaleFont();
   resizeCallbacks.callAll();
+  sensorManager->OnScreenChanged();
 }
 
 void Context::gotoURL(const std::string& url) {

@@ -8,7 +8,7 @@
 #include "app/ScreenChange.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
-#include "gui/ICommonAppContext.h"
+#include "sensors/ISensorContext.h"
 
 class EventReceiver;
 class FlexibleFontManager;
@@ -16,12 +16,13 @@ class IMessages;
 class IniFile;
 class Logger;
 class MaterialManager;
+class SensorManager;
 class SystemManager;
 struct ChartPosition;
 
 // The one application object: makes every manager and service in order, wires them together and owns them.
 // Main thread only.
-class Context : public ICommonAppContext {
+class Context : public ISensorContext {
  public:
   // Shows the loading screen while it works. The device must outlive the context.
   Context(irr::IrrlichtDevice* device, const char* programPath);
@@ -50,8 +51,12 @@ class Context : public ICommonAppContext {
   void removeResizeCallback(int handle) override { resizeCallbacks.remove(handle); }
   const ScreenParameters& getScreen() const override { return screen; }
 
+  IMessages& getMessages() override { return *messages; }
+  units::UnitConverter& getUnitConverter() override { return *unitConverter; }
+  void OnSensorChanged() override {}  // no menu yet that shows it
+
   EventReceiver& getEvents() { return *eventReceiver; }
-  IMessages& getMessages() { return *messages; }
+  SensorManager& getSensorManager() { return *sensorManager; }
   MaterialManager& getMaterialManager() { return *materialManager; }
   bool isFrameRateShown() const { return drawFPS; }
   const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
@@ -70,6 +75,7 @@ class Context : public ICommonAppContext {
   void createFontManager();
   void createEventReceiver();
   void createMaterials();
+  void createSensorManager();
   void loadFontSettingsFromIni(IniFile& config);
   void loadSettingFromIni(IniFile& config);
   void scaleFont();
@@ -94,8 +100,10 @@ class Context : public ICommonAppContext {
   std::unique_ptr<SystemManager> systemManager;
   std::unique_ptr<Logger> appLogger;
   std::unique_ptr<IMessages> messages;
+  std::unique_ptr<units::UnitConverter> unitConverter;
   engine::Ref<FlexibleFontManager> fontManager;
   std::unique_ptr<MaterialManager> materialManager;
   std::unique_ptr<EventReceiver> eventReceiver;
   std::unique_ptr<Drawer2D> drawer;
+  std::unique_ptr<SensorManager> sensorManager;
 };

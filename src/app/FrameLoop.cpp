@@ -2,6 +2,7 @@
 
 #include "app/Context.h"
 #include "app/EventReceiver.h"
+#include "sensors/SensorManager.h"
 
 namespace {
 const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF), page(0xFF40465B);
@@ -15,6 +16,7 @@ void FrameLoop::run() {
 }
 
 void FrameLoop::runFrame() {
+  context.getSensorManager().Update();
   handleEvents();
   context.yieldAndUpdate();
   drawFrame();

@@ -4,8 +4,8 @@
 #include <array>
 #include <cmath>
 
+#include "core/files/ReadAsset.h"
 #include "core/ini/IniFile.h"
-#include "engine/Ref.h"
 
 using irr::core::recti;
 using irr::video::SColor;
@@ -24,14 +24,7 @@ bool showState(irr::IrrlichtDevice* device, const wchar_t* text) {
 }
 
 void readIniWithAssetSupport(irr::io::IFileSystem* files, const std::string& path, IniFile* ini) {
-  const auto file = engine::Ref<irr::io::IReadFile>::adopt(files->createAndOpenFile(path.c_str()));
-  if (!file) return;
-  // Read to the end without asking for the size: a folder opens like a file and claims an enormous one.
-  std::string text;
-  std::array<char, 4096> piece;
-  for (irr::s32 count; (count = file->read(piece.data(), piece.size())) > 0;)
-    text.append(piece.data(), count);
-  ini->setFromString(text);
+  if (const auto text = readAsset(files, path)) ini->setFromString(*text);
 }
 
 namespace {

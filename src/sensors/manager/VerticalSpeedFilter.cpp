@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "core/math/Pressure.h"
-#include "core/time/Timing.h"
 #include "sensors/data/Pressure_Data.h"
 #include "sensors/data/VerticalSpeed_Data.h"
 
@@ -24,9 +23,12 @@ void VerticalSpeedFilter::follow(const Pressure_Data& pressure, double now) {
   const PressureAltitude current{calcAltitudeFromPressure(pressure.pressure, standardPressure),
                                  pressure.timeStamp, pressure.isInside};
   // Another source has another pressure and another clock, and a replay jumps back to its start.
-  const double seconds = previous ? TimeDiff(current.timeStamp, previous->timeStamp) / 1000. : 0;
-  if (seconds > 0 && previous->isInside == current.isInside)
+  const bool goesOn =
+      previous && previous->isInside == current.isInside && previous->timeStamp < current.timeStamp;
+  if (goesOn) {
+    const double seconds = (current.timeStamp - previous->timeStamp) / 1000.;
     add((current.altitude - previous->altitude) / seconds, now);
+  }
   previous = current;
 }
 
