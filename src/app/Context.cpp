@@ -24,6 +24,10 @@
 #include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"
 #include "sensors/SensorManager.h"
+#include "sensors/log/LogFileForwarderFactory.h"
+#include "sensors/log/LogFileSensorFactory.h"
+#include "sensors/udp/UDPForwarderFactory.h"
+#include "sensors/udp/UDPSensorFactory.h"
 #include "terrain3d/MaterialManager.h"
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
@@ -97,17 +101,18 @@ void Context::createMaterials() {
 // Configurations store the places in these lists: a kind that isn't built yet keeps its own.
 void Context::createSensorManager() {
   sensorManager = std::make_unique<SensorManager>(this);
+  SensorManager* const manager = sensorManager.get();
   sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
-  sensorManager->addSensorFactory(nullptr);  // recorded logs
-  sensorManager->addSensorFactory(nullptr);  // forwarded data
+  sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
+  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(*messages));
   sensorManager->addSensorFactory(nullptr);  // autopilot
   sensorManager->addSensorFactory(nullptr);  // FlightGear
   sensorManager->addSensorFactory(nullptr);  // X-Plane
   sensorManager->addSensorFactory(nullptr);  // GDL90 receivers
   sensorManager->addSensorFactory(nullptr);  // position simulator
 
-  sensorManager->addSensorForwarderFactory(nullptr);  // into a log
-  sensorManager->addSensorForwarderFactory(nullptr);  // to other devices
+  sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
+  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *messages));
 }
 
 void Context::loadFontSettingsFromIni(IniFile& config) {

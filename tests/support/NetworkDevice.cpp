@@ -4,7 +4,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include <numeric>
+#include <cstring>
 
 #include "core/time/Timing.h"
 
