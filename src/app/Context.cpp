@@ -20,10 +20,15 @@
 #include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
+#include "gui/skin/Skin.h"
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"
 #include "sensors/SensorManager.h"
+#include "sensors/log/LogFileForwarderFactory.h"
+#include "sensors/log/LogFileSensorFactory.h"
+#include "sensors/udp/UDPForwarderFactory.h"
+#include "sensors/udp/UDPSensorFactory.h"
 #include "terrain3d/MaterialManager.h"
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
@@ -43,7 +48,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
   Drawer2D::initStaticVars();
   createFontManager();
   drawer = std::make_unique<Drawer2D>(device);
-  systemManager = std::make_unique<SystemManager>(programPath);
+  systemManager = std::make_unique<SystemManager>(drawer.get(), programPath);
 
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
   constexpr float stepsOfTheStart = 12;
@@ -97,17 +102,18 @@ void Context::createMaterials() {
 // Configurations store the places in these lists: a kind that isn't built yet keeps its own.
 void Context::createSensorManager() {
   sensorManager = std::make_unique<SensorManager>(this);
+  SensorManager* const manager = sensorManager.get();
   sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
-  sensorManager->addSensorFactory(nullptr);  // recorded logs
-  sensorManager->addSensorFactory(nullptr);  // forwarded data
+  sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
+  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(*messages));
   sensorManager->addSensorFactory(nullptr);  // autopilot
   sensorManager->addSensorFactory(nullptr);  // FlightGear
   sensorManager->addSensorFactory(nullptr);  // X-Plane
   sensorManager->addSensorFactory(nullptr);  // GDL90 receivers
   sensorManager->addSensorFactory(nullptr);  // position simulator
 
-  sensorManager->addSensorForwarderFactory(nullptr);  // into a log
-  sensorManager->addSensorForwarderFactory(nullptr);  // to other devices
+  sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
+  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *messages));
 }
 
 void Context::loadFontSettingsFromIni(IniFile& config) {
@@ -134,6 +140,8 @@ void Context::scaleFont() {
 
 IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
 
+Skin& Context::getSkin() { return *systemManager->getSkin(); }
+
 std::string Context::getPath(const std::string& relativePath) {
   return systemManager->getAbsolutePath(relativePath);
 }
@@ -158,6 +166,7 @@ void Context::applyScreenChange() {
   writeLog("processing screen change\n");
   showState(device, L"Please wait...");
   if (font) scaleFont();
+  getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
   sensorManager->OnScreenChanged();
 }

@@ -17,6 +17,7 @@ class IniFile;
 class Logger;
 class MaterialManager;
 class SensorManager;
+class Skin;
 class SystemManager;
 struct ChartPosition;
 
@@ -55,6 +56,7 @@ class Context : public ISensorContext {
   units::UnitConverter& getUnitConverter() override { return *unitConverter; }
   void OnSensorChanged() override {}  // no menu yet that shows it
 
+  Skin& getSkin();
   EventReceiver& getEvents() { return *eventReceiver; }
   SensorManager& getSensorManager() { return *sensorManager; }
   MaterialManager& getMaterialManager() { return *materialManager; }

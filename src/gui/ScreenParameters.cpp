@@ -2,10 +2,14 @@
 
 #include <cmath>
 
+double calculateMeanSide(const irr::core::dimension2du& size) {
+  return std::sqrt(double(size.Width) * size.Height);
+}
+
 ScreenParameters calculateScreenDependentParams(const irr::core::dimension2du& size) {
-  // Shares of the mean side, so that a finger finds the same size on wide, square and upright screens.
+  // Shares of the mean side.
   constexpr double buttonWidth = 0.12649, buttonHeight = 0.049410625, elementWidth = 0.37947;
-  const double meanSide = std::sqrt(double(size.Width) * size.Height);
+  const double meanSide = calculateMeanSide(size);
 
   ScreenParameters screen;
   screen.screenWidth = int(size.Width);

@@ -10,4 +10,7 @@ struct ScreenParameters {
   bool portrait = false;
 };
 
+// The side of a square with the screen's area. Shares of it have the same size for a finger on wide, square
+// and upright screens.
+double calculateMeanSide(const irr::core::dimension2du& size);
 ScreenParameters calculateScreenDependentParams(const irr::core::dimension2du& size);

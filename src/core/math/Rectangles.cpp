@@ -31,6 +31,11 @@ recti makeXic(const recti& rectangle, float ratio) {
   return fitted;
 }
 
+irr::core::rectf shrink(const recti& rectangle, float margin) {
+  return {rectangle.UpperLeftCorner.X + margin, rectangle.UpperLeftCorner.Y + margin,
+          rectangle.LowerRightCorner.X - margin, rectangle.LowerRightCorner.Y - margin};
+}
+
 // Positive on one side of the line through start and end, negative on the other, near 0 on it.
 static float sideOfLine(const vector2df& point, const vector2df& start, const vector2df& end) {
   return (point.X - start.X) * (end.Y - start.Y) - (point.Y - start.Y) * (end.X - start.X);

@@ -8,6 +8,9 @@ irr::core::recti makeQuadratic(const irr::core::recti& rectangle);
 // The largest rectangle of the shape `ratio` (width / height) centred in the rectangle.
 irr::core::recti makeXic(const irr::core::recti& rectangle, float ratio);
 
+// The rectangle without a margin of that width along its edges.
+irr::core::rectf shrink(const irr::core::recti& rectangle, float margin);
+
 // Points on an edge, or closer to it than rounding allows to tell, count as outside.
 bool isPointInTriangle(const irr::core::vector2df& point, const irr::core::vector2df& a,
                        const irr::core::vector2df& b, const irr::core::vector2df& c);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "gui/elements/IAggregatableSkinExtension.h"
 
 // An element that a row or column can hold: it says how much of the length it wants and which shape it keeps,
 // and a tap can switch it on and off. It tells its parent with a GUI event of the type EGET_ELEMENT_NOTICE,
@@ -11,8 +12,8 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
   // active state. The id chooses the skin extension that draws the highlight. `data` is the creator's own.
   IAggregatableGUIElement(irr::gui::IGUIEnvironment* environment, irr::f32 recommendedSpace,
                           irr::f32 aspectRatio, irr::f32 recommendedActiveSpace, irr::f32 activeAspectRatio,
-                          bool maintainAspectRatio, bool activatable, irr::s32 id, void* data,
-                          irr::gui::IGUIElement* parent, const irr::core::recti& rectangle);
+                          bool maintainAspectRatio, bool activatable, irr::s32 id, void* data = nullptr,
+                          irr::gui::IGUIElement* parent = nullptr, const irr::core::recti& rectangle = {});
 
   virtual irr::f32 getAspectRatio() const;
   virtual bool mustMaintainAspectRatio() const;
@@ -30,10 +31,34 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
   virtual void* getData() const;
   virtual void setData(void* data);
 
-  bool OnEvent(const irr::SEvent& event) override;
+  // Whoever is told of an event may remove this element: it lives on until the event has been handled to the
+  // end. So a kind of element handles its events in handleEvent.
+  bool OnEvent(const irr::SEvent& event) final;
+  void updateAbsolutePosition() override;
+  // What it draws itself, then the highlight, then its children.
   void draw() override;
 
+ protected:
+  // Passes every event on to the parent, and returns its answer.
+  virtual bool handleEvent(const irr::SEvent& event);
+  // Only called while some of it is in view.
+  virtual void drawBackground() {}
+
+  // Sends the parent a GUI event with this element as caller.
+  void tellParent(irr::gui::EGUI_EVENT_TYPE type, irr::gui::IGUIElement* element = nullptr);
+  // Finds its own place on the screen, and leaves the children where they are.
+  void updateOwnPosition();
+  // What the skin draws for this element's id; null when that is nothing, or something of another kind.
+  template <class Extension = IAggregatableSkinExtension>
+  Extension* getSkinExtension() const {
+    return dynamic_cast<Extension*>(findSkinExtension());
+  }
+
  private:
+  bool isInView() const;
+  ISkinExtension* findSkinExtension() const;
+  void drawHighlight();
+
   irr::f32 recommendedSpace, aspectRatio, recommendedActiveSpace, activeAspectRatio;
   bool maintainAspectRatio, activatable;
   bool active = false, activationLock = false, pressed = false;

@@ -1,0 +1,280 @@
+#include "gui/skin/Skin.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "core/math/Rectangles.h"
+#include "gui/EngineHelpers.h"
+#include "gui/ScreenParameters.h"
+#include "gui/draw/Drawer2D.h"
+#include "gui/skin/StandardButtonStyles.h"
+#include "gui/skin/StandardExtensions.h"
+
+using irr::f32;
+using irr::s32;
+using irr::u32;
+using irr::core::dimension2di;
+using irr::core::position2di;
+using irr::core::recti;
+using irr::core::vector2df;
+using irr::gui::EGUI_DEFAULT_COLOR;
+using irr::gui::IGUIElement;
+using irr::video::ITexture;
+using irr::video::SColor;
+
+namespace {
+
+const SColor white(0xFFFFFFFF), halfWhite(0xFF808080), seeThroughWhite(0x80FFFFFF), windowBody(0xFF283C4E);
+
+// Pictures of single things; drawn as they are, they must not show their other edge at the rim.
+class ClampedWrap {
+ public:
+  explicit ClampedWrap(Drawer2D* drawer) : drawer(drawer) {
+    drawer->setTextureWrap(irr::video::ETC_CLAMP, irr::video::ETC_CLAMP);
+  }
+  ~ClampedWrap() { drawer->setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT); }
+  ClampedWrap(const ClampedWrap&) = delete;
+  ClampedWrap& operator=(const ClampedWrap&) = delete;
+
+ private:
+  Drawer2D* drawer;
+};
+
+SColor halved(SColor colour) {
+  return SColor(colour.getAlpha(), colour.getRed() / 2, colour.getGreen() / 2, colour.getBlue() / 2);
+}
+
+u32 scaled(u32 channel, f32 factor) { return u32(std::clamp(f32(channel) * factor, 0.0f, 255.0f)); }
+
+bool isOnOrInside(const recti& area, const position2di& place) {
+  return place.X >= area.UpperLeftCorner.X && place.Y >= area.UpperLeftCorner.Y &&
+         place.X <= area.LowerRightCorner.X && place.Y <= area.LowerRightCorner.Y;
+}
+
+}  // namespace
+
+Skin::Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const MediaPath& getMediaPath)
+    : IExtendableSkin(std::move(parent), drawer), driver(drawer->getDevice()->getVideoDriver()) {
+  const auto getPicture = [&](const std::string& path) {
+    return getPictureTexture(driver, getMediaPath(path));
+  };
+  flatButton = getPicture("media/button.png");
+  flatButtonPressed = getPicture("media/button_pressed.png");
+  tick = getPicture("media/tick.png");
+  dropDownArrow = getPicture("media/dropDown.png");
+  loadNinePatches(getMediaPath);
+  addStandardExtensions(*this, getPicture);
+  addStandardButtonStyles(*this, getPicture);
+  standardStyle = unsigned(getButtonStyle("stdNormal"));
+  setEngineColours();
+  setColor("bg", SColor(0xFF40465B));
+  OnScreenChanged();
+}
+
+void Skin::loadNinePatches(const MediaPath& getMediaPath) {
+  struct NinePatch {
+    const char *name, *file;
+    f32 cornerShare, screenShare;
+  };
+  constexpr NinePatch patches[] = {
+      {"bNormal", "button_normal", 0.18f, 0.18f},
+      {"bPressed", "button_normal_pressed", 0.18f, 0.18f},
+      {"sunkenPane", "sunkenPaneBg", 0.33f, 0.01f},
+      {"guiRectangle", "guiRectangle", 0.4f, 0.015f},
+      {"sunkenPaneFlat", "sunkenPaneFlat", 0.33f, 0.01f},
+      {"windowBg", "windowBg", 0.4f, 0.1f},
+      {"windowShadow", "windowShadow", 0.4f, 0.1f},
+      {"pfdRect", "pfdRect", 0.3f, 0.05f},
+      {"pfdLabel", "pfdLabel", 0.3f, 0.05f},
+      {"pfdLabel2", "pfdLabel2", 0.3f, 0.05f},
+      {"labelBg", "labelBg", 0.3f, 0.05f},
+      {"label3DBg", "label3DBg", 0.1f, 0.05f},
+      {"drawing", "drawing", 0.22f, 0.05f},
+  };
+  for (const NinePatch& patch : patches) {
+    const std::string path = getMediaPath("media/" + std::string(patch.file) + ".png");
+    ninePatches.emplace(patch.name, ButtonTexture(getDrawer2D(), path, patch.cornerShare, patch.screenShare));
+  }
+}
+
+void Skin::setEngineColours() {
+  for (u32 i = 0; i < engineColours.size(); ++i) engineColours[i] = getColor(EGUI_DEFAULT_COLOR(i));
+  setColor(irr::gui::EGDC_BUTTON_TEXT, white);
+  setColor(irr::gui::EGDC_GRAY_TEXT, SColor(0xFF808080));
+  setColor(irr::gui::EGDC_3D_HIGH_LIGHT, SColor(0xFF545C78));
+  setColor(irr::gui::EGDC_HIGH_LIGHT, SColor(0xFF0092D1));
+  setColor(irr::gui::EGDC_WINDOW_SYMBOL, white);
+  setColor(irr::gui::EGDC_SCROLLBAR, SColor(0xFF40465B));
+  setColor(irr::gui::EGDC_EDITABLE, SColor(0xFF545C78));
+  setColor(irr::gui::EGDC_FOCUSED_EDITABLE, SColor(0xFF757E9F));
+}
+
+SColor Skin::getColor(EGUI_DEFAULT_COLOR colour) const {
+  if (colour == irr::gui::EGDC_BUTTON_TEXT && nextCaptionColour)
+    return *std::exchange(nextCaptionColour, std::nullopt);
+  return IExtendableSkin::getColor(colour);
+}
+
+SColor Skin::getColor(const std::string& name) const {
+  const auto colour = colours.find(name);
+  return colour == colours.end() ? getColor(irr::gui::EGDC_3D_HIGH_LIGHT) : colour->second;
+}
+
+void Skin::setColor(const std::string& name, SColor colour) { colours[name] = colour; }
+
+const ButtonTexture* Skin::getButtonTexture(const std::string& name) const {
+  const auto patch = ninePatches.find(name);
+  return patch == ninePatches.end() ? nullptr : &patch->second;
+}
+
+void Skin::drawStandardButton(const recti& rect, const recti* clip, bool pressed, SColor tint) const {
+  ninePatches.at(pressed ? "bPressed" : "bNormal").drawButton(rect, clip, tint);
+}
+
+int Skin::addButtonStyle(const std::string& name, const ButtonStyle& style) {
+  styles.push_back(style);
+  return styleIndices[name] = int(styles.size()) - 1;
+}
+
+int Skin::getButtonStyle(const std::string& name) const {
+  const auto index = styleIndices.find(name);
+  return index == styleIndices.end() ? -1 : index->second;
+}
+
+void Skin::OnScreenChanged() {
+  // Shares of the mean side, so that a finger finds the same size on wide, square and upright screens.
+  const dimension2di screen(driver->getScreenSize());
+  const double meanSide = calculateMeanSide(driver->getScreenSize());
+  const s32 buttonHeight = s32(meanSide * 0.049410625);
+  const s32 checkBoxWidth = buttonHeight * 6 / 10;
+  tickSize = checkBoxWidth * 64 / 50 | 1;  // odd, as its middle lies on a pixel
+
+  setSize(irr::gui::EGDS_CHECK_BOX_WIDTH, checkBoxWidth);
+  setSize(irr::gui::EGDS_BUTTON_WIDTH, s32(std::lround(meanSide * 0.12649)));
+  setSize(irr::gui::EGDS_BUTTON_HEIGHT, buttonHeight);
+  setSize(irr::gui::EGDS_WINDOW_BUTTON_WIDTH, buttonHeight);  // also that of a button that opens a list
+  setSize(irr::gui::EGDS_SCROLLBAR_SIZE, checkBoxWidth);
+  setSize(irr::gui::EGDS_TEXT_DISTANCE_X, buttonHeight / 7);  // keeps a text off its field's rim
+  setSize(irr::gui::EGDS_MESSAGE_BOX_GAP_SPACE, 10);
+  setSize(irr::gui::EGDS_MESSAGE_BOX_MIN_TEXT_WIDTH, screen.Width / 8);
+  setSize(irr::gui::EGDS_MESSAGE_BOX_MAX_TEXT_WIDTH, screen.Width / 2);
+  setSize(irr::gui::EGDS_MESSAGE_BOX_MIN_TEXT_HEIGHT, screen.Height / 8);
+  setSize(irr::gui::EGDS_MESSAGE_BOX_MAX_TEXT_HEIGHT, screen.Height / 2);
+}
+
+void Skin::setGUITransparency(int alpha) {
+  for (u32 i = 0; i < engineColours.size(); ++i) {
+    SColor colour = getParentSkin()->getColor(EGUI_DEFAULT_COLOR(i));
+    colour.setAlpha(u32(alpha));
+    setColor(EGUI_DEFAULT_COLOR(i), colour);
+  }
+}
+
+void Skin::setGUIBrightness(f32 factor) {
+  for (u32 i = 0; i < engineColours.size(); ++i) {
+    const SColor base = engineColours[i];
+    const u32 alpha = getParentSkin()->getColor(EGUI_DEFAULT_COLOR(i)).getAlpha();
+    setColor(EGUI_DEFAULT_COLOR(i), SColor(alpha, scaled(base.getRed(), factor),
+                                           scaled(base.getGreen(), factor), scaled(base.getBlue(), factor)));
+  }
+}
+
+const ButtonStyle& Skin::styleOf(const IGUIElement* button) const {
+  const unsigned index = button ? unsigned(button->getID()) : standardStyle;
+  return styles[index < styles.size() ? index : standardStyle];
+}
+
+ITexture* Skin::iconOf(const IGUIElement* button) const {
+  const IGUIElement* parent = button ? button->getParent() : nullptr;
+  const bool opensList = parent && parent->getType() == irr::gui::EGUIET_COMBO_BOX;
+  return opensList ? dropDownArrow : styleOf(button).icon;
+}
+
+void Skin::draw3DButtonPaneStandard(IGUIElement* element, const recti& rect, const recti* clip) {
+  const ButtonStyle& style = styleOf(element);
+  const bool enabled = !element || element->isEnabled();
+  drawButtonBackground(style, rect, clip, false, enabled);
+  const recti room(rect.UpperLeftCorner + 4, rect.LowerRightCorner - 4);
+  drawButtonIcon(iconOf(element), room, clip, enabled);
+  announceCaption(style, element);
+}
+
+void Skin::draw3DButtonPanePressed(IGUIElement* element, const recti& rect, const recti* clip) {
+  const ButtonStyle& style = styleOf(element);
+  drawButtonBackground(style, rect, clip, true, true);
+  const recti room(rect.UpperLeftCorner + 5, rect.LowerRightCorner - 3);
+  drawButtonIcon(iconOf(element), room, clip, true);
+  announceCaption(style, element);
+}
+
+void Skin::drawButtonBackground(const ButtonStyle& style, const recti& rect, const recti* clip, bool pressed,
+                                bool enabled) const {
+  if (style.style == ButtonStyle::NINE_PATCH) {
+    const SColor tint = style.colours ? style.colours->front() : white;
+    drawStandardButton(rect, clip, pressed, enabled ? tint : style.colours ? halved(tint) : halfWhite);
+    return;
+  }
+  Drawer2D* drawer = getDrawer2D();
+  if (style.colours) drawer->setColors(style.colours->data());
+  drawer->draw(pressed ? flatButtonPressed : flatButton, rect, clip);
+  if (style.colours) drawer->setColor(white);
+}
+
+void Skin::drawButtonIcon(ITexture* icon, const recti& room, const recti* clip, bool enabled) const {
+  if (!icon) return;
+  const dimension2di size(icon->getSize());
+  Drawer2D* drawer = getDrawer2D();
+  const ClampedWrap wrap(drawer);
+  if (!enabled) drawer->setColor(seeThroughWhite);
+  drawer->draw(icon, makeXic(room, f32(size.Width) / f32(size.Height)), clip);
+  if (!enabled) drawer->setColor(white);
+}
+
+void Skin::announceCaption(const ButtonStyle& style, const IGUIElement* button) {
+  // Only a button that will surely ask: nobody else may get the colour.
+  const bool asks = button && button->getType() == irr::gui::EGUIET_BUTTON && button->isEnabled() &&
+                    button->getText()[0] != 0;
+  nextCaptionColour = asks ? style.textColour : std::nullopt;
+}
+
+void Skin::draw3DSunkenPane(IGUIElement* element, SColor background, bool flat, bool, const recti& rect,
+                            const recti* clip) {
+  const bool isListBox = element && element->getType() == irr::gui::EGUIET_LIST_BOX;
+  ninePatches.at(flat && !isListBox ? "sunkenPaneFlat" : "sunkenPane").drawButton(rect, clip, background);
+}
+
+recti Skin::draw3DWindowBackground(IGUIElement* element, bool drawTitleBar, SColor titleBarColour,
+                                   const recti& rect, const recti* clip, recti* checkClientArea) {
+  const bool isOnlyMeasured = checkClientArea != nullptr;
+  if (!isOnlyMeasured) {
+    // The picture's shadow reaches beyond the window's own plate by this share of the picture.
+    constexpr double cornerShare = 0.4, shadowShare = 0.063477;
+    const ButtonTexture& shadow = ninePatches.at("windowShadow");
+    const s32 offset = s32(shadow.getCorner(rect.getSize()) / cornerShare * shadowShare);
+    shadow.drawButton(recti(rect.UpperLeftCorner, rect.LowerRightCorner + offset));
+  }
+  if (drawTitleBar)
+    return IExtendableSkin::draw3DWindowBackground(element, drawTitleBar, titleBarColour, rect, clip,
+                                                   checkClientArea);
+  if (isOnlyMeasured)
+    *checkClientArea = rect;
+  else
+    ninePatches.at("windowBg").drawButton(rect, clip, windowBody);
+  return recti(0, 0, 0, 0);
+}
+
+void Skin::drawIcon(IGUIElement* element, irr::gui::EGUI_DEFAULT_ICON icon, const position2di position,
+                    u32 startTime, u32 currentTime, bool loop, const recti* clip) {
+  if (icon != irr::gui::EGDI_CHECK_BOX_CHECKED) {
+    IExtendableSkin::drawIcon(element, icon, position, startTime, currentTime, loop, clip);
+    return;
+  }
+  if (clip && !isOnOrInside(*clip, position)) return;
+  const ClampedWrap wrap(getDrawer2D());
+  getDrawer2D()->draw(tick, position, dimension2di(tickSize, tickSize), 0, vector2df(0.5f, 0.5f));
+}
+
+void Skin::draw2DRectangle(IGUIElement*, const SColor& colour, const recti& rect, const recti* clip) {
+  ninePatches.at("guiRectangle").drawButton(rect, clip, colour);
+}

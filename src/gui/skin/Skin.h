@@ -1,0 +1,90 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "gui/skin/ButtonStyle.h"
+#include "gui/skin/ButtonTexture.h"
+#include "gui/skin/IExtendableSkin.h"
+
+// The program's look: its colours, sizes, pictures and button styles.
+class Skin : public IExtendableSkin {
+ public:
+  // Makes a path beginning with "media/" absolute.
+  using MediaPath = std::function<std::string(const std::string& relativePath)>;
+
+  Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const MediaPath& getMediaPath);
+
+  using IExtendableSkin::getColor;
+  using IExtendableSkin::setColor;
+  irr::video::SColor getColor(irr::gui::EGUI_DEFAULT_COLOR colour) const override;
+  // A colour of our own by name: "bg" is the page behind panels and dialogs. Unknown names give the engine's
+  // highlight colour.
+  irr::video::SColor getColor(const std::string& name) const;
+  void setColor(const std::string& name, irr::video::SColor colour);
+
+  // A picture to frame things with; null for an unknown name. It stays the skin's.
+  const ButtonTexture* getButtonTexture(const std::string& name) const;
+  void drawStandardButton(const irr::core::recti& rect, const irr::core::recti* clip, bool pressed,
+                          irr::video::SColor tint = irr::video::SColor(0xFFFFFFFF)) const;
+
+  // Gives the new style's index. The name then means the new style; an older one keeps its index.
+  int addButtonStyle(const std::string& name, const ButtonStyle& style);
+  // The index of that style, to be a button's element id; -1, which gives the standard look, for an unknown
+  // name.
+  int getButtonStyle(const std::string& name) const;
+  const ButtonStyle& getButtonStyle(unsigned index) const { return styles[index]; }
+  unsigned getButtonStyleCount() const { return unsigned(styles.size()); }
+
+  // Call it when the screen has another size.
+  void OnScreenChanged();
+  // Gives all engine colours this alpha (0 to 255).
+  void setGUITransparency(int alpha);
+  // Gives all engine colours the engine's own values times the factor.
+  void setGUIBrightness(irr::f32 factor);
+
+  void draw3DButtonPaneStandard(irr::gui::IGUIElement* element, const irr::core::recti& rect,
+                                const irr::core::recti* clip = nullptr) override;
+  void draw3DButtonPanePressed(irr::gui::IGUIElement* element, const irr::core::recti& rect,
+                               const irr::core::recti* clip = nullptr) override;
+  void draw3DSunkenPane(irr::gui::IGUIElement* element, irr::video::SColor background, bool flat,
+                        bool fillBackground, const irr::core::recti& rect,
+                        const irr::core::recti* clip = nullptr) override;
+  irr::core::recti draw3DWindowBackground(irr::gui::IGUIElement* element, bool drawTitleBar,
+                                          irr::video::SColor titleBarColour, const irr::core::recti& rect,
+                                          const irr::core::recti* clip = nullptr,
+                                          irr::core::recti* checkClientArea = nullptr) override;
+  void drawIcon(irr::gui::IGUIElement* element, irr::gui::EGUI_DEFAULT_ICON icon,
+                const irr::core::position2di position, irr::u32 startTime = 0, irr::u32 currentTime = 0,
+                bool loop = false, const irr::core::recti* clip = nullptr) override;
+  void draw2DRectangle(irr::gui::IGUIElement* element, const irr::video::SColor& colour,
+                       const irr::core::recti& rect, const irr::core::recti* clip = nullptr) override;
+
+ private:
+  void loadNinePatches(const MediaPath& getMediaPath);
+  void setEngineColours();
+  const ButtonStyle& styleOf(const irr::gui::IGUIElement* button) const;
+  void drawButtonBackground(const ButtonStyle& style, const irr::core::recti& rect,
+                            const irr::core::recti* clip, bool pressed, bool enabled) const;
+  irr::video::ITexture* iconOf(const irr::gui::IGUIElement* button) const;
+  void drawButtonIcon(irr::video::ITexture* icon, const irr::core::recti& room, const irr::core::recti* clip,
+                      bool enabled) const;
+  void announceCaption(const ButtonStyle& style, const irr::gui::IGUIElement* button);
+
+  irr::video::IVideoDriver* driver;
+  irr::video::ITexture *flatButton, *flatButtonPressed, *tick, *dropDownArrow;
+  irr::s32 tickSize = 0;
+  std::map<std::string, ButtonTexture> ninePatches;
+  std::map<std::string, irr::video::SColor> colours;
+  std::array<irr::video::SColor, irr::gui::EGDC_COUNT> engineColours;  // as they were before ours
+  std::vector<ButtonStyle> styles;
+  std::map<std::string, int> styleIndices;
+  unsigned standardStyle;
+  // This engine's buttons have no text colour of their own: right after its pane, a button asks for the
+  // general one, and gets its style's once.
+  mutable std::optional<irr::video::SColor> nextCaptionColour;
+};
