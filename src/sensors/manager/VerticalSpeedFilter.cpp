@@ -36,9 +36,8 @@ void VerticalSpeedFilter::add(double speed, double now) {
   if (!std::isfinite(speed)) return;  // it would never leave the filter again
   constexpr double least = 0.0001;
   const double halfLife = deriveFromPressure ? 2.5 : 2;  // seconds
-  const double elapsed = now - filterTime;
-  if (filtered && elapsed <= least) return;
-  const double weight = filtered ? std::exp2(-elapsed / halfLife) : 0;
-  filtered = weight * filtered.value_or(0) + (1 - weight) * speed;
+  if (filterTime && now - *filterTime <= least) return;
+  const double weight = filterTime ? std::exp2((*filterTime - now) / halfLife) : 0;
+  filtered = weight * filtered + (1 - weight) * speed;
   filterTime = now;
 }

@@ -14,7 +14,7 @@ class VerticalSpeedFilter {
 
   // Once a frame, with what there is of both; seconds of the program's clock. Without news the speed stays.
   void update(const Pressure_Data* pressure, const VerticalSpeed_Data* verticalSpeed, double now);
-  double getVerticalSpeed() const { return filtered.value_or(0); }  // metres per second
+  double getVerticalSpeed() const { return filtered; }  // metres per second
 
  private:
   struct PressureAltitude {
@@ -29,6 +29,6 @@ class VerticalSpeedFilter {
   bool deriveFromPressure;
   std::optional<PressureAltitude> previous;
   std::optional<std::uint32_t> lastTimeStamp;  // of the sensor's own speeds
-  std::optional<double> filtered;
-  double filterTime = 0;
+  double filtered = 0;
+  std::optional<double> filterTime;  // of the latest speed
 };
