@@ -118,7 +118,8 @@ void AggregateGUIElement::scrollByWheel(f32 notches) {
 }
 
 void AggregateGUIElement::updateAbsolutePosition() {
-  updateOwnPosition();
+  const bool isSeen = updateOwnPosition();
+  if (!isSeen && !layoutDirty) return;
   layoutDirty = false;
   const int offset = scroll.getOffset();
   scroll.setExtent(std::max(line.measureExtent(subElements, AbsoluteRect),
