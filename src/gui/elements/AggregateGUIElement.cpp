@@ -34,13 +34,13 @@ AggregateGUIElement::AggregateGUIElement(irr::gui::IGUIEnvironment* environment,
 }
 
 void AggregateGUIElement::addSubElement(const engine::Ref<IAggregatableGUIElement>& element) {
-  addChildToEnd(element.get());
+  addChild(element.get());
   subElements.add(element.get());
   layoutDirty = true;
 }
 
 void AggregateGUIElement::addActivatedSubElement(const engine::Ref<IAggregatableGUIElement>& element) {
-  addChildToEnd(element.get());
+  addChild(element.get());
   activatedSubElements.add(element.get());
   layoutDirty = true;
 }
