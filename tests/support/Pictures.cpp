@@ -14,9 +14,9 @@ static void saveForTheEye(irr::video::IVideoDriver* driver, IImage* image) {
   if (!folder || !test) return;
   static int count = 0;
   std::string name =
-      std::string(test->test_suite_name()) + "." + test->name() + "." + std::to_string(++count);
-  std::replace(name.begin(), name.end(), '/', '.');  // stands in the names of tests with parameters
-  driver->writeImageToFile(image, (std::string(folder) + "/" + name + ".png").c_str());
+      std::string(test->test_suite_name()) + "." + test->name() + "." + std::to_string(++count) + ".png";
+  std::replace(name.begin(), name.end(), '/', '-');  // in the names of tests with parameters
+  driver->writeImageToFile(image, (std::string(folder) + "/" + name).c_str());
 }
 
 engine::Ref<IImage> drawFrame(irr::IrrlichtDevice* device, SColor background,
