@@ -262,6 +262,26 @@ TEST_F(AggregateGUIElementTest, RowsOutOfViewCantBeHit) {
   EXPECT_EQ(list->getSingleSelected(), 7);
 }
 
+TEST_F(AggregateGUIElementTest, RowsComeBackIntoView) {
+  const auto list = addLongList();
+  const auto row =
+      adopt(new AggregateGUIElement(environment, 0.25f, 1, 0.25f, 1, false, true, false, {}, {}, false, -1));
+  const auto cell = adopt(new Row(environment, 1));
+  list->addSubElement(row);
+  drawFrame(*list);
+  row->addSubElement(cell);  // out of view
+  finger.tap(0, 0);
+  EXPECT_FALSE(cell->isActive());
+
+  for (const float position : {1, 0, 1}) {
+    list->setScrollPosition(position, false);
+    drawFrame(*list);
+  }
+  EXPECT_EQ(cell->getAbsolutePosition(), recti(0, 150, 199, 199));
+  finger.tap(100, 180);
+  EXPECT_TRUE(cell->isActive());
+}
+
 TEST_F(AggregateGUIElementTest, LaysOutOnlyWhatChanged) {
   const auto list = addLongList();
   const auto layoutsOfFrame = [&] {
