@@ -40,6 +40,27 @@ bool setRenderTarget(irr::video::IVideoDriver* driver, irr::video::ITexture* tar
   return true;
 }
 
+const char* const pictureVertexProgram = R"(
+varying vec2 vTextureCoord0;
+varying vec4 vVertexColor;
+void main() {
+  gl_Position = ftransform();
+  vTextureCoord0 = (gl_TextureMatrix[0] * gl_MultiTexCoord0).xy;
+  vVertexColor = gl_Color;
+}
+)";
+
+irr::video::E_MATERIAL_TYPE createSeeThroughMaterial(irr::video::IVideoDriver* driver,
+                                                     const char* vertexProgram, const char* fragmentProgram,
+                                                     irr::video::IShaderConstantSetCallBack* callback) {
+  constexpr irr::video::E_MATERIAL_TYPE builtIn = irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL;
+  if (driver->getDriverType() != irr::video::EDT_OPENGL) return builtIn;
+  const irr::s32 type = driver->getGPUProgrammingServices()->addHighLevelShaderMaterial(
+      vertexProgram, "main", irr::video::EVST_VS_2_0, fragmentProgram, "main", irr::video::EPST_PS_2_0,
+      callback, builtIn);
+  return type < 0 ? builtIn : irr::video::E_MATERIAL_TYPE(type);
+}
+
 bool isTrulyVisible(const irr::gui::IGUIElement* element) {
   for (; element; element = element->getParent())
     if (!element->isVisible()) return false;

@@ -57,6 +57,16 @@ void setViewPort(irr::video::IVideoDriver* driver, const irr::core::recti& viewp
 bool setRenderTarget(irr::video::IVideoDriver* driver, irr::video::ITexture* target, bool clear,
                      irr::video::SColor colour);
 
+// Passes on the vertices' colour and texture coordinates as vVertexColor and vTextureCoord0. Its texture
+// matrix turns pictures upright that the program has drawn itself.
+extern const char* const pictureVertexProgram;
+
+// A material that runs these GLSL programs and is blended over what is there; the engine's own see-through
+// one where the driver can't run them. To be blended, a material of this type needs BlendOperation EBO_ADD.
+irr::video::E_MATERIAL_TYPE createSeeThroughMaterial(irr::video::IVideoDriver* driver,
+                                                     const char* vertexProgram, const char* fragmentProgram,
+                                                     irr::video::IShaderConstantSetCallBack* callback);
+
 // True when the element and all its parents are visible.
 bool isTrulyVisible(const irr::gui::IGUIElement* element);
 

@@ -7,17 +7,7 @@ using irr::video::E_MATERIAL_TYPE;
 namespace {
 
 // Vertex colour times texture, alpha included; the engine's own see-through material ignores the vertices'
-// alpha. The texture matrix turns pictures upright that the program has drawn itself.
-constexpr const char* alphaVertexProgram = R"(
-varying vec2 vTextureCoord0;
-varying vec4 vVertexColor;
-void main() {
-  gl_Position = ftransform();
-  vTextureCoord0 = (gl_TextureMatrix[0] * gl_MultiTexCoord0).xy;
-  vVertexColor = gl_Color;
-}
-)";
-
+// alpha.
 constexpr const char* alphaFragmentProgram = R"(
 uniform sampler2D uTextureUnit0;
 uniform float uHasTexture;
@@ -42,15 +32,10 @@ class AlphaCallback : public irr::video::IShaderConstantSetCallBack {
   irr::f32 hasTexture = 0;
 };
 
-// EMT_TRANSPARENT_ALPHA_CHANNEL where the driver can't make it.
 E_MATERIAL_TYPE createAlphaMaterial(irr::video::IVideoDriver* driver) {
-  constexpr E_MATERIAL_TYPE builtIn = irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL;
-  if (driver->getDriverType() != irr::video::EDT_OPENGL) return builtIn;
   const auto callback = engine::Ref<AlphaCallback>::adopt(new AlphaCallback);
-  const irr::s32 type = driver->getGPUProgrammingServices()->addHighLevelShaderMaterial(
-      alphaVertexProgram, "main", irr::video::EVST_VS_1_1, alphaFragmentProgram, "main",
-      irr::video::EPST_PS_1_1, callback.get(), builtIn);
-  return type < 0 ? builtIn : E_MATERIAL_TYPE(type);
+  return engine::createSeeThroughMaterial(driver, engine::pictureVertexProgram, alphaFragmentProgram,
+                                          callback.get());
 }
 
 }  // namespace

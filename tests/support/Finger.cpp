@@ -31,3 +31,20 @@ void Finger::turnWheel(int x, int y, float notches) {
   place.set(x, y);
   post(irr::EMIE_MOUSE_WHEEL, notches);
 }
+
+void tap(irr::IrrlichtDevice* device, int x, int y) { Finger(device).tap(x, y); }
+
+void tap(irr::IrrlichtDevice* device, const irr::gui::IGUIElement* element) {
+  const irr::core::position2di middle = element->getAbsolutePosition().getCenter();
+  tap(device, middle.X, middle.Y);
+}
+
+void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key) {
+  irr::SEvent event{};
+  event.EventType = irr::EET_KEY_INPUT_EVENT;
+  event.KeyInput.Key = key;
+  for (const bool isDown : {true, false}) {
+    event.KeyInput.PressedDown = isDown;
+    device->postEventFromUser(event);
+  }
+}

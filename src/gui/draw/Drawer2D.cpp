@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "gui/draw/AreaMesh.h"
 #include "gui/draw/ClippedViewPort.h"
+#include "gui/draw/Outlines.h"
+#include "gui/draw/StrokeMesh.h"
 
 using irr::f32;
 using irr::s32;
@@ -18,20 +21,15 @@ using irr::core::vector2df;
 using irr::core::vector2di;
 using irr::video::E_TEXTURE_CLAMP;
 using irr::video::ITexture;
-using irr::video::S3DVertex;
 using irr::video::SColor;
 using irr::video::SMaterial;
+using Points = irr::core::array<vector2df>;
 
 namespace {
 
 constexpr std::array<u16, 6> quadIndices = {0, 2, 1, 1, 2, 3};
 const std::array<vector2df, 4> unitQuad = {vector2df(0, 0), vector2df(1, 0), vector2df(0, 1),
                                            vector2df(1, 1)};
-
-// The 2D camera wants z = 1 of every vertex.
-S3DVertex flatVertex(f32 x, f32 y, SColor colour, const vector2df& textureCoordinates) {
-  return S3DVertex(x, y, 1, 0, 0, -1, colour, textureCoordinates.X, textureCoordinates.Y);
-}
 
 void setWrap(SMaterial& material, E_TEXTURE_CLAMP u, E_TEXTURE_CLAMP v) {
   // Plain clamping mixes the driver's black border colour into the picture's rim.
@@ -59,7 +57,8 @@ void drawWithOwnMaterial(irr::video::IVideoDriver* driver, const MeshBuffer2D* b
 
 }  // namespace
 
-Drawer2D::Drawer2D(irr::IrrlichtDevice* device) : device(device), driver(device->getVideoDriver()) {
+Drawer2D::Drawer2D(irr::IrrlichtDevice* device)
+    : device(device), driver(device->getVideoDriver()), polygonMaterials(driver) {
   set2DMaterialParams(material, irr::video::ETC_REPEAT, irr::video::ETC_REPEAT,
                       irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL);
   quad.Vertices.set_used(unitQuad.size());
@@ -143,12 +142,12 @@ void Drawer2D::drawLine(ITexture* texture, vector2di from, vector2di to, s32 wid
 
 void Drawer2D::drawRectWithCorner(const rectf& inner, f32 textureCorner, f32 corner, ITexture* texture,
                                   SColor colour, const recti* clip) {
-  frame.Material = material;
-  fillRectWithCornerMeshBuffer(&frame, inner, textureCorner, corner, texture, colour);
+  shape.Material = material;
+  fillRectWithCornerMeshBuffer(&shape, inner, textureCorner, corner, texture, colour);
   if (clip)
-    draw2DMeshBuffer(&frame, vector2df(0, 0), vector2df(1, 1), 0, vector2df(0, 0), clip);
+    draw2DMeshBuffer(&shape, vector2df(0, 0), vector2df(1, 1), 0, vector2df(0, 0), clip);
   else
-    draw2DMeshBuffer(&frame);
+    draw2DMeshBuffer(&shape);
 }
 
 void Drawer2D::fillRectWithCornerMeshBuffer(MeshBuffer2D* buffer, const rectf& inner, f32 textureCorner,
@@ -177,6 +176,60 @@ void Drawer2D::fillRectWithCornerMeshBuffer(MeshBuffer2D* buffer, const rectf& i
   buffer->Material.BackfaceCulling = false;
   buffer->setDirty();
   buffer->recalculateBoundingBox();
+}
+
+void Drawer2D::drawPolygon(const Points& points, SColor colour, f32 width, f32 textureScale,
+                           ITexture* texture, bool closed, f32 alignment, bool continuous) {
+  shape.Material = material;
+  fillPolygonMeshBuffer(&shape, points, colour, width, textureScale, texture, closed, alignment, continuous,
+                        defaultPolygonAntiAlias);
+  draw2DMeshBuffer(&shape);
+}
+
+void Drawer2D::drawArc(ITexture* texture, vector2di centre, f32 radius, f32 startAngle, f32 endAngle,
+                       f32 angularStep, s32 width, f32 alignment) {
+  shape.Material = material;
+  fillArcMeshBuffer(&shape, texture, vector2df(centre.X, centre.Y), radius, startAngle, endAngle, angularStep,
+                    colours[0], width, alignment, 0.01f, true, 0.1f);
+  draw2DMeshBuffer(&shape);
+}
+
+void Drawer2D::drawFilledPolygon(const Points& points, SColor colour, vector2df textureOrigin,
+                                 vector2df textureEnd, ITexture* texture, f32 textureRepeat) {
+  shape.Material = material;
+  shape.Material.setTexture(0, texture);
+  fillAreaMesh(shape, points, colour, textureOrigin, textureEnd, textureRepeat);
+  draw2DMeshBuffer(&shape);
+}
+
+void Drawer2D::fillPolygonMeshBuffer(MeshBuffer2D* buffer, const Points& points, SColor colour, f32 width,
+                                     f32 textureScale, ITexture* texture, bool closed, f32 alignment,
+                                     bool continuous, f32 antiAlias) {
+  SMaterial& stroked = buffer->Material;
+  stroked.BackfaceCulling = false;
+  stroked.setTexture(0, texture);
+  stroked.MaterialType = overridePolygonMaterial.value_or(texture ? polygonMaterials.polyMatType
+                                                                  : polygonMaterials.polyMatNoTexType);
+  stroked.BlendOperation = irr::video::EBO_ADD;
+  stroked.Shininess = antiAlias;
+  preprocessPoly(points, outline, width, alignment, closed);
+  fillStrokeMesh(*buffer, outline, {colour, width, textureScale, closed, alignment, continuous});
+}
+
+void Drawer2D::fillArcMeshBuffer(MeshBuffer2D* buffer, ITexture* texture, vector2df centre, f32 radius,
+                                 f32 startAngle, f32 endAngle, f32 angularStep, SColor colour, f32 width,
+                                 f32 alignment, f32 textureScale, bool continuous, f32 antiAlias) {
+  fillArc(arc, centre, radius, startAngle, endAngle, angularStep);
+  fillPolygonMeshBuffer(buffer, arc, colour, width, textureScale, texture, false, alignment, continuous,
+                        antiAlias);
+}
+
+void Drawer2D::setDefaultPolygonAAValue(f32 antiAlias) { defaultPolygonAntiAlias = antiAlias; }
+
+f32 Drawer2D::getDefaultPolygonAAValue() const { return defaultPolygonAntiAlias; }
+
+void Drawer2D::setOverridePolygonMaterialType(const irr::video::E_MATERIAL_TYPE* type) {
+  overridePolygonMaterial = type ? std::optional(*type) : std::nullopt;
 }
 
 void Drawer2D::draw2DMeshBuffer(MeshBuffer2D* buffer) {

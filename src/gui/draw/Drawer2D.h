@@ -1,11 +1,12 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
 #include "engine/Engine.h"
 #include "gui/draw/Camera2D.h"
-
-using MeshBuffer2D = irr::scene::CMeshBuffer<irr::video::S3DVertex>;
+#include "gui/draw/MeshBuffer2D.h"
+#include "gui/draw/PolygonMaterials.h"
 
 // Draws everything two-dimensional: textured quads, lines and frames, in pixels of the current viewport with
 // y downward. Angles are degrees, counter-clockwise on the screen. Textures stay their owners'. What a setter
@@ -70,7 +71,7 @@ class Drawer2D {
                irr::f32 startAngle, irr::f32 endAngle, irr::f32 angularStep, irr::s32 width,
                irr::f32 alignment);
   // Fills a simple polygon. It is cut into triangles at each call: who draws one shape in every frame keeps a
-  // mesh.
+  // mesh (see fillAreaMesh).
   void drawFilledPolygon(const irr::core::array<irr::core::vector2df>& points, irr::video::SColor colour,
                          irr::core::vector2df textureOrigin, irr::core::vector2df textureEnd,
                          irr::video::ITexture* texture, irr::f32 textureRepeat);
@@ -100,8 +101,12 @@ class Drawer2D {
   irr::IrrlichtDevice* device;
   irr::video::IVideoDriver* driver;
   Camera2DParameterCalculator camera;
-  MeshBuffer2D quad, frame;
+  MeshBuffer2D quad, shape;
   irr::video::SMaterial material;
+  PolygonMaterials polygonMaterials;
+  std::optional<irr::video::E_MATERIAL_TYPE> overridePolygonMaterial;
+  irr::f32 defaultPolygonAntiAlias = 0;
+  irr::core::array<irr::core::vector2df> outline, arc;  // kept for their memory
   std::array<irr::video::SColor, 4> colours;
   std::array<irr::core::vector2df, 4> textureCoordinates;
   bool autoReset = true;

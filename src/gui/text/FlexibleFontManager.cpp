@@ -7,28 +7,12 @@
 #include "gui/text/IFontLoader.h"
 #include "gui/text/SDFFWithShadowsCallback.h"
 
-using irr::video::E_MATERIAL_TYPE;
-
-namespace {
-
-// The driver's own see-through material where it can't run our shaders.
-E_MATERIAL_TYPE createMaterial(irr::video::IVideoDriver* driver, const std::string& fragmentProgram,
-                               irr::video::IShaderConstantSetCallBack* callback) {
-  constexpr E_MATERIAL_TYPE builtIn = irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL;
-  if (driver->getDriverType() != irr::video::EDT_OPENGL) return builtIn;
-  const irr::s32 type = driver->getGPUProgrammingServices()->addHighLevelShaderMaterial(
-      OGLFontVS, "main", irr::video::EVST_VS_2_0, fragmentProgram.c_str(), "main", irr::video::EPST_PS_2_0,
-      callback, builtIn);
-  return type < 0 ? builtIn : E_MATERIAL_TYPE(type);
-}
-
-}  // namespace
-
 FlexibleFontManager::FlexibleFontManager(irr::IrrlichtDevice* device)
     : device(device),
-      plainMaterial(createMaterial(device->getVideoDriver(), OGLFontFS, this)),
-      shadowMaterial(
-          createMaterial(device->getVideoDriver(), std::string("#define SHADOWS\n") + OGLFontFS, this)) {
+      plainMaterial(engine::createSeeThroughMaterial(device->getVideoDriver(), OGLFontVS, OGLFontFS, this)),
+      shadowMaterial(engine::createSeeThroughMaterial(device->getVideoDriver(), OGLFontVS,
+                                                      (std::string("#define SHADOWS\n") + OGLFontFS).c_str(),
+                                                      this)) {
   callbacks[plainMaterial] = engine::Ref<SDFFCallback>::adopt(new SDFFCallback(this));
   callbacks[shadowMaterial] = engine::Ref<SDFFCallback>::adopt(new SDFFWithShadowsCallback(this));
 }

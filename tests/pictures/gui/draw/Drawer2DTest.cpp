@@ -1,7 +1,4 @@
-#include "gui/draw/Drawer2D.h"
-#include "support/Devices.h"
-#include "support/Pictures.h"
-#include "terrain3d/MaterialManager.h"
+#include "support/DrawerFixture.h"
 
 using irr::core::dimension2df;
 using irr::core::dimension2di;
@@ -16,27 +13,12 @@ using irr::video::SColor;
 namespace {
 
 constexpr int red = 0xFF0000, green = 0x00FF00, blue = 0x0000FF, yellow = 0xFFFF00, white = 0xFFFFFF;
-constexpr int page = 0x40465B;
 
 }  // namespace
 
-class Drawer2DTest : public testing::Test {
+class Drawer2DTest : public DrawerFixture {
  protected:
-  Drawer2DTest() {
-    Drawer2D::initStaticVars();
-    drawer.setMaterialType(MaterialManager(device.get()).getMaterialType("Alpha"));
-  }
-
-  engine::Ref<IImage> frame(const std::function<void()>& draw) {
-    return drawFrame(device.get(), SColor(0xFF000000 | page), draw);
-  }
-
-  engine::Ref<irr::IrrlichtDevice> device = createWindowDevice(400, 300);
-  irr::video::IVideoDriver* driver = device->getVideoDriver();
-  Drawer2D drawer{device.get()};
   ITexture* plain = addTexture(driver, "plain", {{0xFFFFFFFF}}, 8);
-  ITexture* quarters =
-      addTexture(driver, "quarters", {{0xFFFF0000, 0xFF00FF00}, {0xFF0000FF, 0xFFFFFF00}}, 32);
 };
 
 TEST_F(Drawer2DTest, fillsExactlyItsPixels) {

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+// Tells the stroke shader how much of the stroke's width fades at each edge: the material's Shininess.
+class PolyShaderCallback : public irr::video::IShaderConstantSetCallBack {
+ public:
+  void OnSetMaterial(const irr::video::SMaterial& material) override;
+  void OnSetConstants(irr::video::IMaterialRendererServices* services, irr::s32 userData) override;
+
+ private:
+  irr::f32 antiAlias = 0;
+};
