@@ -20,6 +20,9 @@
 #include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
+#include "gui/input/InputSystem.h"
+#include "gui/input/KeyboardLayouts.h"
+#include "gui/input/WipeInput.h"
 #include "gui/skin/Skin.h"
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
@@ -64,6 +67,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
   loadFontSettingsFromIni(config);
   createSensorManager();
   createEventReceiver();
+  createInputSystem(config);
   createMaterials();
   loadingScreen.nextStep();
 
@@ -114,6 +118,15 @@ void Context::createSensorManager() {
 
   sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
   sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *messages));
+}
+
+// For the screen as it is.
+void Context::createInputSystem(const IniFile& config) {
+  inputSystem.reset();
+  std::vector<std::unique_ptr<IInput>> furtherMethods;
+  furtherMethods.push_back(std::make_unique<WipeInput>(this));
+  inputSystem = std::make_unique<InputSystem>(this, keyBoardDefs(screen.portrait), std::move(furtherMethods));
+  inputSystem->loadInputSettingsFromIni(config);
 }
 
 void Context::loadFontSettingsFromIni(IniFile& config) {
@@ -168,6 +181,7 @@ void Context::applyScreenChange() {
   if (font) scaleFont();
   getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
+  createInputSystem(IniFile(getPath("data/config.ini")));
   sensorManager->OnScreenChanged();
 }
 

@@ -14,6 +14,7 @@ class EventReceiver;
 class FlexibleFontManager;
 class IMessages;
 class IniFile;
+class InputSystem;
 class Logger;
 class MaterialManager;
 class SensorManager;
@@ -60,6 +61,8 @@ class Context : public ISensorContext {
   EventReceiver& getEvents() { return *eventReceiver; }
   SensorManager& getSensorManager() { return *sensorManager; }
   MaterialManager& getMaterialManager() { return *materialManager; }
+  // A screen change replaces it.
+  InputSystem& getInputSystem() { return *inputSystem; }
   bool isFrameRateShown() const { return drawFPS; }
   const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
 
@@ -78,6 +81,7 @@ class Context : public ISensorContext {
   void createEventReceiver();
   void createMaterials();
   void createSensorManager();
+  void createInputSystem(const IniFile& config);
   void loadFontSettingsFromIni(IniFile& config);
   void loadSettingFromIni(IniFile& config);
   void scaleFont();
@@ -108,4 +112,5 @@ class Context : public ISensorContext {
   std::unique_ptr<EventReceiver> eventReceiver;
   std::unique_ptr<Drawer2D> drawer;
   std::unique_ptr<SensorManager> sensorManager;
+  std::unique_ptr<InputSystem> inputSystem;
 };
