@@ -4,14 +4,15 @@
 
 #include "core/time/Timing.h"
 #include "sensors/SensorManager.h"
+#include "sensors/data/SensorDataTypes.h"
 
 PeriodicForwarder::PeriodicForwarder(SensorManager* manager, int forwardPeriod)
     : manager(manager), forwardPeriod(forwardPeriod) {
   const ISensor* const nullSensor = manager->getSensorInterface(0);
-  for (int type = 0; type < ISensorData::TYPE_COUNT; ++type) {
-    ISensor* const sensor = manager->getDefaultSensor(ISensorData::Type(type));
+  for (const ISensorData::Type type : getAllSensorDataTypes()) {
+    ISensor* const sensor = manager->getDefaultSensor(type);
     if (sensor == nullSensor) continue;
-    sources[ISensorData::Type(type)] = sensor;
+    sources[type] = sensor;
     lastBatches[sensor] = 0;
   }
   manager->registerSensorDataReceiver(this);

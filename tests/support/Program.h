@@ -17,8 +17,8 @@ class ProgramHome : public TempFolder {
   ProgramHome();
 };
 
-// The real program in a window of its own, worked like a pilot works it. Of several, each is only worked once
-// it has its window.
+// The real program in a window of its own, worked like a pilot works it. When several run, each has its
+// window before the next one starts.
 class Program {
  public:
   explicit Program(const ProgramHome& home, const std::vector<std::string>& arguments = {});

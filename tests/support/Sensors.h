@@ -40,7 +40,7 @@ class TestSensorContext : public ISensorContext {
 
   IMultiEventReceiver* getEventReceiver() override { return nullptr; }
   Drawer2D* getDrawer() override { return nullptr; }
-  irr::IrrlichtDevice* getIrrlichtDevice() override { return nullptr; }
+  irr::IrrlichtDevice* getIrrlichtDevice() override { return device.get(); }
   FlexibleFont* getFlexibleFont() override { return nullptr; }
   int getRecommendedButtonWidth() override { return 0; }
   int getRecommendedButtonHeight() override { return 0; }
@@ -59,6 +59,7 @@ class TestSensorContext : public ISensorContext {
   TempFolder home;
   MessagesOnScreen messages;
   units::UnitConverter units{true};
+  engine::Ref<irr::IrrlichtDevice> device;  // for those that show something
   int sensorChanges = 0;
 
  private:

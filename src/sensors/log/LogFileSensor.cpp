@@ -11,7 +11,7 @@
 static constexpr unsigned maxAge = 5000;
 
 static LogReader openWithIndex(const std::string& path) {
-  if (!LogReader(path).getHeader().indexOffset) calculateLogIndex(path);
+  if (!LogReader(path).hasIndex()) calculateLogIndex(path);
   return LogReader(path);
 }
 
@@ -22,8 +22,7 @@ LogFileSensor::LogFileSensor(SensorManager* manager, const std::string& path, Wa
       log(openWithIndex(path)),
       index(log.readIndex()),
       lastUpdate(getMilliSecs()) {
-  for (int type = 0; type < ISensorData::TYPE_COUNT; ++type)
-    channels[type].record = createSensorData(ISensorData::Type(type));
+  for (const ISensorData::Type type : getAllSensorDataTypes()) channels[type].record = createSensorData(type);
   manager->registerSeekableSensor(this);
 }
 

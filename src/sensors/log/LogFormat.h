@@ -13,8 +13,6 @@ struct LogHeader {
   std::int32_t version = 1;
   std::int32_t indexOffset = 0;  // 0 while the recording goes on, and for good when it was cut off
   std::int32_t typeCount = 0;
-
-  bool isSupported() const { return version == 0 || version == 1; }
 };
 
 struct LogRecordHeader {

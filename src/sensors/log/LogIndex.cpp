@@ -11,9 +11,9 @@
 namespace {
 
 bool isReset(int type, std::span<const std::byte> image) {
+  if (type != ISensorData::ATTITUDE) return false;
   Attitude_Data attitude;
-  return type == ISensorData::ATTITUDE && attitude.deserialize(image) &&
-         attitude.reset > Attitude_Data::NO_RESET;
+  return attitude.deserialize(image) && attitude.reset > Attitude_Data::NO_RESET;
 }
 
 template <class Value>
@@ -64,12 +64,11 @@ LogIndex LogIndex::read(std::istream& file, std::uint64_t size) {
 
 void calculateLogIndex(const std::string& path) {
   LogReader log(path);
-  const LogHeader& header = log.getHeader();
   if (!log.isOpen()) {
     std::printf("Error: Unable to open LogFile: %s\n", path.c_str());
-  } else if (!header.isSupported()) {
-    std::printf("Error: LogFileVersion %i not supported.\n", header.version);
-  } else if (header.indexOffset) {
+  } else if (!log.isSupported()) {
+    std::printf("Error: LogFileVersion %i not supported.\n", log.getVersion());
+  } else if (log.hasIndex()) {
     std::puts("Error: Index already calculated.");
   } else {
     LogIndex index;

@@ -4,12 +4,16 @@ LogReader::LogReader(const std::string& path) : file(path, std::ios::binary | st
   if (!file) return;
   size = recordsEnd = file.tellg();
   file.seekg(0);
-  readValue(file, header);
-  if (header.indexOffset) recordsEnd = std::min<std::uint64_t>(size, std::uint32_t(header.indexOffset));
+  if (!readValue(file, header)) header = {};
+  if (hasIndex()) recordsEnd = std::min<std::uint64_t>(size, std::uint32_t(header.indexOffset));
+}
+
+bool LogReader::isSupported() const {
+  return (header.version == 0 || header.version == 1) && getFirstPosition() <= size;
 }
 
 LogIndex LogReader::readIndex() {
-  if (!header.indexOffset || !header.isSupported()) return {};
+  if (!hasIndex() || !isSupported()) return {};
   nextPosition = 0;
   file.clear();
   file.seekg(std::streamoff(recordsEnd));

@@ -22,7 +22,10 @@ class LogReader {
   explicit LogReader(const std::string& path);
 
   bool isOpen() const { return file.is_open(); }
-  const LogHeader& getHeader() const { return header; }
+  int getVersion() const { return header.version; }
+  // Whether it can be read here.
+  bool isSupported() const;
+  bool hasIndex() const { return header.indexOffset != 0; }
   // Empty without a sound one.
   LogIndex readIndex();
 

@@ -1,5 +1,7 @@
 #include "sensors/log/RawPlayer.h"
 
+#include <algorithm>
+
 #include "core/time/Timing.h"
 #include "sensors/log/LogFormat.h"
 
@@ -23,7 +25,7 @@ const std::vector<std::byte>* RawPlayer::read() {
 }
 
 void RawPlayer::setPlayPosition(float fraction) {
-  if (!blocks.empty()) moveTo(std::size_t(0.5f + float(blocks.size() - 1) * fraction));
+  if (!blocks.empty()) moveTo(std::size_t(0.5 + double(blocks.size() - 1) * std::clamp(fraction, 0.f, 1.f)));
 }
 
 void RawPlayer::moveTo(std::size_t block) {

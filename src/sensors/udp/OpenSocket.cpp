@@ -9,7 +9,8 @@ std::unique_ptr<Socket> openSocket(IMessages& messages, void* owner, bool ipv6,
   writeLog("Creating server socket...\n");
   auto socket = ipv6 ? CreateIpv6UDPSocket(true) : CreateIpv4UDPSocket(true);
   if (socket && prepare(*socket)) {
-    messages.setMessage(owner, "A network connection (e.g. via a wifi hotspot) is required for UDP.",
+    // Not the owner's: his next socket mustn't take a failure off the screen.
+    messages.setMessage(socket.get(), "A network connection (e.g. via a wifi hotspot) is required for UDP.",
                         IMessages::MC_GREY, readingTime);
     return socket;
   }

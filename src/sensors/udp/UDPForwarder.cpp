@@ -13,8 +13,10 @@ UDPForwarder::UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> socke
 
 void UDPForwarder::OnSensorUpdate(SensorManager* manager) {
   // A sensor that fails brings no new data, but whoever has its last must learn that it can't be trusted.
-  for (const auto& [type, warning] : sentWarnings)
-    if (getSources().at(type)->getWarning(type) != warning) addToNextBatch(type);
+  for (const auto& [type, sensor] : getSources()) {
+    const auto sent = sentWarnings.find(type);
+    if (sent != sentWarnings.end() && sent->second != sensor->getWarning(type)) addToNextBatch(type);
+  }
   PeriodicForwarder::OnSensorUpdate(manager);
 }
 

@@ -14,8 +14,7 @@ UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int timeOut)
       timeOut(std::max(0, timeOut)),
       buffer(largestDatagram),
       lastArrival(getMilliSecs() - this->timeOut) {
-  for (int type = 0; type < ISensorData::TYPE_COUNT; ++type)
-    channels[type].record = createSensorData(ISensorData::Type(type));
+  for (const ISensorData::Type type : getAllSensorDataTypes()) channels[type].record = createSensorData(type);
 }
 
 bool UDPSensor::Update() {
@@ -63,7 +62,8 @@ void UDPSensor::readElement(const SDatElement& element) {
   Channel& channel = channels[element.type];
   if (!channel.record->deserialize(element.payload)) return;
   channel.warning = WarningLevel(std::min<int>(element.warning, WRONG));
-  channel.hasArrived = channel.isUpdated = true;
+  channel.isUpdated = true;
+  channel.lastArrival = getMilliSecs();
 }
 
 bool UDPSensor::lastTimeUpdated(ISensorData::Type type) const {
@@ -71,11 +71,16 @@ bool UDPSensor::lastTimeUpdated(ISensorData::Type type) const {
 }
 
 ISensorData* UDPSensor::getData(ISensorData::Type type) {
-  return isSensorDataType(type) && channels[type].hasArrived ? channels[type].record.get() : nullptr;
+  return isSensorDataType(type) && channels[type].lastArrival ? channels[type].record.get() : nullptr;
 }
 
 ISensor::WarningLevel UDPSensor::getWarning(ISensorData::Type type) const {
-  return isSensorDataType(type) && !isStale() ? channels[type].warning : WRONG;
+  // Some types come much less often than others; but one that stays away has lost its source.
+  constexpr int seldomness = 10;
+  if (!isSensorDataType(type) || isStale()) return WRONG;
+  const Channel& channel = channels[type];
+  const bool isLost = !channel.lastArrival || getMilliSecs() - *channel.lastArrival >= seldomness * timeOut;
+  return isLost ? WRONG : channel.warning;
 }
 
 std::string UDPSensor::getSensorDetails() const {

@@ -4,6 +4,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "net/Socket.h"
@@ -31,8 +32,8 @@ class UDPSensor : public ISensor {
  private:
   struct Channel {
     std::unique_ptr<ISensorData> record;
-    bool hasArrived = false;
     bool isUpdated = false;
+    std::optional<std::uint64_t> lastArrival;
     WarningLevel warning = WRONG;
   };
 

@@ -5,6 +5,7 @@
 #include "sensors/data/Attitude_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "sensors/log/LogFileSensorFactory.h"
+#include "support/Devices.h"
 #include "support/OneSensor.h"
 #include "support/SensorLog.h"
 
@@ -12,7 +13,10 @@ namespace {
 
 class LogFileSensorTest : public testing::Test {
  protected:
-  LogFileSensorTest() { std::filesystem::create_directory(home / "Logs"); }
+  LogFileSensorTest() {
+    std::filesystem::create_directory(home / "Logs");
+    oneSensor.context.device = createNullDevice();
+  }
 
   void open(const Bytes& log) {
     writeBytes(home / "Logs/flight.dat", log);
@@ -165,8 +169,17 @@ TEST_F(LogFileSensorTest, BrokenLogsNeitherHangNorInvent) {
     }
     EXPECT_EQ(sensor->getData(ISensorData::POSITION) != nullptr, hasPosition) << name;
   }
+}
+
+TEST_F(LogFileSensorTest, ThePilotIsWarnedOfTheReplay) {
+  const auto& elements = oneSensor.context.device->getGUIEnvironment()->getRootGUIElement()->getChildren();
+  EXPECT_TRUE(elements.empty());
+  open(minute());
+  EXPECT_FALSE(elements.empty());
   EXPECT_TRUE(oneSensor.context.messages.all.empty());
-  std::filesystem::remove_all(home / "Logs");
+  std::filesystem::remove(home / "Logs/flight.dat");
+  LogFileSensorFactory(&manager, oneSensor.context).Create();
+  EXPECT_EQ(oneSensor.context.messages.all.size(), 1u);
 }
 
 }  // namespace

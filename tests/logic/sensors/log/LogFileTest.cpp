@@ -8,6 +8,7 @@
 #include "sensors/data/Position_Data.h"
 #include "sensors/data/Traffic_Data.h"
 #include "sensors/log/LogFileForwarderFactory.h"
+#include "sensors/log/LogFileSensor.h"
 #include "sensors/log/LogIndex.h"
 #include "sensors/log/LogWriter.h"
 #include "support/OneSensor.h"
@@ -83,6 +84,14 @@ TEST_F(LogFileForwarderTest, NeverOverwritesARecording) {
     ASSERT_EQ(content.size(), 96u + 12 + 20 + 4 + 8 + 4) << name;
     EXPECT_TRUE(std::equal(payload.begin(), payload.end(), content.begin() + 108)) << name;
   }
+}
+
+TEST_F(LogFileForwarderTest, RecordsWhatAReplayShows) {
+  std::filesystem::create_directory(home / "Logs");
+  record(8.5);
+  LogFileSensor replay(&sensor.manager, home / "Logs/Logfile.dat", ISensor::GOOD);
+  EXPECT_TRUE(replay.Update());
+  EXPECT_EQ(static_cast<Position_Data*>(replay.getData(ISensorData::POSITION))->longitude, 8.5);
 }
 
 TEST_F(LogFileForwarderTest, TellsThatItCannotRecord) {

@@ -97,7 +97,7 @@ TEST_F(UDPForwarderTest, KeepsItsSettingsAndTellsOfAWrongAddress) {
   config.set("F0", "TargetAddress", "home");
   EXPECT_TRUE(factory.loadSetupFromIni(&config, "F0"));
   EXPECT_EQ(factory.Create(), nullptr);
-  EXPECT_EQ(oneSensor.context.messages.getText(), L"Sensor data can't be sent to home.");
+  EXPECT_EQ(oneSensor.context.messages.all[&factory].text, L"Sensor data can't be sent to home.");
 }
 
 }  // namespace

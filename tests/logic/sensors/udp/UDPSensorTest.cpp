@@ -12,10 +12,13 @@ namespace {
 
 class UDPSensorTest : public testing::Test {
  protected:
-  UDPSensorTest() {
+  UDPSensorTest() { open(400); }
+
+  void open(int timeOut) {
+    sensor.reset();
     auto socket = CreateIpv4UDPSocket(false);
     EXPECT_TRUE(socket->bind(port));
-    sensor = std::make_unique<UDPSensor>(std::move(socket), 400);
+    sensor = std::make_unique<UDPSensor>(std::move(socket), timeOut);
   }
 
   bool receive(const Bytes& datagram) {
@@ -117,6 +120,17 @@ TEST_F(UDPSensorTest, SilenceMakesAllDataWrong) {
   ASSERT_TRUE(receiveNumber(50, 2));  // not late, but the first of a new beginning
   EXPECT_EQ(longitude(), 2);
   EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::GOOD);
+}
+
+TEST_F(UDPSensorTest, ATypeThatStaysAwayIsWrong) {
+  open(50);
+  ASSERT_TRUE(receiveNumber(1, 8));
+  const Bytes heading = SDatPart{2, 0, 1, image(90.0, 1)}.toBytes();
+  for (const auto begin = getMilliSecs(); getMilliSecs() - begin < 500; delay(10))
+    ASSERT_TRUE(receive(heading));
+  ASSERT_TRUE(receive(heading));
+  EXPECT_EQ(sensor->getWarning(ISensorData::HEADING), ISensor::GOOD);
+  EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::WRONG);
 }
 
 TEST(UDPSensorFactory, MakesASilentSensorWhenThePortIsTaken) {
