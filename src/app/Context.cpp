@@ -19,6 +19,9 @@
 #include "core/time/Timing.h"
 #include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
+#include "gui/input/InputSystem.h"
+#include "gui/input/KeyboardLayouts.h"
+#include "gui/input/WipeInput.h"
 #include "gui/skin/Skin.h"
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
@@ -56,6 +59,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
   writeLog("cpp: Load Font\n");
   loadFontSettingsFromIni(config);
   createEventReceiver();
+  createInputSystem(config);
   createMaterials();
   loadingScreen.nextStep();
 
@@ -86,6 +90,15 @@ void Context::createEventReceiver() {
 void Context::createMaterials() {
   materialManager = std::make_unique<MaterialManager>(device);
   drawer->setMaterialType(materialManager->getMaterialType("Alpha"));
+}
+
+// For the screen as it is.
+void Context::createInputSystem(const IniFile& config) {
+  inputSystem.reset();
+  std::vector<std::unique_ptr<IInput>> furtherMethods;
+  furtherMethods.push_back(std::make_unique<WipeInput>(this));
+  inputSystem = std::make_unique<InputSystem>(this, keyBoardDefs(screen.portrait), std::move(furtherMethods));
+  inputSystem->loadInputSettingsFromIni(config);
 }
 
 void Context::loadFontSettingsFromIni(IniFile& config) {
@@ -140,6 +153,7 @@ void Context::applyScreenChange() {
   if (font) scaleFont();
   getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
+  createInputSystem(IniFile(getPath("data/config.ini")));
 }
 
 void Context::gotoURL(const std::string& url) {

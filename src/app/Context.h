@@ -14,6 +14,7 @@ class EventReceiver;
 class FlexibleFontManager;
 class IMessages;
 class IniFile;
+class InputSystem;
 class Logger;
 class MaterialManager;
 class Skin;
@@ -55,6 +56,8 @@ class Context : public ICommonAppContext {
   EventReceiver& getEvents() { return *eventReceiver; }
   IMessages& getMessages() { return *messages; }
   MaterialManager& getMaterialManager() { return *materialManager; }
+  // A screen change replaces it.
+  InputSystem& getInputSystem() { return *inputSystem; }
   bool isFrameRateShown() const { return drawFPS; }
   const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
 
@@ -72,6 +75,7 @@ class Context : public ICommonAppContext {
   void createFontManager();
   void createEventReceiver();
   void createMaterials();
+  void createInputSystem(const IniFile& config);
   void loadFontSettingsFromIni(IniFile& config);
   void loadSettingFromIni(IniFile& config);
   void scaleFont();
@@ -100,4 +104,5 @@ class Context : public ICommonAppContext {
   std::unique_ptr<MaterialManager> materialManager;
   std::unique_ptr<EventReceiver> eventReceiver;
   std::unique_ptr<Drawer2D> drawer;
+  std::unique_ptr<InputSystem> inputSystem;
 };

@@ -2,6 +2,7 @@
 
 #include "app/Context.h"
 #include "app/EventReceiver.h"
+#include "gui/input/InputSystem.h"
 #include "gui/skin/Skin.h"
 
 namespace {
@@ -33,6 +34,7 @@ void FrameLoop::handleEvents() {
 void FrameLoop::drawFrame() {
   driver->beginScene(true, true, page);
   device->getGUIEnvironment()->drawAll();
+  context.getInputSystem().render();
   if (context.isFrameRateShown()) drawFrameRate();
   context.endFrame();
 }

@@ -15,6 +15,7 @@ recti makeQuadratic(const recti& rectangle) {
 }
 
 recti makeXic(const recti& rectangle, float ratio) {
+  if (!(ratio > 0)) return rectangle;
   const int width = rectangle.getWidth(), height = rectangle.getHeight();
   const irr::core::vector2di centre = rectangle.getCenter();
   recti fitted = rectangle;

@@ -5,7 +5,8 @@
 
 // The largest square centred in the rectangle.
 irr::core::recti makeQuadratic(const irr::core::recti& rectangle);
-// The largest rectangle of the shape `ratio` (width / height) centred in the rectangle.
+// The largest rectangle of the shape `ratio` (width / height) centred in the rectangle. Without a shape, as
+// of a picture that has no size, it is the rectangle itself.
 irr::core::recti makeXic(const irr::core::recti& rectangle, float ratio);
 
 // The rectangle without a margin of that width along its edges.

@@ -15,6 +15,7 @@ TEST(Rectangles, FitsShapesIntoTheMiddle) {
   EXPECT_EQ(makeQuadratic(recti(-20, -60, 20, 40)), recti(-20, -30, 20, 10));
   EXPECT_EQ(makeXic(recti(0, 0, 100, 40), 1.5f), recti(20, 0, 80, 40));
   EXPECT_EQ(makeXic(recti(0, 0, 100, 200), 2), recti(0, 75, 100, 125));
+  EXPECT_EQ(makeXic(recti(0, 0, 100, 200), NAN), recti(0, 0, 100, 200));
 }
 
 TEST(Rectangles, TellsPointsInATriangleWhateverItsTurn) {

@@ -1,0 +1,27 @@
+#include "Growth.h"
+#include "core/math/SampleList.h"
+
+using List = SampleList<double, double>;
+
+// What a list of the sensors does with each sample, at 100 a second.
+static void update(List& list, int samples) {
+  for (int i = 0; i < samples; ++i) {
+    list.addSample(i, list.getLastTime() + 0.01);
+    benchmark::DoNotOptimize(list.calcLastValueBlured());
+    benchmark::DoNotOptimize(list.getDerivative()->calcLastValueBlured());
+  }
+}
+
+static std::unique_ptr<List> listAfter(int minutes) {
+  auto list = std::make_unique<List>(0, 0, nullptr, std::make_unique<List>(0, 0, nullptr, nullptr, 0.001, 2),
+                                     0.001, 2);
+  update(*list, minutes * 60 * 100);
+  return list;
+}
+
+static void sampleListAfterTenMinutes(benchmark::State& state) {
+  const auto afterOne = listAfter(1), afterTen = listAfter(10);
+  measureGrowth(state, 1.5, [&](int minutes) { update(minutes == 1 ? *afterOne : *afterTen, 50); });
+}
+// Few runs, so that the young list stays young.
+BENCHMARK(sampleListAfterTenMinutes)->Iterations(20)->Unit(benchmark::kMicrosecond);

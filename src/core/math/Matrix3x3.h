@@ -1,0 +1,58 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "engine/Engine.h"
+
+// A rotation, or any linear map, of column vectors. x is east, y up, z north; an attitude's columns are the
+// right, up and forward axes of the aircraft.
+class Matrix3x3 {
+ public:
+  using Vector = irr::core::vector3d<double>;
+
+  Matrix3x3() = default;  // the identity
+  // Row by row.
+  Matrix3x3(double m00, double m01, double m02, double m10, double m11, double m12, double m20, double m21,
+            double m22);
+  // The attitude with these two axes, which are taken as they are: right-angled and of length 1.
+  Matrix3x3(const Vector& up, const Vector& forward);
+  // The rotation of a quaternion of length 1.
+  Matrix3x3(double x, double y, double z, double w);
+
+  double& operator()(int row, int column) { return rows[row][column]; }
+  double operator()(int row, int column) const { return rows[row][column]; }
+
+  // 0 and 1 are the first two, every other number is the third.
+  void setColumn(int index, const Vector& column);
+  void setRow(int index, const Vector& row);
+  Vector getColumn(int index) const;
+  Vector getRow(int index) const;
+
+  Vector getUpVector() const { return getColumn(1); }
+  Vector getForwardVector() const { return getColumn(2); }
+  Matrix3x3 getTranspose() const;  // of a rotation: the way back
+
+  Vector operator*(const Vector& vector) const;
+  irr::core::vector3df operator*(const irr::core::vector3df& vector) const;
+  Matrix3x3 operator*(const Matrix3x3& right) const;
+
+  // Three lines that draw a large bracket around the numbers.
+  std::string toString() const;
+  void print() const;
+
+ private:
+  std::array<std::array<double, 3>, 3> rows = {{{1, 0, 0}, {0, 1, 0}, {0, 0, 1}}};
+};
+
+// Rotations by an angle in radians: clockwise seen from above, the nose down, the left wing down.
+Matrix3x3 createYawMatrix(double angle);
+Matrix3x3 createPitchMatrix(double angle);
+Matrix3x3 createRollMatrix(double angle);
+
+// The attitude turned back to north, with its pitch and roll.
+Matrix3x3 removeHeadingFromMatrix(const Matrix3x3& attitude);
+
+// To and from the rotation part of the engine's matrices, which act on row vectors.
+Matrix3x3 Matrix4x42Matrix3x3(const irr::core::matrix4& matrix);
+irr::core::matrix4 Matrix3x32Matrix4x4(const Matrix3x3& matrix);

@@ -1,0 +1,175 @@
+#include "gui/input/InputSystem.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+#include "core/time/Timing.h"
+#include "gui/ICommonAppContext.h"
+#include "gui/input/EditType.h"
+#include "gui/input/FocusedEditBox.h"
+#include "gui/input/InvalidDoubleDetector.h"
+#include "gui/input/InvalidIntDetector.h"
+#include "gui/input/KeyEvents.h"
+#include "gui/input/KeyInput.h"
+#include "gui/input/TouchKeyboard.h"
+
+// In the upper left corner, where no way to type has keys of its own.
+static TouchKey makeChangeKey(ICommonAppContext* context) {
+  const irr::s32 width = irr::s32(1.5 * context->getRecommendedButtonWidth());
+  const irr::s32 height = irr::s32(1.5 * context->getRecommendedButtonHeight());
+  return {context, {0, 0, irr::KEY_TAB, 1, "media/change.png"}, {0, 0, width, height}};
+}
+
+InputSystem::InputSystem(ICommonAppContext* context, const std::vector<KeyboardDefinition>& keyboards,
+                         std::vector<std::unique_ptr<IInput>> furtherMethods)
+    : context(context),
+      device(context->getIrrlichtDevice()),
+      gui(device->getGUIEnvironment()),
+      changeKey(makeChangeKey(context)),
+      current(keyboards.empty() ? 0 : 1) {
+  methods.push_back(std::make_unique<KeyInput>(context));
+  for (const KeyboardDefinition& keyboard : keyboards)
+    methods.push_back(std::make_unique<TouchKeyboard>(context, keyboard));
+  std::move(furtherMethods.begin(), furtherMethods.end(), std::back_inserter(methods));
+  setColor(irr::video::SColor(0xFFFFFFFF));
+  detectors[INT_EDIT] = std::make_unique<InvalidIntDetector>();
+  detectors[DOUBLE_EDIT] = std::make_unique<InvalidDoubleDetector>();
+  context->getEventReceiver()->addSubEventReceiver(this);
+}
+
+InputSystem::~InputSystem() {
+  if (isShown) hide();
+  context->getEventReceiver()->removeSubEventReceiver(this);
+}
+
+void InputSystem::setColor(irr::video::SColor newColour) {
+  colour = newColour;
+  for (const auto& method : methods) method->setColor(colour);
+}
+
+void InputSystem::loadInputSettingsFromIni(const IniFile& config) {
+  const auto channel = [&](const std::string& name, const std::string& standard) {
+    return irr::u32(convertStringTo<int>(config.get("", "inputColor." + name, standard))) & 0xFF;
+  };
+  setColor({channel("A", "255"), channel("R", "200"), channel("G", "200"), channel("B", "200")});
+}
+
+void InputSystem::render() {
+  const irr::gui::IGUIEditBox* box = focusedEditBox(gui);
+  const bool isEditing = box && box->getID() != NO_EDIT && context->getFlexibleFont();
+  // A finger still rests on the box that it has just touched: nothing may appear under it.
+  if (isEditing && !isShown && !isLeftHeld) show(box->getID());
+  if (!isEditing && isShown) hide();
+  if (isShown) {
+    changeKey.render(*context->getFlexibleFont(), colour);
+    methods[current]->render();
+  }
+  constexpr double secondsAfterRelease = 0.25;
+  if (marking == RELEASED && getSecs() - releaseTime > secondsAfterRelease) {
+    marking = IDLE;
+    handleEditBoxMarking();
+  }
+}
+
+void InputSystem::show(int editType) {
+  const auto suits = [=](const auto& method) { return method->isPreferredInput(editType); };
+  if (!suits(methods[current])) {
+    const auto suitable = std::find_if(methods.begin(), methods.end(), suits);
+    if (suitable != methods.end()) current = suitable - methods.begin();
+  }
+  isShown = true;
+  methods[current]->OnSelect();
+}
+
+void InputSystem::hide() {
+  isShown = false;
+  methods[current]->OnDeSelect();
+}
+
+void InputSystem::selectNextMethod() {
+  methods[current]->OnDeSelect();
+  current = (current + 1) % methods.size();
+  methods[current]->OnSelect();
+}
+
+bool InputSystem::OnEvent(const irr::SEvent& event) { return !processEvent(event); }
+
+// False when the event goes nowhere else.
+bool InputSystem::processEvent(const irr::SEvent& event) {
+  if (isShown && !methods[current]->processEvent(event)) return false;
+  switch (event.EventType) {
+    case irr::EET_MOUSE_INPUT_EVENT:
+      return processMouseEvent(event.MouseInput);
+    case irr::EET_KEY_INPUT_EVENT:
+      return !isRefused(event.KeyInput);
+    case irr::EET_GUI_EVENT:
+      processGUIEvent(event.GUIEvent);
+      return true;
+    default:
+      return true;
+  }
+}
+
+bool InputSystem::processMouseEvent(const irr::SEvent::SMouseInput& mouse) {
+  const bool isRelease = mouse.Event == irr::EMIE_LMOUSE_LEFT_UP;
+  isLeftHeld = mouse.isLeftPressed() && !isRelease;
+  if (isShown) {
+    if (changeKey.processMouseEvent(mouse) && !changeKey.getEvent().PressedDown) selectNextMethod();
+    if (changeKey.contains(mouse)) return false;
+  }
+  if (isRelease && marking == FOCUSED) {
+    marking = RELEASED;
+    releaseTime = getSecs();
+  }
+  return true;
+}
+
+// Whether the key would type something into a number that can't stand anywhere in it.
+bool InputSystem::isRefused(const irr::SEvent::SKeyInput& key) const {
+  IInvalidCharDetector* detector = getDetector(focusedEditBox(gui));
+  const bool isTyped = key.PressedDown && !key.Control && key.Char >= L' ' && key.Char != 0x7F;
+  if (!detector || !isTyped) return false;
+  detector->reset();
+  return key.Char > 0x7F || !detector->nextChar(char(key.Char));
+}
+
+IInvalidCharDetector* InputSystem::getDetector(const irr::gui::IGUIElement* box) const {
+  const auto found = box ? detectors.find(box->getID()) : detectors.end();
+  return found == detectors.end() ? nullptr : found->second.get();
+}
+
+void InputSystem::processGUIEvent(const irr::SEvent::SGUIEvent& event) {
+  if (!event.Caller || event.Caller->getType() != irr::gui::EGUIET_EDIT_BOX) return;
+  const auto box = static_cast<irr::gui::IGUIEditBox*>(event.Caller);
+  const int type = box->getID();
+  if (event.EventType == irr::gui::EGET_EDITBOX_CHANGED)
+    removeInvalidCharacters(box);
+  else if (event.EventType == irr::gui::EGET_EDITBOX_ENTER && type != MULTILINE_STRING_EDIT &&
+           type != TERMINAL_EDIT)
+    gui->setFocus(nullptr);
+  else if (event.EventType == irr::gui::EGET_ELEMENT_FOCUSED)
+    marking = FOCUSED;
+}
+
+void InputSystem::removeInvalidCharacters(irr::gui::IGUIEditBox* box) const {
+  IInvalidCharDetector* detector = getDetector(box);
+  if (!detector) return;
+  detector->reset();
+  const std::string text = convertWStringToUtf8String(box->getText());
+  std::string valid;
+  std::copy_if(text.begin(), text.end(), std::back_inserter(valid),
+               [=](char c) { return detector->nextChar(c); });
+  if (valid != text) box->setText(convertUtf8ToWString(valid).c_str());
+}
+
+// Numbers and destinations are mostly typed anew, so all of them is selected; other texts are added to.
+void InputSystem::handleEditBoxMarking() {
+  const irr::gui::IGUIEditBox* box = focusedEditBox(gui);
+  const int type = box ? box->getID() : NO_EDIT;
+  const bool isTypedAnew = type == INT_EDIT || type == DOUBLE_EDIT || type == DESTINATION_EDIT;
+  if (isTypedAnew || type == STRING_EDIT) typeKey(device, irr::KEY_END);
+  constexpr bool control = true;
+  if (isTypedAnew) typeKey(device, irr::KEY_KEY_A, L'a', control);
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "gui/text/FlexibleFont.h"
+
+// Draws texts in another size for a while.
+class FontScale {
+ public:
+  // The largest at which the text fits the box.
+  FontScale(FlexibleFont& font, const wchar_t* text, const irr::core::dimension2du& box)
+      : font(font), previous(font.getDefaultScale()) {
+    const irr::f32 scale = font.calculateOptimalScale(text, box, -1);
+    font.setDefaultScale({scale, scale});
+  }
+  ~FontScale() { font.setDefaultScale(previous); }
+  FontScale(const FontScale&) = delete;
+  FontScale& operator=(const FontScale&) = delete;
+
+ private:
+  FlexibleFont& font;
+  const irr::core::vector2df previous;
+};

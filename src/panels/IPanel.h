@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+
+#include "core/math/ChartPosition.h"
+#include "engine/Engine.h"
+
+class IPanelFactory;
+class IniFile;
+
+// A rectangle of the screen that shows something of its own. The panel manager owns it, draws it and hands it
+// input and news; a panel overrides the news that concern it.
+class IPanel {
+ public:
+  // The pilot's kind of flying, to which panels fit their layers.
+  enum OptimizedSettings { DEFAULT = 0, GLIDER = 1, VFR = 2, IFR = 3, IFR_HIGH = 4 };
+
+  virtual ~IPanel() = default;
+
+  // Draws into that rectangle of the screen, between beginScene and endScene. Leaves the viewport on the
+  // whole screen.
+  virtual void render(irr::core::recti viewport) = 0;
+  // False when the panel used the event, so that nobody below it gets it.
+  virtual bool processEvent(const irr::SEvent&) { return true; }
+  virtual std::string getName() const = 0;
+
+  // Sent to every panel, also to those on other pages.
+  virtual void OnPageChange() {}
+  virtual void OnHideGUI() {}  // put away all GUI elements that the panel has opened
+  virtual void OnChartChanged() {}
+  virtual void OnChartStyleChanged() {}
+  virtual void OnProcedureChanged() {}
+  virtual void OnFISDataChanged(bool) {}
+  virtual void applyOptimizedSettings(OptimizedSettings) {}
+  // Around the exchange of the terrain's and the course corridor's scene nodes.
+  virtual void OnTerrainNodesDelete() {}
+  virtual void OnTerrainMeshExchanged() {}
+  virtual void OnWideTerrainNodesDelete() {}
+  virtual void OnWideTerrainMeshExchanged() {}
+  virtual void OnProcedureNodesDelete() {}
+  virtual void OnProcedureMeshExchanged() {}
+  // A terrain image that this panel has asked for, with its lowest, mean and highest ground.
+  virtual void OnTerrainImageResult(const ChartPosition& /*northWest*/, const ChartPosition& /*southEast*/,
+                                    irr::video::IImage*, bool /*success*/, float, float, float) {}
+  // Writes what the pilot changed on the panel into its section of the configuration.
+  virtual void applyCurrentConfiguration(IniFile*, const std::string& /*section*/) {}
+
+  // The kind that made it, which also draws its preview; null for panels outside the layout.
+  IPanelFactory* getFactory() const { return factory; }
+  void setFactory(IPanelFactory* maker) { factory = maker; }
+
+ private:
+  IPanelFactory* factory = nullptr;
+};

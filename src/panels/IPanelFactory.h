@@ -1,0 +1,24 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/Engine.h"
+
+class IPanel;
+class IniFile;
+
+// One kind of panel. Its place in the panel manager's list is stored in the layout.
+class IPanelFactory {
+ public:
+  virtual ~IPanelFactory() = default;
+  // Reads the kind's keys of a panel section, for the next Create and renderPreview.
+  virtual void loadSetupFromIni(IniFile* config, const std::string& section) = 0;
+  // Writes the kind's keys into the section, after the pilot has edited them where there are any to edit.
+  // False when he cancelled.
+  virtual bool setup(IniFile* config, const std::string& section) = 0;
+  virtual std::unique_ptr<IPanel> Create() = 0;
+  // Stored beside the panel's other keys.
+  virtual std::string getName() const = 0;
+  virtual void renderPreview(irr::core::recti rectangle) = 0;
+};
