@@ -27,6 +27,7 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
   virtual bool isActive() const;
   // While locked, a tap doesn't switch: a scrolling container locks its elements as long as the finger drags.
   virtual void setActivationLock(bool locked);
+  bool isActivationLocked() const { return activationLock; }
   virtual void setActive(bool active, bool notify);
   virtual void* getData() const;
   virtual void setData(void* data);

@@ -56,7 +56,8 @@ MessageLayout::MessageLayout(const Content& given, const dimension2di& screen, c
 
   const int height = std::min(limit.Height - 3 * margin - buttonHeight, textSize.Height);
   window = centre(width + 2 * margin, height + 3 * margin + buttonHeight, screen);
-  message = recti(margin, margin, margin + width, margin + height);
+  // Some letters reach below their line, and are cut at the edge: it lies within the gap.
+  message = recti(margin, margin, margin + width, margin + height + margin / 2);
   const int top = height + 2 * margin, bottom = top + buttonHeight;
   negativeButton = recti(margin, top, margin + buttonWidth, bottom);
   const int left = margin + (width - buttonWidth) / (content.buttonCount == 1 ? 2 : 1);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "gui/elements/AggregateGUIElement.h"
+#include "gui/elements/BeautifulCheckBox.h"
 #include "gui/elements/EmptyGUIElement.h"
 #include "gui/elements/ScrollBar.h"
 #include "support/Devices.h"
@@ -183,6 +184,22 @@ TEST_F(AggregateGUIElementTest, TellsTapsFromPushes) {
 
   finger.tap(100, 100);
   EXPECT_EQ(list->getSingleSelected(), (100 - top) / 50);
+}
+
+TEST_F(AggregateGUIElementTest, TheTapThatStopsItChangesNothing) {
+  const auto list = addLongList();
+  const auto box =
+      adopt(new BeautifulCheckBox(L"", 0xFFFFFFFF, 0, nullptr, false, true, environment, 0.25f, -1, 1));
+  list->addSubElement(box);
+  list->setScrollPosition(0.75f, false);
+  drawFrame(*list);
+  push(*list);
+  drawFrame(*list);
+  const int top = box->getAbsolutePosition().UpperLeftCorner.Y;
+  for (const bool counts : {false, true}) {
+    finger.tap(100, top + 5);
+    EXPECT_EQ(box->isChecked(), counts);
+  }
 }
 
 TEST_F(AggregateGUIElementTest, QuickTapsAllCount) {

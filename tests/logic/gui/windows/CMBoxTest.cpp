@@ -86,13 +86,13 @@ TEST_F(CMBoxTest, FitsItsTextAndButtons) {
     recti window, message;
     std::vector<recti> buttons;
   } cases[] = {
-      {line, L"yes", L"no", {194, 206, 606, 274}, {6, 6, 406, 26}, {{6, 32, 201, 62}, {211, 32, 406, 62}}},
-      {line, L"ok", nullptr, {194, 206, 606, 274}, {6, 6, 406, 26}, {{108, 32, 303, 62}}},
-      {line, nullptr, L"no", {194, 206, 606, 274}, {6, 6, 406, 26}, {}},
+      {line, L"yes", L"no", {194, 206, 606, 274}, {6, 6, 406, 29}, {{6, 32, 201, 62}, {211, 32, 406, 62}}},
+      {line, L"ok", nullptr, {194, 206, 606, 274}, {6, 6, 406, 29}, {{108, 32, 303, 62}}},
+      {line, nullptr, L"no", {194, 206, 606, 274}, {6, 6, 406, 29}, {}},
       // The text is short: two finger-wide buttons need 166.
-      {L"a", L"yes", L"no", {311, 206, 489, 274}, {6, 6, 172, 26}, {{6, 32, 84, 62}, {94, 32, 172, 62}}},
+      {L"a", L"yes", L"no", {311, 206, 489, 274}, {6, 6, 172, 29}, {{6, 32, 84, 62}, {94, 32, 172, 62}}},
       // The text is cut where the box is as high as it may be.
-      {tall, L"ok", nullptr, {311, 60, 489, 420}, {6, 6, 172, 318}, {{50, 324, 128, 354}}},
+      {tall, L"ok", nullptr, {311, 60, 489, 420}, {6, 6, 172, 321}, {{50, 324, 128, 354}}},
   };
   for (const auto& c : cases) {
     CMBox* box = ask(c.text, c.positive, c.negative);
