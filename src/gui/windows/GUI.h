@@ -11,17 +11,21 @@ class IniFile;
 struct LayoutEntry;
 
 // The elements of a window as a layout describes them. A layout is an ini text:
-//   EleCount = 1, Ratio = 1.7778     the number of elements, and the whole design's width by its height
-//   [E0]                             the first element
-//   Type = CheckBox                  or Button, Text, EditBox, ComboBox, ListBox, VerticalScrollBar,
-//                                    HorizontalScrollBar, SpecialRectangle
-//   Id = serial                      the name for getElement
-//   Rect = 0.1, 0.1, 0.5, 0.2        left, top, right and bottom as shares of the area
-//   Text, HAlign, VAlign, Default    what it shows at first, and where: Left or Top, Center, else the far
-//   side VisibilityDomain = 0             its group Hides = 1, Switches = -1         a check box shows one
-//   group and enables another while it is checked ExclusiveCounterParts = network  the check boxes that it
-//   unchecks EditType = INT_EDIT              what is written into an edit box, so that the fitting keys
-//   appear
+//   EleCount = 1             the number of elements
+//   Ratio = 1.7778           the whole design's width by its height
+//   [E0]                     the first element
+//   Type = CheckBox          or Button, Text, EditBox, ComboBox, ListBox, VerticalScrollBar,
+//                            HorizontalScrollBar, SpecialRectangle
+//   Id = serial              its name for getElement
+//   Rect = 0.1,0.1,0.5,0.2   left, top, right and bottom as shares of the area
+//   Text = Use Serial Port
+//   HAlign = Left            or Center, else right; VAlign: Top or Center, else bottom
+//   Default = 1              checked, or the text of an edit box
+//   EditType = INT_EDIT      what is written into an edit box, so that the fitting keys appear
+//   VisibilityDomain = 0     the element's group
+//   Hides = 1                the group that a check box shows while it is checked
+//   Switches = 2             the group that it enables meanwhile
+//   ExclusiveCounterParts = network,file   the check boxes that it unchecks
 //
 // Whoever owns it hands it the GUI events of its window. It takes its elements off the window at its end.
 class GUI {
