@@ -16,6 +16,7 @@
 #include "app/UrlOpener.h"
 #include "core/Logger.h"
 #include "core/images/ConcurrentImageLoader.h"
+#include "core/ini/IniFile.h"
 #include "core/language/LanguageManager.h"
 #include "core/math/ChartPosition.h"
 #include "core/text/Strings.h"
@@ -58,9 +59,12 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint
   createEventReceiver();
   systemManager = std::make_unique<SystemManager>(drawer.get(), programPath);
   exitFlag = !isReadyToStart(installedMemory);
-  if (exitFlag) return;
-  systemManager->tidyUp();
+  if (!exitFlag) load();
+}
 
+// All that the frame loop needs, behind the loading screen.
+void Context::load() {
+  systemManager->tidyUp();
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
   constexpr float stepsOfTheStart = 12;
   LoadingProgressCallback loadingScreen(device, picture, 1 / stepsOfTheStart);
@@ -69,10 +73,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint
   IniFile config = openConfig();
   appLogger = std::make_unique<Logger>(getPath("Logs/"));
   messages = std::make_unique<LogMessages>();
-  unitConverter = std::make_unique<units::UnitConverter>(true);
-  languageManager = std::make_unique<LanguageManager>(device->getFileSystem(), getPath("media/GUI/lang"),
-                                                      getPath("data/language.ini"), 0);
-  imageLoader = std::make_unique<ConcurrentImageLoader>(device);
+  createServices();
 
   writeLog("cpp: Load Font\n");
   loadFontSettingsFromIni(config);
@@ -139,6 +140,13 @@ void Context::createEventReceiver() {
   constexpr int queuedEvents = 200;
   eventReceiver = std::make_unique<EventReceiver>(device, queuedEvents);
   device->setEventReceiver(eventReceiver.get());
+}
+
+void Context::createServices() {
+  unitConverter = std::make_unique<units::UnitConverter>(true);
+  languageManager = std::make_unique<LanguageManager>(device->getFileSystem(), getPath("media/GUI/lang"),
+                                                      getPath("data/language.ini"), 0);
+  imageLoader = std::make_unique<ConcurrentImageLoader>(device);
 }
 
 void Context::createMaterials() {

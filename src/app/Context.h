@@ -7,7 +7,6 @@
 #include "app/ResizeCallbacks.h"
 #include "app/ScreenChange.h"
 #include "core/Machine.h"
-#include "core/ini/IniFile.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 #include "gui/ICommonAppContext.h"
@@ -16,6 +15,7 @@ class ConcurrentImageLoader;
 class EventReceiver;
 class FlexibleFontManager;
 class IMessages;
+class IniFile;
 class InputSystem;
 class LanguageManager;
 class Logger;
@@ -84,9 +84,11 @@ class Context : public ICommonAppContext {
 
  private:
   bool isReadyToStart(std::uint64_t installedMemory);
+  void load();
   IniFile openConfig();
   void createFontManager();
   void createEventReceiver();
+  void createServices();
   void createMaterials();
   void createInputSystem(const IniFile& config);
   void loadFont(const std::string& name);
