@@ -1,7 +1,5 @@
 #include "gui/skin/StandardButtonStyles.h"
 
-#include "gui/skin/Skin.h"
-
 using irr::u32;
 using irr::video::SColor;
 
@@ -49,7 +47,7 @@ constexpr StandardStyle standardStyles[] = {
     {"greyVis", ButtonStyle::NINE_PATCH, PLAIN, 0xFF808080, WHITE},
     {"stdVis", ButtonStyle::NINE_PATCH, PLAIN, 0xFF40607D, WHITE},
     {"stdRow", ButtonStyle::FLAT, PLAIN, 0xFF40607D, WHITE},
-    {"lightNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFFFFFF},
+    {"lightNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFFFFFF, BLACK},
     {"stdNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFF606060},
     {"sensorsNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFF606060, GENERAL, "sensorsIcon"},
     {"gearNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFF606060, GENERAL, "gearIcon"},
@@ -83,8 +81,7 @@ constexpr StandardStyle standardStyles[] = {
 
 }  // namespace
 
-void addStandardButtonStyles(
-    Skin& skin, const std::function<irr::video::ITexture*(const std::string& path)>& getPicture) {
+void addStandardButtonStyles(ButtonPanes& buttons, const ButtonPanes::GetPicture& getPicture) {
   for (const StandardStyle& standard : standardStyles) {
     const SColor colour(standard.colour), corner(standard.fill == TO_WHITE ? 0xFFFFFFFF : standard.colour);
     ButtonStyle style;
@@ -93,6 +90,6 @@ void addStandardButtonStyles(
     if (standard.icon) style.icon = getPicture("media/" + std::string(standard.icon) + ".png");
     if (standard.caption != GENERAL)
       style.textColour = SColor(standard.caption == BLACK ? 0xFF000000 : 0xFFFFFFFF);
-    skin.addButtonStyle(standard.name, style);
+    buttons.add(standard.name, style);
   }
 }
