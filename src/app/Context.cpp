@@ -22,6 +22,7 @@
 #include "gui/input/InputSystem.h"
 #include "gui/input/KeyboardLayouts.h"
 #include "gui/input/WipeInput.h"
+#include "gui/skin/Skin.h"
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"
@@ -44,7 +45,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
   Drawer2D::initStaticVars();
   createFontManager();
   drawer = std::make_unique<Drawer2D>(device);
-  systemManager = std::make_unique<SystemManager>(programPath);
+  systemManager = std::make_unique<SystemManager>(drawer.get(), programPath);
 
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
   constexpr float stepsOfTheStart = 12;
@@ -124,6 +125,8 @@ void Context::scaleFont() {
 
 IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
 
+Skin& Context::getSkin() { return *systemManager->getSkin(); }
+
 std::string Context::getPath(const std::string& relativePath) {
   return systemManager->getAbsolutePath(relativePath);
 }
@@ -148,6 +151,7 @@ void Context::applyScreenChange() {
   writeLog("processing screen change\n");
   showState(device, L"Please wait...");
   if (font) scaleFont();
+  getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
   createInputSystem(IniFile(getPath("data/config.ini")));
 }

@@ -17,6 +17,7 @@ class IniFile;
 class InputSystem;
 class Logger;
 class MaterialManager;
+class Skin;
 class SystemManager;
 struct ChartPosition;
 
@@ -51,6 +52,7 @@ class Context : public ICommonAppContext {
   void removeResizeCallback(int handle) override { resizeCallbacks.remove(handle); }
   const ScreenParameters& getScreen() const override { return screen; }
 
+  Skin& getSkin();
   EventReceiver& getEvents() { return *eventReceiver; }
   IMessages& getMessages() { return *messages; }
   MaterialManager& getMaterialManager() { return *materialManager; }

@@ -3,13 +3,17 @@
 #include "app/Context.h"
 #include "app/EventReceiver.h"
 #include "gui/input/InputSystem.h"
+#include "gui/skin/Skin.h"
 
 namespace {
-const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF), page(0xFF40465B);
+const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF);
 }
 
 FrameLoop::FrameLoop(Context& context)
-    : context(context), device(context.getIrrlichtDevice()), driver(device->getVideoDriver()) {}
+    : context(context),
+      device(context.getIrrlichtDevice()),
+      driver(device->getVideoDriver()),
+      page(context.getSkin().getColor("bg")) {}
 
 void FrameLoop::run() {
   while (device->run() && !context.shallExit()) runFrame();

@@ -22,5 +22,6 @@ class FrameLoop {
   Context& context;
   irr::IrrlichtDevice* device;
   irr::video::IVideoDriver* driver;
+  irr::video::SColor page;  // behind the panels
   int framesPerSecond = -1;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <utility>
 
 namespace engine {
@@ -17,6 +18,10 @@ class Ref {
     if (object) object->grab();
     return Ref(object);
   }
+
+  // A reference to an object is one to its base class as well.
+  template <class Derived>
+  requires std::convertible_to<Derived*, T*> Ref(Ref<Derived> other) : object(other.release()) {}
 
   Ref(const Ref& other) : Ref(share(other.object)) {}
   Ref(Ref&& other) noexcept : object(std::exchange(other.object, nullptr)) {}
@@ -40,5 +45,11 @@ class Ref {
   explicit Ref(T* taken) : object(taken) {}
   T* object = nullptr;
 };
+
+// For an object that has just been made: adopt(new Row(...)).
+template <class T>
+Ref<T> adopt(T* object) {
+  return Ref<T>::adopt(object);
+}
 
 }  // namespace engine

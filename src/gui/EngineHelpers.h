@@ -15,6 +15,11 @@ bool showState(irr::IrrlichtDevice* device, const wchar_t* text);
 // A file that can't be opened changes nothing.
 void readIniWithAssetSupport(irr::io::IFileSystem* files, const std::string& path, IniFile* ini);
 
+// The picture file as a texture that stays smooth when it is drawn much smaller. It belongs to the driver,
+// which loads each file once; null when it can't be read. The driver's own getTexture does the same, but
+// holds up the first picture of a start by a tenth of a second.
+irr::video::ITexture* getPictureTexture(irr::video::IVideoDriver* driver, const std::string& path);
+
 // The rectangle moved into the bounds; where it is larger than them it is cut about its centre.
 irr::core::recti limitRect(irr::core::recti rectangle, const irr::core::recti& bounds);
 

@@ -1,6 +1,6 @@
 #include "gui/elements/IAggregatableGUIElement.h"
 
-#include "engine/Ref.h"
+#include "gui/ElementInUse.h"
 
 using irr::f32;
 using irr::core::recti;
@@ -44,15 +44,19 @@ void IAggregatableGUIElement::setData(void* value) { data = value; }
 void IAggregatableGUIElement::setActive(bool value, bool notify) {
   const bool isChange = value != active;
   active = value;
-  if (!notify || !isChange || !Parent) return;
-  irr::SEvent notice{};
-  notice.EventType = irr::EET_GUI_EVENT;
-  notice.GUIEvent = {this, Parent, engine::EGET_ELEMENT_NOTICE};
-  Parent->OnEvent(notice);
+  if (notify && isChange) tellParent(engine::EGET_ELEMENT_NOTICE, Parent);
+}
+
+void IAggregatableGUIElement::tellParent(irr::gui::EGUI_EVENT_TYPE type, IGUIElement* element) {
+  if (!Parent) return;
+  irr::SEvent event{};
+  event.EventType = irr::EET_GUI_EVENT;
+  event.GUIEvent = {this, element, type};
+  Parent->OnEvent(event);
 }
 
 bool IAggregatableGUIElement::OnEvent(const irr::SEvent& event) {
-  const auto self = engine::Ref<IAggregatableGUIElement>::share(this);
+  const ElementInUse inUse(Environment, this);
   return handleEvent(event);
 }
 
@@ -90,10 +94,17 @@ ISkinExtension* IAggregatableGUIElement::findSkinExtension() const {
 
 void IAggregatableGUIElement::draw() {
   if (!isVisible() || !isInView()) return;
-  if (active || pressed) {
-    if (auto* extension = getSkinExtension())
-      active ? extension->drawHighlight(this, AbsoluteRect, &AbsoluteClippingRect)
-             : extension->drawPressedHighlight(this, AbsoluteRect, &AbsoluteClippingRect);
-  }
+  drawBackground();
+  drawHighlight();
   IGUIElement::draw();
+}
+
+void IAggregatableGUIElement::drawHighlight() {
+  if (!active && !pressed) return;
+  auto* extension = getSkinExtension();
+  if (!extension) return;
+  if (active)
+    extension->drawHighlight(this, AbsoluteRect, &AbsoluteClippingRect);
+  else
+    extension->drawPressedHighlight(this, AbsoluteRect, &AbsoluteClippingRect);
 }

@@ -35,16 +35,19 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
   // end. So a kind of element handles its events in handleEvent.
   bool OnEvent(const irr::SEvent& event) final;
   void updateAbsolutePosition() override;
+  // What it draws itself, then the highlight, then its children.
   void draw() override;
 
  protected:
   // Passes every event on to the parent, and returns its answer.
   virtual bool handleEvent(const irr::SEvent& event);
+  // Only called while some of it is in view.
+  virtual void drawBackground() {}
 
+  // Sends the parent a GUI event with this element as caller.
+  void tellParent(irr::gui::EGUI_EVENT_TYPE type, irr::gui::IGUIElement* element = nullptr);
   // Finds its own place on the screen, and leaves the children where they are.
   void updateOwnPosition();
-  // Some of it is in view.
-  bool isInView() const;
   // What the skin draws for this element's id; null when that is nothing, or something of another kind.
   template <class Extension = IAggregatableSkinExtension>
   Extension* getSkinExtension() const {
@@ -52,7 +55,9 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
   }
 
  private:
+  bool isInView() const;
   ISkinExtension* findSkinExtension() const;
+  void drawHighlight();
 
   irr::f32 recommendedSpace, aspectRatio, recommendedActiveSpace, activeAspectRatio;
   bool maintainAspectRatio, activatable;

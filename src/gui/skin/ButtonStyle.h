@@ -15,7 +15,7 @@ struct ButtonStyle {
   using CornerColours = std::array<irr::video::SColor, 4>;
 
   Style style = NINE_PATCH;
-  std::optional<CornerColours> colours;
+  std::optional<CornerColours> colours = {};
   irr::video::ITexture* icon = nullptr;  // the driver's
-  std::optional<irr::video::SColor> textColour;
+  std::optional<irr::video::SColor> textColour = {};
 };

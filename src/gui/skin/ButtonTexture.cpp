@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
 
 using irr::f32;
@@ -12,7 +13,7 @@ using irr::core::recti;
 ButtonTexture::ButtonTexture(Drawer2D* drawer, const std::string& path, f32 cornerShare, f32 screenShare)
     : drawer(drawer),
       driver(drawer->getDevice()->getVideoDriver()),
-      texture(driver->getTexture(path.c_str())),
+      texture(getPictureTexture(driver, path)),
       cornerShare(cornerShare),
       screenShare(screenShare) {}
 

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "core/math/Rectangles.h"
+#include "gui/EngineHelpers.h"
 #include "gui/ScreenParameters.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/skin/StandardButtonStyles.h"
@@ -56,7 +57,7 @@ bool isOnOrInside(const recti& area, const position2di& place) {
 Skin::Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const MediaPath& getMediaPath)
     : IExtendableSkin(std::move(parent), drawer), driver(drawer->getDevice()->getVideoDriver()) {
   const auto getPicture = [&](const std::string& path) {
-    return driver->getTexture(getMediaPath(path).c_str());
+    return getPictureTexture(driver, getMediaPath(path));
   };
   flatButton = getPicture("media/button.png");
   flatButtonPressed = getPicture("media/button_pressed.png");

@@ -1,0 +1,56 @@
+#include "gui/ElementInUse.h"
+
+#include <utility>
+#include <vector>
+
+using irr::gui::IGUIElement;
+using irr::gui::IGUIEnvironment;
+
+namespace {
+
+bool isInTree(const IGUIElement* element, IGUIEnvironment* gui) {
+  while (element->getParent()) element = element->getParent();
+  return element == gui->getRootGUIElement();
+}
+
+// Holds the removed elements, as an invisible child of the GUI's root: so it hears of each frame, and ends
+// with the GUI.
+class RemovedElements : public IGUIElement {
+ public:
+  static RemovedElements& of(IGUIEnvironment* gui) {
+    IGUIElement* root = gui->getRootGUIElement();
+    if (IGUIElement* found = root->getElementFromId(id)) return *static_cast<RemovedElements*>(found);
+    const auto created = engine::Ref<RemovedElements>::adopt(new RemovedElements(gui, root));
+    return *created;
+  }
+
+  void keep(engine::Ref<IGUIElement> element) { elements.push_back(std::move(element)); }
+
+  void OnPostRender(irr::u32) override {
+    if (elements.empty()) return;
+    // The engine leaves the focus on removed elements, which would still get the keys. It must go without a
+    // word to them: a modal window would refuse.
+    const IGUIElement* focused = Environment->getFocus();
+    if (focused && !isInTree(focused, Environment)) Environment->removeFocus(nullptr);
+    const auto unused = std::exchange(elements, {});  // they may remove others while they go
+  }
+
+ private:
+  static constexpr irr::s32 id = -0x52656D;  // nobody else's
+
+  RemovedElements(IGUIEnvironment* gui, IGUIElement* root)
+      : IGUIElement(irr::gui::EGUIET_ELEMENT, gui, root, id, {}) {
+    setVisible(false);
+  }
+
+  std::vector<engine::Ref<IGUIElement>> elements;
+};
+
+}  // namespace
+
+ElementInUse::ElementInUse(IGUIEnvironment* gui, IGUIElement* element)
+    : gui(gui), element(engine::Ref<IGUIElement>::share(element)) {}
+
+ElementInUse::~ElementInUse() {
+  if (!isInTree(element.get(), gui)) RemovedElements::of(gui).keep(std::move(element));
+}

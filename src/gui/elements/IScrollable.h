@@ -1,0 +1,25 @@
+#pragma once
+
+class ScrollBar;
+
+// Content that a scroll bar moves. Bar and content point at each other, and each clears the link when it
+// goes.
+class IScrollable {
+ public:
+  IScrollable() = default;
+  IScrollable(const IScrollable&) = delete;
+  IScrollable& operator=(const IScrollable&) = delete;
+  virtual ~IScrollable();
+
+  // Both may be called on either side. Former links of both sides end.
+  virtual void linkToScrollBar(ScrollBar* bar);
+  virtual void unlinkScrollBar();
+
+  // The pilot moved the bar.
+  virtual void OnScrollBarChanged(ScrollBar* bar) = 0;
+  // How far one notch of the mouse wheel moves the bar.
+  virtual float getScrollStepSize() const = 0;
+
+ protected:
+  ScrollBar* scrollBar = nullptr;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+// Tells a tap on an element from a push: the finger must stay on the element, and on the place where the
+// element was when it went down.
+class TapRecognizer {
+ public:
+  // Takes each mouse event with the element's place at that time. True when it completes a tap.
+  bool handle(const irr::SEvent& event, const irr::core::recti& place);
+  bool isPressed() const { return pressed; }
+
+ private:
+  bool pressed = false;
+  irr::core::recti placeAtPress;
+};

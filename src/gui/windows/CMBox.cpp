@@ -1,0 +1,128 @@
+#include "gui/windows/CMBox.h"
+
+#include "engine/Ref.h"
+#include "gui/BringToFront.h"
+#include "gui/ElementInUse.h"
+#include "gui/EngineHelpers.h"
+#include "gui/windows/MessageLayout.h"
+
+using irr::core::recti;
+
+// A modal box covers the whole screen, so that its modal layer does.
+static recti coveredArea(irr::video::IVideoDriver* driver, bool modal) {
+  return modal ? recti({0, 0}, driver->getScreenSize()) : recti();
+}
+
+static MessageLayout::Content toContent(const std::wstring& text, const wchar_t* positiveCaption,
+                                        const wchar_t* negativeCaption) {
+  const int buttonCount = !positiveCaption ? 0 : !negativeCaption ? 1 : 2;
+  return {text, buttonCount > 0 ? positiveCaption : L"", buttonCount > 1 ? negativeCaption : L"",
+          buttonCount};
+}
+
+CMBox::CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 widthFraction,
+             irr::f32 heightFraction, const wchar_t* positiveCaption, const wchar_t* negativeCaption,
+             irr::s32 positiveId, irr::s32 negativeId, bool modal, irr::gui::EGUI_ALIGNMENT horizontal,
+             irr::gui::EGUI_ALIGNMENT vertical)
+    : IGUIElement(irr::gui::EGUIET_ELEMENT, device->getGUIEnvironment(),
+                  device->getGUIEnvironment()->getRootGUIElement(), -1,
+                  coveredArea(device->getVideoDriver(), modal)),
+      driver(device->getVideoDriver()),
+      screenSize(driver->getScreenSize()) {
+  drop();  // the tree's reference is the only one from now on
+
+  const irr::core::dimension2di screen(screenSize);
+  const irr::core::dimension2di limit(int(0.5 + screen.Width * widthFraction),
+                                      int(0.5 + screen.Height * heightFraction));
+  const MessageLayout layout(toContent(text, positiveCaption, negativeCaption), screen, limit,
+                             Environment->getSkin());
+  window = addWindow(layout.window, modal);
+  Environment->addStaticText(layout.content.text.c_str(), layout.message, false, false, window, -1, false)
+      ->setTextAlignment(horizontal, vertical);
+  if (layout.content.buttonCount > 1)
+    negativeButton = addButton(layout.negativeButton, layout.content.negativeCaption, negativeId);
+  if (layout.content.buttonCount > 0)
+    positiveButton = addButton(layout.positiveButton, layout.content.positiveCaption, positiveId);
+
+  // First the window: a modal window below gives the focus away to other windows only.
+  Environment->setFocus(window);
+  if (positiveButton) Environment->setFocus(positiveButton);
+  bringToFrontRecursive(window);
+}
+
+irr::gui::IGUIWindow* CMBox::addWindow(const recti& place, bool modal) {
+  irr::gui::IGUIWindow* added = Environment->addWindow(place, modal, L"", this);
+  added->getCloseButton()->setVisible(false);
+  added->setDrawTitlebar(false);
+  added->setNotClipped(true);
+  return added;
+}
+
+irr::gui::IGUIButton* CMBox::addButton(const recti& place, const std::wstring& caption, irr::s32 id) {
+  return Environment->addButton(place, window, id, caption.c_str());
+}
+
+bool CMBox::OnEvent(const irr::SEvent& event) {
+  const ElementInUse inUse(Environment, this);
+  if (!isOpen) return false;
+  const bool isTaken = IGUIElement::OnEvent(event);
+  if (!isTaken && handleAnswer(event)) return true;
+  if (isOutdated()) dismiss();
+  return isTaken;
+}
+
+bool CMBox::handleAnswer(const irr::SEvent& event) {
+  if (event.EventType == irr::EET_KEY_INPUT_EVENT) {
+    const bool isBackKey = event.KeyInput.Key == irr::KEY_BROWSER_BACK && !event.KeyInput.PressedDown;
+    if (isBackKey) dismiss();
+    return isBackKey;
+  }
+  if (event.EventType != irr::EET_GUI_EVENT || event.GUIEvent.EventType != irr::gui::EGET_BUTTON_CLICKED)
+    return false;
+  const bool isPositive = event.GUIEvent.Caller == positiveButton;
+  const bool isNegative = event.GUIEvent.Caller == negativeButton;
+  if (isPositive) OnPositive();
+  if (isNegative) OnNegative();
+  return isPositive || isNegative;
+}
+
+void CMBox::dismiss() {
+  if (negativeButton)
+    OnNegative();
+  else if (positiveButton)
+    OnPositive();
+  else
+    close();
+}
+
+void CMBox::OnPositive() { answer(irr::gui::EGET_MESSAGEBOX_YES, positiveButton); }
+
+void CMBox::OnNegative() { answer(irr::gui::EGET_MESSAGEBOX_NO, negativeButton); }
+
+void CMBox::answer(irr::gui::EGUI_EVENT_TYPE type, irr::gui::IGUIButton* button) {
+  if (!isOpen) return;
+  isOpen = false;  // whatever the receiver does now, it hears of one answer
+  const ElementInUse inUse(Environment, this);
+  irr::SEvent event;
+  event.EventType = irr::EET_GUI_EVENT;
+  event.GUIEvent.Caller = this;
+  event.GUIEvent.Element = button;
+  event.GUIEvent.EventType = type;
+  if (Parent) Parent->OnEvent(event);
+  close();
+}
+
+void CMBox::close() {
+  isOpen = false;
+  setVisible(false);
+  remove();
+}
+
+bool CMBox::isOutdated() const { return closesOnScreenResize && driver->getScreenSize() != screenSize; }
+
+void CMBox::OnPostRender(irr::u32 time) {
+  IGUIElement::OnPostRender(time);
+  const recti place = window->getRelativePosition();
+  const recti onScreen = limitRect(place, Environment->getRootGUIElement()->getRelativePosition());
+  if (onScreen != place) window->setRelativePosition(onScreen);
+}

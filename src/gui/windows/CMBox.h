@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Engine.h"
+
+// The message box of the whole program: a notice with one button, or a question with two.
+//
+// Create it with `new` and forget it: it belongs to the tree of elements, and goes when the pilot has
+// answered. The answer is a GUI event to the program's event receiver, EGET_MESSAGEBOX_YES or
+// EGET_MESSAGEBOX_NO, whose caller is the box. Compare that pointer and never follow it: the box is gone when
+// the event is read.
+class CMBox : public irr::gui::IGUIElement {
+ public:
+  // At most these shares of the screen's width and height are used for it. A missing caption (null) means no
+  // button; without the positive one there is none at all. The ids choose the buttons' styles, -1 the usual
+  // one.
+  CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 widthFraction,
+        irr::f32 heightFraction, const wchar_t* positiveCaption, const wchar_t* negativeCaption,
+        irr::s32 positiveId, irr::s32 negativeId, bool modal, irr::gui::EGUI_ALIGNMENT horizontal,
+        irr::gui::EGUI_ALIGNMENT vertical);
+
+  // A box is made for one screen size: unless this is off, it closes itself at the first event after a
+  // change.
+  void setCloseOnScreenResize(bool close) { closesOnScreenResize = close; }
+
+  // Close the box with that answer.
+  void OnPositive();
+  void OnNegative();
+
+  bool OnEvent(const irr::SEvent& event) override;
+  void OnPostRender(irr::u32 time) override;
+
+ private:
+  irr::gui::IGUIWindow* addWindow(const irr::core::recti& place, bool modal);
+  irr::gui::IGUIButton* addButton(const irr::core::recti& place, const std::wstring& caption, irr::s32 id);
+  bool handleAnswer(const irr::SEvent& event);
+  // With "no" where that is an answer, else with "yes", and without an answer where there are no buttons.
+  void dismiss();
+  void answer(irr::gui::EGUI_EVENT_TYPE type, irr::gui::IGUIButton* button);
+  void close();
+  bool isOutdated() const;
+
+  irr::video::IVideoDriver* driver;
+  irr::core::dimension2du screenSize;
+  bool isOpen = true, closesOnScreenResize = true;
+  irr::gui::IGUIWindow* window = nullptr;
+  irr::gui::IGUIButton *positiveButton = nullptr, *negativeButton = nullptr;
+};

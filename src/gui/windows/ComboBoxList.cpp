@@ -1,0 +1,74 @@
+#include "gui/windows/ComboBoxList.h"
+
+#include <algorithm>
+
+#include "engine/Ref.h"
+
+using irr::core::recti;
+using irr::gui::IGUIElement;
+using irr::gui::IGUIListBox;
+
+namespace {
+
+// The place of a list that wants to be `height` high, under its box or else above it, in the box's own
+// coordinates.
+recti placeList(const recti& box, const recti& screen, int height, int itemHeight) {
+  const int below = screen.LowerRightCorner.Y - box.LowerRightCorner.Y;
+  const int above = box.UpperLeftCorner.Y - screen.UpperLeftCorner.Y;
+  const bool isBelow = height <= below || below >= above;
+  const int wholeRows = std::max(1, (isBelow ? below : above) / itemHeight) * itemHeight;
+  height = std::min(height, wholeRows);
+  const int top = isBelow ? box.getHeight() : -height;
+  return recti(0, top, box.getWidth(), top + height);
+}
+
+// The engine makes a new list at each opening, as high as its text needs. This invisible child of the combo
+// box is drawn before the list, and enlarges it in time.
+class ListEnlarger : public IGUIElement {
+ public:
+  static ListEnlarger& of(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIComboBox* comboBox) {
+    if (IGUIElement* found = comboBox->getElementFromId(id)) return *static_cast<ListEnlarger*>(found);
+    const auto created = engine::Ref<ListEnlarger>::adopt(new ListEnlarger(gui, comboBox));
+    return *created;
+  }
+
+  void draw() override {
+    IGUIListBox* open = findList();
+    if (open == enlarged.get()) return;
+    enlarged = engine::Ref<IGUIListBox>::share(open);
+    if (open) enlarge(*open);
+  }
+
+  irr::s32 itemHeight = 0;
+
+ private:
+  static constexpr irr::s32 id = -0x4C6973;  // nobody else's
+
+  ListEnlarger(irr::gui::IGUIEnvironment* gui, IGUIElement* comboBox)
+      : IGUIElement(irr::gui::EGUIET_ELEMENT, gui, comboBox, id, {}) {
+    setVisible(false);
+  }
+
+  IGUIListBox* findList() const {
+    for (IGUIElement* child : Parent->getChildren())
+      if (child->getType() == irr::gui::EGUIET_LIST_BOX) return static_cast<IGUIListBox*>(child);
+    return nullptr;
+  }
+
+  void enlarge(IGUIListBox& list) {
+    const int rows = std::max(1, int(list.getItemCount()));
+    const recti screen = Environment->getRootGUIElement()->getAbsolutePosition();
+    list.setItemHeight(itemHeight);
+    list.setRelativePosition(placeList(Parent->getAbsolutePosition(), screen, rows * itemHeight, itemHeight));
+    list.setSelected(list.getSelected());  // scrolls it into view
+  }
+
+  // Our own reference: the next list can't come to lie at the same address.
+  engine::Ref<IGUIListBox> enlarged;
+};
+
+}  // namespace
+
+void setItemHeight(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIComboBox* comboBox, irr::s32 height) {
+  ListEnlarger::of(gui, comboBox).itemHeight = std::max(1, height);
+}

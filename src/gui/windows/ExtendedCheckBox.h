@@ -1,0 +1,32 @@
+#pragma once
+
+#include <vector>
+
+#include "gui/windows/ExtendedGUIElement.h"
+
+// A check box that shows one group of elements and enables another while it is checked. Boxes that name each
+// other as counterparts exclude each other: one is unchecked by checking another.
+class ExtendedCheckBox : public ExtendedGUIElement {
+ public:
+  struct Behaviour {
+    int hiddenDomain, switchedDomain;
+    std::vector<std::string> counterparts;
+  };
+
+  ExtendedCheckBox(irr::gui::IGUICheckBox* checkBox, int visibilityDomain, std::string defaultValue,
+                   Behaviour behaviour);
+
+  void setDefaults() override;
+  void OnEvent(const irr::SEvent::SGUIEvent& event) override;
+  void OnFinish(const LayoutElements& all) override;
+
+ private:
+  void findCounterparts(const LayoutElements& all);
+  void uncheck();
+  void updateDependents(bool checked);
+
+  irr::gui::IGUICheckBox* checkBox;
+  Behaviour behaviour;
+  std::vector<ExtendedCheckBox*> counterparts;
+  std::vector<irr::gui::IGUIElement*> hidden, switched;
+};

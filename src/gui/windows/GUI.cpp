@@ -1,0 +1,129 @@
+#include "gui/windows/GUI.h"
+
+#include <iterator>
+
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+#include "gui/ElementInUse.h"
+#include "gui/ScreenParameters.h"
+#include "gui/windows/ComboBoxList.h"
+#include "gui/windows/ExtendedCheckBox.h"
+#include "gui/windows/ExtendedEditBox.h"
+#include "gui/windows/LayoutEntry.h"
+
+using irr::core::recti;
+using irr::gui::IGUIElement;
+
+namespace {
+
+// An edit box's element id says what is written in it: the input methods choose their keys by it.
+irr::s32 readEditType(const std::string& name) {
+  constexpr irr::s32 anyText = -3;
+  static const std::map<std::string, irr::s32> types{
+      {"INT_EDIT", -1},         {"DOUBLE_EDIT", -2},   {"NO_EDIT", -4}, {"MULTILINE_STRING_EDIT", -5},
+      {"DESTINATION_EDIT", -6}, {"TERMINAL_EDIT", -7},
+  };
+  const auto found = types.find(name);
+  return found == types.end() ? anyText : found->second;
+}
+
+}  // namespace
+
+GUI::GUI(irr::gui::IGUIEnvironment* environment, IniFile* layout, const recti& area, IGUIElement* parent,
+         bool keepAspect)
+    : environment(environment), parent(parent) {
+  const int count = convertStringTo<int>(layout->get("", "EleCount"));
+  const double ratio = convertStringTo<double>(layout->get("", "Ratio"));
+  for (int i = 0; i < count; ++i) {
+    const LayoutEntry entry(*layout, "E" + std::to_string(i));
+    const recti place = keepAspect ? entry.getPlace(area, ratio) : entry.getPlace(area);
+    if (entry.type == "SpecialRectangle") specialRectangles[entry.id] = place;
+    if (auto element = createElement(entry, place)) elements.emplace(entry.id, std::move(element));
+  }
+  for (const auto& [id, element] : elements) element->OnFinish(elements);
+}
+
+GUI::~GUI() {
+  for (const auto& [id, element] : elements) {
+    const ElementInUse inUse(environment, element->getElement());
+    element->getElement()->remove();
+  }
+}
+
+std::unique_ptr<ExtendedGUIElement> GUI::createElement(const LayoutEntry& entry, const recti& place) {
+  if (entry.type == "CheckBox") return createCheckBox(entry, place);
+  if (entry.type == "EditBox") return createEditBox(entry, place);
+  IGUIElement* element = addPlainElement(entry, place);
+  if (!element) return nullptr;
+  return std::make_unique<ExtendedGUIElement>(element, entry.visibilityDomain, entry.defaultValue);
+}
+
+IGUIElement* GUI::addPlainElement(const LayoutEntry& entry, const recti& place) {
+  const std::string& type = entry.type;
+  if (type == "Button")
+    return environment->addButton(place, parent, -1, convertStringToWString(entry.text).c_str());
+  if (type == "Text") return addText(entry, place);
+  if (type == "ListBox") return environment->addListBox(place, parent, -1, true);
+  if (type == "ComboBox") return addComboBox(place);
+  if (type == "VerticalScrollBar") return environment->addScrollBar(false, place, parent);
+  if (type == "HorizontalScrollBar") return environment->addScrollBar(true, place, parent);
+  return nullptr;
+}
+
+IGUIElement* GUI::addText(const LayoutEntry& entry, const recti& place) {
+  const std::wstring text = convertStringToWString(entry.text);
+  irr::gui::IGUIStaticText* element = environment->addStaticText(text.c_str(), place, false, true, parent);
+  element->setTextAlignment(entry.horizontal, entry.vertical);
+  return element;
+}
+
+IGUIElement* GUI::addComboBox(const recti& place) {
+  irr::gui::IGUIComboBox* comboBox = environment->addComboBox(place, parent);
+  const ScreenParameters screen =
+      calculateScreenDependentParams(environment->getVideoDriver()->getScreenSize());
+  setItemHeight(environment, comboBox, screen.recommendedButtonHeight);
+  return comboBox;
+}
+
+std::unique_ptr<ExtendedGUIElement> GUI::createCheckBox(const LayoutEntry& entry, const recti& place) {
+  irr::gui::IGUICheckBox* checkBox =
+      environment->addCheckBox(false, place, parent, -1, convertStringToWString(entry.text).c_str());
+  ExtendedCheckBox::Behaviour behaviour{convertStringTo<int>(entry.get("Hides")),
+                                        convertStringTo<int>(entry.get("Switches")),
+                                        parseSeparatedString(entry.get("ExclusiveCounterParts"), ',')};
+  auto element = std::make_unique<ExtendedCheckBox>(checkBox, entry.visibilityDomain, entry.defaultValue,
+                                                    std::move(behaviour));
+  element->setDefaults();
+  return element;
+}
+
+std::unique_ptr<ExtendedGUIElement> GUI::createEditBox(const LayoutEntry& entry, const recti& place) {
+  irr::gui::IGUIEditBox* editBox =
+      environment->addEditBox(L"", place, true, parent, readEditType(entry.get("EditType")));
+  auto element = std::make_unique<ExtendedEditBox>(editBox, entry.visibilityDomain, entry.defaultValue);
+  element->setDefaults();
+  editBox->setTextAlignment(entry.horizontal, entry.vertical);
+  return element;
+}
+
+void GUI::Update(const irr::SEvent::SGUIEvent& event) {
+  for (const auto& [id, element] : elements) element->OnEvent(event);
+}
+
+IGUIElement* GUI::getElement(const std::string& id) const {
+  const auto [first, last] = elements.equal_range(id);
+  return first == last ? nullptr : std::prev(last)->second->getElement();
+}
+
+recti GUI::getSpecialRectangle(const std::string& id) const {
+  const auto found = specialRectangles.find(id);
+  return found == specialRectangles.end() ? recti() : found->second;
+}
+
+void GUI::setDefaults() {
+  for (const auto& [id, element] : elements) element->setDefaults();
+}
+
+void GUI::setVisible(bool visible) {
+  for (const auto& [id, element] : elements) element->getElement()->setVisible(visible);
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/Engine.h"
+#include "gui/windows/ExtendedGUIElement.h"
+
+class IniFile;
+struct LayoutEntry;
+
+// The elements of a window as a layout describes them: an ini text with the number of the elements, the shape
+// of the whole, and a section for each element.
+// Whoever owns it hands it the GUI events of its window. It takes its elements off the window at its end.
+class GUI {
+ public:
+  // The area counts from the parent's corner; without a parent the elements lie on the screen itself.
+  // With keepAspect each element keeps the shape that it has in the design.
+  GUI(irr::gui::IGUIEnvironment* environment, IniFile* layout, const irr::core::recti& area,
+      irr::gui::IGUIElement* parent, bool keepAspect);
+  ~GUI();
+  GUI(const GUI&) = delete;
+  GUI& operator=(const GUI&) = delete;
+
+  // Shows, hides and switches what the check boxes control.
+  void Update(const irr::SEvent::SGUIEvent& event);
+
+  // Null when there is none of that name; the last one when there are several.
+  irr::gui::IGUIElement* getElement(const std::string& id) const;
+  // Places that the layout keeps free for its owner; empty when there is none of that name.
+  irr::core::recti getSpecialRectangle(const std::string& id) const;
+  const std::map<std::string, irr::core::recti>& getAllSpecialRectangles() const { return specialRectangles; }
+
+  // Elements that depend on a check box stay as they are.
+  void setDefaults();
+  void setVisible(bool visible);
+
+ private:
+  // Null for a type that nobody knows.
+  std::unique_ptr<ExtendedGUIElement> createElement(const LayoutEntry& entry, const irr::core::recti& place);
+  irr::gui::IGUIElement* addPlainElement(const LayoutEntry& entry, const irr::core::recti& place);
+  irr::gui::IGUIElement* addText(const LayoutEntry& entry, const irr::core::recti& place);
+  irr::gui::IGUIElement* addComboBox(const irr::core::recti& place);
+  std::unique_ptr<ExtendedGUIElement> createCheckBox(const LayoutEntry& entry, const irr::core::recti& place);
+  std::unique_ptr<ExtendedGUIElement> createEditBox(const LayoutEntry& entry, const irr::core::recti& place);
+
+  irr::gui::IGUIEnvironment* environment;
+  irr::gui::IGUIElement* parent;
+  LayoutElements elements;
+  std::map<std::string, irr::core::recti> specialRectangles;
+};

@@ -1,0 +1,50 @@
+#include "support/Finger.h"
+
+void Finger::post(irr::EMOUSE_INPUT_EVENT type, float wheel) {
+  irr::SEvent event{};
+  event.EventType = irr::EET_MOUSE_INPUT_EVENT;
+  event.MouseInput.Event = type;
+  event.MouseInput.X = place.X;
+  event.MouseInput.Y = place.Y;
+  event.MouseInput.Wheel = wheel;
+  device->postEventFromUser(event);
+}
+
+void Finger::press(int x, int y) {
+  place.set(x, y);
+  post(irr::EMIE_LMOUSE_PRESSED_DOWN);
+}
+
+void Finger::move(int x, int y) {
+  place.set(x, y);
+  post(irr::EMIE_MOUSE_MOVED);
+}
+
+void Finger::lift() { post(irr::EMIE_LMOUSE_LEFT_UP); }
+
+void Finger::tap(int x, int y) {
+  press(x, y);
+  lift();
+}
+
+void Finger::turnWheel(int x, int y, float notches) {
+  place.set(x, y);
+  post(irr::EMIE_MOUSE_WHEEL, notches);
+}
+
+void tap(irr::IrrlichtDevice* device, int x, int y) { Finger(device).tap(x, y); }
+
+void tap(irr::IrrlichtDevice* device, const irr::gui::IGUIElement* element) {
+  const irr::core::position2di middle = element->getAbsolutePosition().getCenter();
+  tap(device, middle.X, middle.Y);
+}
+
+void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key) {
+  irr::SEvent event{};
+  event.EventType = irr::EET_KEY_INPUT_EVENT;
+  event.KeyInput.Key = key;
+  for (const bool isDown : {true, false}) {
+    event.KeyInput.PressedDown = isDown;
+    device->postEventFromUser(event);
+  }
+}

@@ -1,0 +1,28 @@
+// What a pilot does to the screen.
+#pragma once
+
+#include "engine/Engine.h"
+
+// A finger on a device's screen. Whatever lies under it is told, as if the pilot touched it.
+class Finger {
+ public:
+  explicit Finger(irr::IrrlichtDevice* device) : device(device) {}
+
+  void press(int x, int y);
+  void move(int x, int y);
+  void lift();
+  void tap(int x, int y);
+  // A mouse's wheel; positive values turn it towards the start.
+  void turnWheel(int x, int y, float notches);
+
+ private:
+  void post(irr::EMOUSE_INPUT_EVENT type, float wheel = 0);
+
+  irr::IrrlichtDevice* device;
+  irr::core::vector2di place;
+};
+
+// Presses and releases the screen at this place, or in the middle of the element.
+void tap(irr::IrrlichtDevice* device, int x, int y);
+void tap(irr::IrrlichtDevice* device, const irr::gui::IGUIElement* element);
+void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key);
