@@ -17,6 +17,7 @@
 #include "core/math/ChartPosition.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
+#include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/input/InputSystem.h"
@@ -26,6 +27,11 @@
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"
+#include "sensors/SensorManager.h"
+#include "sensors/log/LogFileForwarderFactory.h"
+#include "sensors/log/LogFileSensorFactory.h"
+#include "sensors/udp/UDPForwarderFactory.h"
+#include "sensors/udp/UDPSensorFactory.h"
 #include "terrain3d/MaterialManager.h"
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
@@ -55,9 +61,11 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
   IniFile config(getPath("data/config.ini"));
   appLogger = std::make_unique<Logger>(getPath("Logs/"));
   messages = std::make_unique<LogMessages>();
+  unitConverter = std::make_unique<units::UnitConverter>(true);
 
   writeLog("cpp: Load Font\n");
   loadFontSettingsFromIni(config);
+  createSensorManager();
   createEventReceiver();
   createInputSystem(config);
   createMaterials();
@@ -65,6 +73,9 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
 
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
+  unitConverter->readDefaultUnitsFromIni(config, "");
+  loadingScreen.nextStep();
+  sensorManager->loadSensorSettingsFromIni(&config);
   loadingScreen.nextStep();
 
   if (picture) driver->removeTexture(picture);
@@ -90,6 +101,23 @@ void Context::createEventReceiver() {
 void Context::createMaterials() {
   materialManager = std::make_unique<MaterialManager>(device);
   drawer->setMaterialType(materialManager->getMaterialType("Alpha"));
+}
+
+// Configurations store the places in these lists: a kind that isn't built yet keeps its own.
+void Context::createSensorManager() {
+  sensorManager = std::make_unique<SensorManager>(this);
+  SensorManager* const manager = sensorManager.get();
+  sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
+  sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
+  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(*messages));
+  sensorManager->addSensorFactory(nullptr);  // autopilot
+  sensorManager->addSensorFactory(nullptr);  // FlightGear
+  sensorManager->addSensorFactory(nullptr);  // X-Plane
+  sensorManager->addSensorFactory(nullptr);  // GDL90 receivers
+  sensorManager->addSensorFactory(nullptr);  // position simulator
+
+  sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
+  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *messages));
 }
 
 // For the screen as it is.
@@ -154,6 +182,7 @@ void Context::applyScreenChange() {
   getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
   createInputSystem(IniFile(getPath("data/config.ini")));
+  sensorManager->OnScreenChanged();
 }
 
 void Context::gotoURL(const std::string& url) {

@@ -8,7 +8,7 @@
 #include "app/ScreenChange.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
-#include "gui/ICommonAppContext.h"
+#include "sensors/ISensorContext.h"
 
 class EventReceiver;
 class FlexibleFontManager;
@@ -17,13 +17,14 @@ class IniFile;
 class InputSystem;
 class Logger;
 class MaterialManager;
+class SensorManager;
 class Skin;
 class SystemManager;
 struct ChartPosition;
 
 // The one application object: makes every manager and service in order, wires them together and owns them.
 // Main thread only.
-class Context : public ICommonAppContext {
+class Context : public ISensorContext {
  public:
   // Shows the loading screen while it works. The device must outlive the context.
   Context(irr::IrrlichtDevice* device, const char* programPath);
@@ -52,9 +53,13 @@ class Context : public ICommonAppContext {
   void removeResizeCallback(int handle) override { resizeCallbacks.remove(handle); }
   const ScreenParameters& getScreen() const override { return screen; }
 
+  IMessages& getMessages() override { return *messages; }
+  units::UnitConverter& getUnitConverter() override { return *unitConverter; }
+  void OnSensorChanged() override {}  // no menu yet that shows it
+
   Skin& getSkin();
   EventReceiver& getEvents() { return *eventReceiver; }
-  IMessages& getMessages() { return *messages; }
+  SensorManager& getSensorManager() { return *sensorManager; }
   MaterialManager& getMaterialManager() { return *materialManager; }
   // A screen change replaces it.
   InputSystem& getInputSystem() { return *inputSystem; }
@@ -75,6 +80,7 @@ class Context : public ICommonAppContext {
   void createFontManager();
   void createEventReceiver();
   void createMaterials();
+  void createSensorManager();
   void createInputSystem(const IniFile& config);
   void loadFontSettingsFromIni(IniFile& config);
   void loadSettingFromIni(IniFile& config);
@@ -100,9 +106,11 @@ class Context : public ICommonAppContext {
   std::unique_ptr<SystemManager> systemManager;
   std::unique_ptr<Logger> appLogger;
   std::unique_ptr<IMessages> messages;
+  std::unique_ptr<units::UnitConverter> unitConverter;
   engine::Ref<FlexibleFontManager> fontManager;
   std::unique_ptr<MaterialManager> materialManager;
   std::unique_ptr<EventReceiver> eventReceiver;
   std::unique_ptr<Drawer2D> drawer;
+  std::unique_ptr<SensorManager> sensorManager;
   std::unique_ptr<InputSystem> inputSystem;
 };

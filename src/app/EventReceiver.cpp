@@ -6,6 +6,13 @@
 
 #include "gui/FindGUIElement.h"
 
+// True when a modal window, such as a question, lies over the element: it can't be touched then.
+static bool isBehindModalWindow(irr::gui::IGUIElement* root, irr::gui::IGUIElement* element) {
+  // Only modal layers take what happens beside the screen, and the uppermost comes first.
+  const irr::gui::IGUIElement* modalLayer = root->getElementFromPoint({-1, -1});
+  return modalLayer && !modalLayer->isMyChild(element);
+}
+
 EventReceiver::EventReceiver(irr::IrrlichtDevice* device, int capacity) : device(device), capacity(capacity) {
   irr::core::array<irr::SJoystickInfo> found;
   if (device->activateJoysticks(found)) joysticks = JoystickStates(found);
@@ -59,7 +66,9 @@ bool EventReceiver::goBack() {
     return true;
   }
   irr::gui::IGUIButton* button = std::exchange(backButton, nullptr);
-  if (button && findGUIElement(gui->getRootGUIElement(), button) && engine::isTrulyVisible(button)) {
+  irr::gui::IGUIElement* root = gui->getRootGUIElement();
+  if (button && findGUIElement(root, button) && engine::isTrulyVisible(button) &&
+      !isBehindModalWindow(root, button)) {
     click(button);
     return true;
   }

@@ -7,6 +7,7 @@
 
 #include "core/files/ReadAsset.h"
 #include "core/ini/IniFile.h"
+#include "engine/Ref.h"
 
 using irr::core::recti;
 using irr::video::SColor;

@@ -1,5 +1,6 @@
 #include "support/Pictures.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <sstream>
 #include <string>
@@ -12,9 +13,10 @@ static void saveForTheEye(irr::video::IVideoDriver* driver, IImage* image) {
   const testing::TestInfo* test = testing::UnitTest::GetInstance()->current_test_info();
   if (!folder || !test) return;
   static int count = 0;
-  const std::string name = std::string(folder) + "/" + test->test_suite_name() + "." + test->name() + "." +
-                           std::to_string(++count) + ".png";
-  driver->writeImageToFile(image, name.c_str());
+  std::string name =
+      std::string(test->test_suite_name()) + "." + test->name() + "." + std::to_string(++count) + ".png";
+  std::replace(name.begin(), name.end(), '/', '-');  // in the names of tests with parameters
+  driver->writeImageToFile(image, (std::string(folder) + "/" + name).c_str());
 }
 
 engine::Ref<IImage> drawFrame(irr::IrrlichtDevice* device, SColor background,

@@ -17,7 +17,7 @@ AggregatableGUIElementAdapter::AggregatableGUIElementAdapter(IGUIEnvironment* en
 }
 
 void AggregatableGUIElementAdapter::updateAbsolutePosition() {
-  updateOwnPosition();
+  if (!updateOwnPosition()) return;
   for (IGUIElement* child : Children) child->setRelativePosition(recti({0, 0}, AbsoluteRect.getSize()));
 }
 

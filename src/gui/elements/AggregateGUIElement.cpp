@@ -34,13 +34,13 @@ AggregateGUIElement::AggregateGUIElement(irr::gui::IGUIEnvironment* environment,
 }
 
 void AggregateGUIElement::addSubElement(const engine::Ref<IAggregatableGUIElement>& element) {
-  addChildToEnd(element.get());
+  addChild(element.get());
   subElements.add(element.get());
   layoutDirty = true;
 }
 
 void AggregateGUIElement::addActivatedSubElement(const engine::Ref<IAggregatableGUIElement>& element) {
-  addChildToEnd(element.get());
+  addChild(element.get());
   activatedSubElements.add(element.get());
   layoutDirty = true;
 }
@@ -118,7 +118,8 @@ void AggregateGUIElement::scrollByWheel(f32 notches) {
 }
 
 void AggregateGUIElement::updateAbsolutePosition() {
-  updateOwnPosition();
+  const bool isSeen = updateOwnPosition();
+  if (!isSeen && !layoutDirty) return;
   layoutDirty = false;
   const int offset = scroll.getOffset();
   scroll.setExtent(std::max(line.measureExtent(subElements, AbsoluteRect),

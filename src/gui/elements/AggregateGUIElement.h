@@ -27,7 +27,7 @@ class AggregateGUIElement : public IAggregatableGUIElement, public IScrollable {
                       const irr::core::recti& rectangle = {});
 
   void addSubElement(const engine::Ref<IAggregatableGUIElement>& element);
-  // Shown only while the container is active; visible at once all the same.
+  // setActive shows and hides it; until then it's visible.
   void addActivatedSubElement(const engine::Ref<IAggregatableGUIElement>& element);
   void removeSubElement(unsigned index);
   void removeActivatedSubElement(unsigned index);

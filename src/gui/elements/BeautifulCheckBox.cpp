@@ -4,13 +4,9 @@
 
 using irr::core::recti;
 
-bool BeautifulCheckBox::handleEvent(const irr::SEvent& event) {
-  const bool isTapped = tap.handle(event, AbsoluteRect) && isEnabled() && engine::isTrulyVisible(this);
-  const bool isHandled = BeautifulGUIText::handleEvent(event);
-  if (!isTapped) return isHandled;
+void BeautifulCheckBox::onTap() {
   checked = !checked;
   tellParent(irr::gui::EGET_CHECKBOX_CHANGED);
-  return true;
 }
 
 void BeautifulCheckBox::drawBackground() {
@@ -27,9 +23,9 @@ void BeautifulCheckBox::drawBackground() {
 
 void BeautifulCheckBox::drawSquare(const recti& square) {
   irr::gui::IGUISkin* skin = Environment->getSkin();
-  const auto colour = !isEnabled()      ? irr::gui::EGDC_GRAY_EDITABLE
-                      : tap.isPressed() ? irr::gui::EGDC_FOCUSED_EDITABLE
-                                        : irr::gui::EGDC_EDITABLE;
+  const auto colour = !isEnabled()  ? irr::gui::EGDC_GRAY_EDITABLE
+                      : isPressed() ? irr::gui::EGDC_FOCUSED_EDITABLE
+                                    : irr::gui::EGDC_EDITABLE;
   skin->draw3DSunkenPane(this, skin->getColor(colour), false, true, square, &AbsoluteClippingRect);
   if (checked)
     skin->drawIcon(this, irr::gui::EGDI_CHECK_BOX_CHECKED, square.getCenter(), 0, 0, false,

@@ -1,24 +1,23 @@
 #pragma once
 
 #include "gui/elements/BeautifulGUIText.h"
-#include "gui/elements/TapRecognizer.h"
+#include "gui/elements/Tappable.h"
 
 // A text with a square before it that a tap ticks or clears. It then tells its parent: EGET_CHECKBOX_CHANGED.
-class BeautifulCheckBox : public BeautifulGUIText {
+class BeautifulCheckBox : public Tappable<BeautifulGUIText> {
  public:
-  using BeautifulGUIText::BeautifulGUIText;
+  using Tappable::Tappable;
 
   bool isChecked() const { return checked; }
   // Tells nobody.
   void setChecked(bool value) { checked = value; }
 
  protected:
-  bool handleEvent(const irr::SEvent& event) override;
+  void onTap() override;
   void drawBackground() override;
 
  private:
   void drawSquare(const irr::core::recti& square);
 
   bool checked = false;
-  TapRecognizer tap;
 };

@@ -5,22 +5,15 @@ BeautifulGUIButton::BeautifulGUIButton(irr::gui::IGUIEnvironment* environment, i
                                        bool scrollable, const Elements& subElements,
                                        const Elements& activatedSubElements, irr::s32 id, void* data,
                                        irr::gui::IGUIElement* parent, const irr::core::recti& rectangle)
-    : AggregateGUIElement(environment, recommendedSpace, aspectRatio, recommendedSpace, aspectRatio,
-                          maintainAspectRatio, alongX, scrollable, subElements, activatedSubElements, false,
-                          id, data, parent, rectangle) {}
+    : Tappable(environment, recommendedSpace, aspectRatio, recommendedSpace, aspectRatio, maintainAspectRatio,
+               alongX, scrollable, subElements, activatedSubElements, false, id, data, parent, rectangle) {}
 
-bool BeautifulGUIButton::handleEvent(const irr::SEvent& event) {
-  const bool isTapped = tap.handle(event, AbsoluteRect) && isEnabled() && engine::isTrulyVisible(this);
-  const bool isHandled = AggregateGUIElement::handleEvent(event);
-  if (!isTapped) return isHandled;
-  tellParent(irr::gui::EGET_BUTTON_CLICKED);
-  return true;
-}
+void BeautifulGUIButton::onTap() { tellParent(irr::gui::EGET_BUTTON_CLICKED); }
 
 void BeautifulGUIButton::drawBackground() {
   prepareFrame();
   irr::gui::IGUISkin* skin = Environment->getSkin();
-  if (tap.isPressed() && isEnabled())
+  if (isPressed())
     skin->draw3DButtonPanePressed(this, AbsoluteRect, &AbsoluteClippingRect);
   else
     skin->draw3DButtonPaneStandard(this, AbsoluteRect, &AbsoluteClippingRect);

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "gui/elements/AggregateGUIElement.h"
-#include "gui/elements/TapRecognizer.h"
+#include "gui/elements/Tappable.h"
 
 // A row or column of elements that are one button together. A tap tells the parent: EGET_BUTTON_CLICKED.
-class BeautifulGUIButton : public AggregateGUIElement {
+class BeautifulGUIButton : public Tappable<AggregateGUIElement> {
  public:
   // The id chooses the skin's button style.
   BeautifulGUIButton(irr::gui::IGUIEnvironment* environment, irr::f32 recommendedSpace, irr::f32 aspectRatio,
@@ -13,9 +13,6 @@ class BeautifulGUIButton : public AggregateGUIElement {
                      irr::gui::IGUIElement* parent = nullptr, const irr::core::recti& rectangle = {});
 
  protected:
-  bool handleEvent(const irr::SEvent& event) override;
+  void onTap() override;
   void drawBackground() override;
-
- private:
-  TapRecognizer tap;
 };

@@ -1,5 +1,7 @@
 #include "gui/elements/IAggregatableGUIElement.h"
 
+#include <utility>
+
 #include "gui/ElementInUse.h"
 
 using irr::f32;
@@ -71,11 +73,13 @@ bool IAggregatableGUIElement::handleEvent(const irr::SEvent& event) {
   return Parent && Parent->OnEvent(event);
 }
 
-void IAggregatableGUIElement::updateOwnPosition() {
+bool IAggregatableGUIElement::updateOwnPosition() {
   recalculateAbsolutePosition(false);
   // What lies beyond the view would otherwise keep a line at its edge, where a finger could hit it.
   constexpr irr::s32 nowhere = -1'000'000;
-  if (!isInView()) AbsoluteClippingRect = recti(nowhere, nowhere, nowhere, nowhere);
+  const bool wasOutOfView = std::exchange(outOfView, !isInView());
+  if (outOfView) AbsoluteClippingRect = recti(nowhere, nowhere, nowhere, nowhere);
+  return !(wasOutOfView && outOfView);
 }
 
 bool IAggregatableGUIElement::isInView() const {
@@ -83,7 +87,7 @@ bool IAggregatableGUIElement::isInView() const {
 }
 
 void IAggregatableGUIElement::updateAbsolutePosition() {
-  updateOwnPosition();
+  if (!updateOwnPosition()) return;
   for (IGUIElement* child : Children) child->updateAbsolutePosition();
 }
 
@@ -97,6 +101,10 @@ void IAggregatableGUIElement::draw() {
   drawBackground();
   drawHighlight();
   IGUIElement::draw();
+}
+
+void IAggregatableGUIElement::OnPostRender(irr::u32 time) {
+  if (isInView()) IGUIElement::OnPostRender(time);
 }
 
 void IAggregatableGUIElement::drawHighlight() {

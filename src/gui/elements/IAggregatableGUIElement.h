@@ -27,6 +27,7 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
   virtual bool isActive() const;
   // While locked, a tap doesn't switch: a scrolling container locks its elements as long as the finger drags.
   virtual void setActivationLock(bool locked);
+  bool isActivationLocked() const { return activationLock; }
   virtual void setActive(bool active, bool notify);
   virtual void* getData() const;
   virtual void setData(void* data);
@@ -37,6 +38,7 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
   void updateAbsolutePosition() override;
   // What it draws itself, then the highlight, then its children.
   void draw() override;
+  void OnPostRender(irr::u32 time) override;
 
  protected:
   // Passes every event on to the parent, and returns its answer.
@@ -46,8 +48,9 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
 
   // Sends the parent a GUI event with this element as caller.
   void tellParent(irr::gui::EGUI_EVENT_TYPE type, irr::gui::IGUIElement* element = nullptr);
-  // Finds its own place on the screen, and leaves the children where they are.
-  void updateOwnPosition();
+  // Finds its own place on the screen. False when it has stayed out of view: its children needn't follow
+  // then.
+  bool updateOwnPosition();
   // What the skin draws for this element's id; null when that is nothing, or something of another kind.
   template <class Extension = IAggregatableSkinExtension>
   Extension* getSkinExtension() const {
@@ -62,5 +65,6 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
   irr::f32 recommendedSpace, aspectRatio, recommendedActiveSpace, activeAspectRatio;
   bool maintainAspectRatio, activatable;
   bool active = false, activationLock = false, pressed = false;
+  bool outOfView = false;  // and its children know it
   void* data;
 };

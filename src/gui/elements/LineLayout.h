@@ -9,12 +9,12 @@ struct LineLayout {
   // length, and the line may be longer or shorter.
   bool fillsLength;
 
-  int lengthOf(const irr::core::recti& container) const;
   // How much longer the line is than the container, in pixels.
   int measureExtent(const ElementList& elements, const irr::core::recti& container) const;
   // The first element begins at `offset`.
   void place(const ElementList& elements, const irr::core::recti& container, int offset) const;
 
  private:
+  int lengthOf(const irr::core::recti& container) const;
   float scaleOf(const ElementList& elements) const;
 };

@@ -8,6 +8,7 @@ class TapRecognizer {
  public:
   // Takes each mouse event with the element's place at that time. True when it completes a tap.
   bool handle(const irr::SEvent& event, const irr::core::recti& place);
+  void cancel() { pressed = false; }
   bool isPressed() const { return pressed; }
 
  private:

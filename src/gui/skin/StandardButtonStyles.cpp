@@ -49,7 +49,7 @@ constexpr StandardStyle standardStyles[] = {
     {"greyVis", ButtonStyle::NINE_PATCH, PLAIN, 0xFF808080, WHITE},
     {"stdVis", ButtonStyle::NINE_PATCH, PLAIN, 0xFF40607D, WHITE},
     {"stdRow", ButtonStyle::FLAT, PLAIN, 0xFF40607D, WHITE},
-    {"lightNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFFFFFF},
+    {"lightNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFFFFFF, BLACK},
     {"stdNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFF606060},
     {"sensorsNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFF606060, GENERAL, "sensorsIcon"},
     {"gearNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFF606060, GENERAL, "gearIcon"},

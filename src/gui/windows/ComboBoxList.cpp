@@ -67,8 +67,18 @@ class ListEnlarger : public IGUIElement {
   engine::Ref<IGUIListBox> enlarged;
 };
 
+// The engine puts the chosen item's text onto the box's rim.
+void moveTextOffRim(IGUIElement* comboBox, int distance) {
+  for (IGUIElement* child : comboBox->getChildren()) {
+    recti place = child->getRelativePosition();
+    place.UpperLeftCorner.X = distance;
+    if (child->getType() == irr::gui::EGUIET_STATIC_TEXT) child->setRelativePosition(place);
+  }
+}
+
 }  // namespace
 
 void setItemHeight(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIComboBox* comboBox, irr::s32 height) {
+  moveTextOffRim(comboBox, gui->getSkin()->getSize(irr::gui::EGDS_TEXT_DISTANCE_X));
   ListEnlarger::of(gui, comboBox).itemHeight = std::max(1, height);
 }

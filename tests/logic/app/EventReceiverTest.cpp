@@ -3,6 +3,7 @@
 #include <clocale>
 
 #include "app/EventReceiver.h"
+#include "gui/windows/CMBox.h"
 #include "support/Devices.h"
 
 namespace {
@@ -104,6 +105,26 @@ TEST_F(EventReceiverTest, TheBackKeyClicksTheBackButtonOnceAndOnlyWhereItCanBeSe
   events.setBackButton(button);
   window->remove();  // the button is deleted with it
   EXPECT_TRUE(givesThePlainKey());
+}
+
+TEST_F(EventReceiverTest, TheBackKeyClosesAQuestionAndNotTheDialogBelow) {
+  gui::IGUIElement* dialog = gui->addWindow(core::recti(0, 0, 400, 300), true);
+  gui::IGUIButton* cancel = gui->addButton(core::recti(0, 0, 50, 50), dialog);
+  const CMBox* question = new CMBox(device.get(), L"Sure?", 0.75f, 0.75f, L"Yes", L"No", -1, -1, true,
+                                    gui::EGUIA_UPPERLEFT, gui::EGUIA_UPPERLEFT);
+  const auto pressesBackFor = [&](const gui::IGUIElement* caller, gui::EGUI_EVENT_TYPE type) {
+    events.setBackButton(cancel);
+    while (events.isEventAvailable()) events.popEvent();
+    releaseBackKey();
+    while (events.isEventAvailable()) {
+      const SEvent event = events.popEvent();
+      if (event.EventType != EET_GUI_EVENT || event.GUIEvent.EventType != type) continue;
+      return event.GUIEvent.Caller == caller;
+    }
+    return false;
+  };
+  EXPECT_TRUE(pressesBackFor(question, gui::EGET_MESSAGEBOX_NO));
+  EXPECT_TRUE(pressesBackFor(cancel, gui::EGET_BUTTON_CLICKED));
 }
 
 TEST_F(EventReceiverTest, MouseEventsInTheBoxAreQueuedButHiddenFromTheGui) {

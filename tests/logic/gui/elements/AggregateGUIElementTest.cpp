@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "gui/elements/AggregateGUIElement.h"
+#include "gui/elements/BeautifulCheckBox.h"
 #include "gui/elements/EmptyGUIElement.h"
 #include "gui/elements/ScrollBar.h"
 #include "support/Devices.h"
@@ -185,6 +186,22 @@ TEST_F(AggregateGUIElementTest, TellsTapsFromPushes) {
   EXPECT_EQ(list->getSingleSelected(), (100 - top) / 50);
 }
 
+TEST_F(AggregateGUIElementTest, TheTapThatStopsItChangesNothing) {
+  const auto list = addLongList();
+  const auto box =
+      adopt(new BeautifulCheckBox(L"", 0xFFFFFFFF, 0, nullptr, false, true, environment, 0.25f, -1, 1));
+  list->addSubElement(box);
+  list->setScrollPosition(0.75f, false);
+  drawFrame(*list);
+  push(*list);
+  drawFrame(*list);
+  const int top = box->getAbsolutePosition().UpperLeftCorner.Y;
+  for (const bool counts : {false, true}) {
+    finger.tap(100, top + 5);
+    EXPECT_EQ(box->isChecked(), counts);
+  }
+}
+
 TEST_F(AggregateGUIElementTest, QuickTapsAllCount) {
   for (const bool scrollable : {false, true}) {
     const auto list = addList(recti(0, 0, 201, 201), false, scrollable, std::vector<float>(4, 0.5f));
@@ -260,6 +277,26 @@ TEST_F(AggregateGUIElementTest, RowsOutOfViewCantBeHit) {
   EXPECT_EQ(list->getSingleSelected(), -1);
   finger.tap(100, 301);
   EXPECT_EQ(list->getSingleSelected(), 7);
+}
+
+TEST_F(AggregateGUIElementTest, RowsComeBackIntoView) {
+  const auto list = addLongList();
+  const auto row =
+      adopt(new AggregateGUIElement(environment, 0.25f, 1, 0.25f, 1, false, true, false, {}, {}, false, -1));
+  const auto cell = adopt(new Row(environment, 1));
+  list->addSubElement(row);
+  drawFrame(*list);
+  row->addSubElement(cell);  // out of view
+  finger.tap(0, 0);
+  EXPECT_FALSE(cell->isActive());
+
+  for (const float position : {1, 0, 1}) {
+    list->setScrollPosition(position, false);
+    drawFrame(*list);
+  }
+  EXPECT_EQ(cell->getAbsolutePosition(), recti(0, 150, 199, 199));
+  finger.tap(100, 180);
+  EXPECT_TRUE(cell->isActive());
 }
 
 TEST_F(AggregateGUIElementTest, LaysOutOnlyWhatChanged) {

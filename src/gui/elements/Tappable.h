@@ -1,0 +1,30 @@
+#pragma once
+
+#include "gui/elements/TapRecognizer.h"
+
+// A kind of element that does something when it's tapped.
+template <class Element>
+class Tappable : public Element {
+ public:
+  using Element::Element;
+
+ protected:
+  virtual void onTap() = 0;
+  bool isPressed() const { return tap.isPressed() && this->isEnabled(); }
+
+  bool handleEvent(const irr::SEvent& event) override {
+    const bool isTapped =
+        tap.handle(event, this->AbsoluteRect) && this->isEnabled() && engine::isTrulyVisible(this);
+    const bool isHandled = Element::handleEvent(event);
+    const bool isPress = event.EventType == irr::EET_MOUSE_INPUT_EVENT &&
+                         event.MouseInput.Event == irr::EMIE_LMOUSE_PRESSED_DOWN;
+    // Its list was coasting, and the finger only stops it.
+    if (isPress && this->isActivationLocked()) tap.cancel();
+    if (!isTapped) return isHandled;
+    onTap();
+    return true;
+  }
+
+ private:
+  TapRecognizer tap;
+};
