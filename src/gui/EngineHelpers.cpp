@@ -8,6 +8,7 @@
 #include "core/files/ReadAsset.h"
 #include "core/ini/IniFile.h"
 #include "engine/Ref.h"
+#include "gui/ICommonAppContext.h"
 
 using irr::core::recti;
 using irr::video::SColor;
@@ -55,6 +56,10 @@ irr::video::ITexture* getPictureTexture(irr::video::IVideoDriver* driver, const 
       driver->createImage(irr::video::ECF_A8R8G8B8, file->getDimension()));
   file->copyTo(image.get());
   return driver->addTexture(path.c_str(), image.get(), makeSmallerCopies(driver, image).data());
+}
+
+irr::video::ITexture* getPictureTexture(ICommonAppContext& context, const std::string& relativePath) {
+  return getPictureTexture(context.getIrrlichtDevice()->getVideoDriver(), context.getPath(relativePath));
 }
 
 namespace {
