@@ -123,3 +123,13 @@ void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMe
   for (irr::u32 i = 0; i < mesh->getMeshBufferCount(); ++i)
     driver->removeHardwareBuffer(mesh->getMeshBuffer(i));
 }
+
+irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName) {
+  const bool isKnown = scene->getMeshCache()->getMeshByName(fileName);
+  irr::scene::IAnimatedMesh* animated = scene->getMesh(fileName);
+  irr::scene::IMesh* mesh = animated && animated->getFrameCount() ? animated->getMesh(0) : nullptr;
+  if (isKnown || !mesh) return mesh;
+  mesh->setHardwareMappingHint(irr::scene::EHM_STATIC);
+  mesh->setDirty();
+  return mesh;
+}

@@ -6,8 +6,7 @@
 class AttitudeIndicatorFactory : public DialFactory {
  public:
   explicit AttitudeIndicatorFactory(IPanelContext* context)
-      : DialFactory(context, "AttitudeIndicator", "media/attitude_preview.png", 1) {}
+      : DialFactory(context, "media/attitude_preview.png", "AttitudeIndicator", 1) {}
 
- private:
-  std::unique_ptr<IPanel> createDial() override { return std::make_unique<AttitudeIndicator>(&context); }
+  std::unique_ptr<IPanel> Create() override { return std::make_unique<AttitudeIndicator>(context); }
 };
