@@ -27,14 +27,13 @@ ViewPortTX = 1
 ViewPortTY = 1
 )";
 
-// The halves that show something: "left", "right", "upper", "lower".
 bool isOnlyIn(const IImage& image, const irr::core::recti& half) {
   const irr::core::recti painted = paintedArea(image, page);
   return painted.getArea() > 0 && half.isPointInside(painted.UpperLeftCorner) &&
          half.isPointInside(painted.LowerRightCorner);
 }
 
-TEST(ProgramPanels, TurningTheScreenShowsTheOtherLayout) {
+TEST(ProgramPages, TurningTheScreenShowsTheOtherLayout) {
   const ProgramHome home;
   writeFile(home / "data/config.ini", config);
   Program program(home, {"800", "480"});
@@ -47,7 +46,7 @@ TEST(ProgramPanels, TurningTheScreenShowsTheOtherLayout) {
   EXPECT_EQ(program.close(), 0) << program.output();
 }
 
-TEST(ProgramPanels, ATapRemovesAMessage) {
+TEST(ProgramPages, ATapRemovesAMessage) {
   const ProgramHome home;
   writeFile(home / "data/config.ini", "major = 2\nminor = 13");  // the pilot is told of the new version
   Program program(home, {"800", "480"});
