@@ -1,30 +1,14 @@
 #include <malloc.h>
 
 #include "Growth.h"
-#include "core/ini/IniFile.h"
 #include "core/time/Timing.h"
-#include "sensors/NoSetupGUISensorFactory.h"
-#include "sensors/SensorManager.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Heading_Data.h"
 #include "sensors/data/Position_Data.h"
-#include "sensors/data/SensorDataTypes.h"
 #include "sensors/data/Traffic_Data.h"
-#include "support/Sensors.h"
+#include "support/OneSensor.h"
 
 namespace {
-
-class ReceiverFactory : public NoSetupGUISensorFactory {
- public:
-  ReceiverFactory() : NoSetupGUISensorFactory(getAllSensorDataTypes(), "Receiver") {}
-  std::unique_ptr<ISensor> Create() override {
-    auto sensor = std::make_unique<TestSensor>();
-    sensor->put(Position_Data(8, 47, 1));
-    sensor->put(Altitude_Data(1000, 1));
-    sensor->put(Heading_Data(90, 1));
-    return sensor;
-  }
-};
 
 // Every target is near enough to be warned of.
 Traffic_Data traffic(int count) {
@@ -40,33 +24,25 @@ Traffic_Data traffic(int count) {
   return data;
 }
 
-struct Flight {
-  Flight() {
-    manager.addSensorFactory(std::make_unique<ReceiverFactory>());
+struct Flight : OneSensor {
+  explicit Flight(int targets) {
+    get().put(Position_Data(8, 47, 1));
+    get().put(Altitude_Data(1000, 1));
+    get().put(Heading_Data(90, 1));
+    get().put(traffic(targets));
     manager.setOwnAircraft("D-EABC", 1000);
-    IniFile config;
-    config.setFromString("SensorCount = 2\nenableTrafficWarnings = 1\ntrafficWarningAlitude = 10000\n[S1]\n");
-    manager.setAllPossibleDefaults(&config, 1);
-    manager.loadSensorSettingsFromIni(&config);
   }
-  TestSensor& sensor() { return static_cast<TestSensor&>(*manager.getSensorInterface(1)); }
-
-  TestSensorContext context;
-  SensorManager manager{&context};
 };
 
 void twiceTheTraffic(benchmark::State& state) {
-  Flight few, many;
-  few.sensor().put(traffic(200));
-  many.sensor().put(traffic(400));
+  Flight few(200), many(400);
   measureGrowth(
       state, 2.5, [&](int scale) { (scale == 1 ? few : many).manager.Update(); }, 2);
 }
 BENCHMARK(twiceTheTraffic)->Unit(benchmark::kMicrosecond);
 
 void updateWith400Targets(benchmark::State& state) {
-  Flight flight;
-  flight.sensor().put(traffic(400));
+  Flight flight(400);
   const double begin = getSecs();
   for (auto _ : state) flight.manager.Update();
   const double seconds = (getSecs() - begin) / double(state.iterations());
@@ -76,8 +52,8 @@ void updateWith400Targets(benchmark::State& state) {
 BENCHMARK(updateWith400Targets)->Unit(benchmark::kMicrosecond);
 
 void memoryOver10000Frames(benchmark::State& state) {
-  Flight flight;
-  auto& seen = flight.sensor().put(Traffic_Data());
+  Flight flight(0);
+  ISensorData& seen = *flight.get().getData(ISensorData::TRAFFIC);
   const auto fly = [&](int frames) {
     for (int frame = 0; frame < frames; ++frame) {
       Traffic_Data changed = traffic(frame % 50);

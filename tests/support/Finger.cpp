@@ -45,8 +45,8 @@ void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key) {
   irr::SEvent event{};
   event.EventType = irr::EET_KEY_INPUT_EVENT;
   event.KeyInput.Key = key;
-  for (const bool isDown : {true, false}) {
-    event.KeyInput.PressedDown = isDown;
-    device->postEventFromUser(event);
-  }
+  event.KeyInput.PressedDown = true;
+  device->postEventFromUser(event);
+  event.KeyInput.PressedDown = false;
+  device->postEventFromUser(event);
 }

@@ -17,7 +17,7 @@ class OneSensor {
     };
     manager.addSensorFactory(std::make_unique<Factory>());
     IniFile config;
-    config.set("", "SensorCount", "2");
+    config.setFromString("SensorCount = 2\nenableTrafficWarnings = 1\ntrafficWarningAlitude = 10000");
     manager.setAllPossibleDefaults(&config, 1);
     manager.loadSensorSettingsFromIni(&config);
   }

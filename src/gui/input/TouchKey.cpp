@@ -5,6 +5,7 @@
 
 #include "core/math/Rectangles.h"
 #include "core/time/Timing.h"
+#include "gui/EngineHelpers.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/text/FontScale.h"
@@ -24,7 +25,7 @@ TouchKey::TouchKey(ICommonAppContext* context, const KeyDefinition& definition, 
       shiftCharacter(definition.shiftCharacter),
       rectangle(rectangle),
       event{definition.character, definition.key, false, false, false} {
-  if (!definition.image.empty()) image = driver->getTexture(context->getPath(definition.image).c_str());
+  if (!definition.image.empty()) image = getPictureTexture(driver, context->getPath(definition.image));
 }
 
 bool TouchKey::contains(const irr::SEvent::SMouseInput& mouse) const {

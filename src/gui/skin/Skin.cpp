@@ -4,11 +4,9 @@
 #include <cmath>
 #include <utility>
 
-#include "core/math/Rectangles.h"
 #include "gui/EngineHelpers.h"
 #include "gui/ScreenParameters.h"
 #include "gui/draw/Drawer2D.h"
-#include "gui/skin/StandardButtonStyles.h"
 #include "gui/skin/StandardExtensions.h"
 
 using irr::f32;
@@ -20,64 +18,19 @@ using irr::core::recti;
 using irr::core::vector2df;
 using irr::gui::EGUI_DEFAULT_COLOR;
 using irr::gui::IGUIElement;
-using irr::video::ITexture;
 using irr::video::SColor;
 
 namespace {
 
-const SColor white(0xFFFFFFFF), halfWhite(0xFF808080), seeThroughWhite(0x80FFFFFF), windowBody(0xFF283C4E);
-
-// Pictures of single things; drawn as they are, they must not show their other edge at the rim.
-class ClampedWrap {
- public:
-  explicit ClampedWrap(Drawer2D* drawer) : drawer(drawer) {
-    drawer->setTextureWrap(irr::video::ETC_CLAMP, irr::video::ETC_CLAMP);
-  }
-  ~ClampedWrap() { drawer->setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT); }
-  ClampedWrap(const ClampedWrap&) = delete;
-  ClampedWrap& operator=(const ClampedWrap&) = delete;
-
- private:
-  Drawer2D* drawer;
-};
-
-SColor halved(SColor colour) {
-  return SColor(colour.getAlpha(), colour.getRed() / 2, colour.getGreen() / 2, colour.getBlue() / 2);
-}
+const SColor white(0xFFFFFFFF);
 
 u32 scaled(u32 channel, f32 factor) { return u32(std::clamp(f32(channel) * factor, 0.0f, 255.0f)); }
 
-bool isOnOrInside(const recti& area, const position2di& place) {
-  return place.X >= area.UpperLeftCorner.X && place.Y >= area.UpperLeftCorner.Y &&
-         place.X <= area.LowerRightCorner.X && place.Y <= area.LowerRightCorner.Y;
-}
-
-}  // namespace
-
-Skin::Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const MediaPath& getMediaPath)
-    : IExtendableSkin(std::move(parent), drawer), driver(drawer->getDevice()->getVideoDriver()) {
-  const auto getPicture = [&](const std::string& path) {
-    return getPictureTexture(driver, getMediaPath(path));
-  };
-  flatButton = getPicture("media/button.png");
-  flatButtonPressed = getPicture("media/button_pressed.png");
-  tick = getPicture("media/tick.png");
-  dropDownArrow = getPicture("media/dropDown.png");
-  loadNinePatches(getMediaPath);
-  addStandardExtensions(*this, getPicture);
-  addStandardButtonStyles(*this, getPicture);
-  standardStyle = unsigned(getButtonStyle("stdNormal"));
-  setEngineColours();
-  setColor("bg", SColor(0xFF40465B));
-  OnScreenChanged();
-}
-
-void Skin::loadNinePatches(const MediaPath& getMediaPath) {
-  struct NinePatch {
+std::map<std::string, ButtonTexture> loadNinePatches(Drawer2D* drawer, const Skin::MediaPath& getMediaPath) {
+  const struct {
     const char *name, *file;
     f32 cornerShare, screenShare;
-  };
-  constexpr NinePatch patches[] = {
+  } patches[] = {
       {"bNormal", "button_normal", 0.18f, 0.18f},
       {"bPressed", "button_normal_pressed", 0.18f, 0.18f},
       {"sunkenPane", "sunkenPaneBg", 0.33f, 0.01f},
@@ -92,10 +45,37 @@ void Skin::loadNinePatches(const MediaPath& getMediaPath) {
       {"label3DBg", "label3DBg", 0.1f, 0.05f},
       {"drawing", "drawing", 0.22f, 0.05f},
   };
-  for (const NinePatch& patch : patches) {
+  std::map<std::string, ButtonTexture> loaded;
+  for (const auto& patch : patches) {
     const std::string path = getMediaPath("media/" + std::string(patch.file) + ".png");
-    ninePatches.emplace(patch.name, ButtonTexture(getDrawer2D(), path, patch.cornerShare, patch.screenShare));
+    loaded.emplace(patch.name, ButtonTexture(drawer, path, patch.cornerShare, patch.screenShare));
   }
+  return loaded;
+}
+
+bool isOnOrInside(const recti& area, const position2di& place) {
+  return place.X >= area.UpperLeftCorner.X && place.Y >= area.UpperLeftCorner.Y &&
+         place.X <= area.LowerRightCorner.X && place.Y <= area.LowerRightCorner.Y;
+}
+
+}  // namespace
+
+Skin::Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const MediaPath& getMediaPath)
+    : Skin(std::move(parent), drawer, getMediaPath, [&](const std::string& path) {
+        return getPictureTexture(drawer->getDevice()->getVideoDriver(), getMediaPath(path));
+      }) {}
+
+Skin::Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const MediaPath& getMediaPath,
+           const ButtonPanes::GetPicture& getPicture)
+    : IExtendableSkin(std::move(parent), drawer),
+      driver(drawer->getDevice()->getVideoDriver()),
+      ninePatches(loadNinePatches(drawer, getMediaPath)),
+      buttons(drawer, ninePatches.at("bNormal"), ninePatches.at("bPressed"), getPicture),
+      tick(getPicture("media/tick.png")) {
+  addStandardExtensions(*this, getPicture);
+  setEngineColours();
+  setColor("bg", SColor(0xFF40465B));
+  OnScreenChanged();
 }
 
 void Skin::setEngineColours() {
@@ -111,9 +91,9 @@ void Skin::setEngineColours() {
 }
 
 SColor Skin::getColor(EGUI_DEFAULT_COLOR colour) const {
-  if (colour == irr::gui::EGDC_BUTTON_TEXT && nextCaptionColour)
-    return *std::exchange(nextCaptionColour, std::nullopt);
-  return IExtendableSkin::getColor(colour);
+  const auto captionColour =
+      colour == irr::gui::EGDC_BUTTON_TEXT ? buttons.takeCaptionColour() : std::nullopt;
+  return captionColour.value_or(IExtendableSkin::getColor(colour));
 }
 
 SColor Skin::getColor(const std::string& name) const {
@@ -130,16 +110,6 @@ const ButtonTexture* Skin::getButtonTexture(const std::string& name) const {
 
 void Skin::drawStandardButton(const recti& rect, const recti* clip, bool pressed, SColor tint) const {
   ninePatches.at(pressed ? "bPressed" : "bNormal").drawButton(rect, clip, tint);
-}
-
-int Skin::addButtonStyle(const std::string& name, const ButtonStyle& style) {
-  styles.push_back(style);
-  return styleIndices[name] = int(styles.size()) - 1;
-}
-
-int Skin::getButtonStyle(const std::string& name) const {
-  const auto index = styleIndices.find(name);
-  return index == styleIndices.end() ? -1 : index->second;
 }
 
 void Skin::OnScreenChanged() {
@@ -180,62 +150,12 @@ void Skin::setGUIBrightness(f32 factor) {
   }
 }
 
-const ButtonStyle& Skin::styleOf(const IGUIElement* button) const {
-  const unsigned index = button ? unsigned(button->getID()) : standardStyle;
-  return styles[index < styles.size() ? index : standardStyle];
-}
-
-ITexture* Skin::iconOf(const IGUIElement* button) const {
-  const IGUIElement* parent = button ? button->getParent() : nullptr;
-  const bool opensList = parent && parent->getType() == irr::gui::EGUIET_COMBO_BOX;
-  return opensList ? dropDownArrow : styleOf(button).icon;
-}
-
 void Skin::draw3DButtonPaneStandard(IGUIElement* element, const recti& rect, const recti* clip) {
-  const ButtonStyle& style = styleOf(element);
-  const bool enabled = !element || element->isEnabled();
-  drawButtonBackground(style, rect, clip, false, enabled);
-  const recti room(rect.UpperLeftCorner + 4, rect.LowerRightCorner - 4);
-  drawButtonIcon(iconOf(element), room, clip, enabled);
-  announceCaption(style, element);
+  buttons.draw(element, rect, clip, false);
 }
 
 void Skin::draw3DButtonPanePressed(IGUIElement* element, const recti& rect, const recti* clip) {
-  const ButtonStyle& style = styleOf(element);
-  drawButtonBackground(style, rect, clip, true, true);
-  const recti room(rect.UpperLeftCorner + 5, rect.LowerRightCorner - 3);
-  drawButtonIcon(iconOf(element), room, clip, true);
-  announceCaption(style, element);
-}
-
-void Skin::drawButtonBackground(const ButtonStyle& style, const recti& rect, const recti* clip, bool pressed,
-                                bool enabled) const {
-  if (style.style == ButtonStyle::NINE_PATCH) {
-    const SColor tint = style.colours ? style.colours->front() : white;
-    drawStandardButton(rect, clip, pressed, enabled ? tint : style.colours ? halved(tint) : halfWhite);
-    return;
-  }
-  Drawer2D* drawer = getDrawer2D();
-  if (style.colours) drawer->setColors(style.colours->data());
-  drawer->draw(pressed ? flatButtonPressed : flatButton, rect, clip);
-  if (style.colours) drawer->setColor(white);
-}
-
-void Skin::drawButtonIcon(ITexture* icon, const recti& room, const recti* clip, bool enabled) const {
-  if (!icon) return;
-  const dimension2di size(icon->getSize());
-  Drawer2D* drawer = getDrawer2D();
-  const ClampedWrap wrap(drawer);
-  if (!enabled) drawer->setColor(seeThroughWhite);
-  drawer->draw(icon, makeXic(room, f32(size.Width) / f32(size.Height)), clip);
-  if (!enabled) drawer->setColor(white);
-}
-
-void Skin::announceCaption(const ButtonStyle& style, const IGUIElement* button) {
-  // Only a button that will surely ask: nobody else may get the colour.
-  const bool asks = button && button->getType() == irr::gui::EGUIET_BUTTON && button->isEnabled() &&
-                    button->getText()[0] != 0;
-  nextCaptionColour = asks ? style.textColour : std::nullopt;
+  buttons.draw(element, rect, clip, true);
 }
 
 void Skin::draw3DSunkenPane(IGUIElement* element, SColor background, bool flat, bool, const recti& rect,
@@ -260,7 +180,7 @@ recti Skin::draw3DWindowBackground(IGUIElement* element, bool drawTitleBar, SCol
   if (isOnlyMeasured)
     *checkClientArea = rect;
   else
-    ninePatches.at("windowBg").drawButton(rect, clip, windowBody);
+    ninePatches.at("windowBg").drawButton(rect, clip, SColor(0xFF283C4E));
   return recti(0, 0, 0, 0);
 }
 
@@ -271,8 +191,10 @@ void Skin::drawIcon(IGUIElement* element, irr::gui::EGUI_DEFAULT_ICON icon, cons
     return;
   }
   if (clip && !isOnOrInside(*clip, position)) return;
-  const ClampedWrap wrap(getDrawer2D());
-  getDrawer2D()->draw(tick, position, dimension2di(tickSize, tickSize), 0, vector2df(0.5f, 0.5f));
+  Drawer2D* drawer = getDrawer2D();
+  drawer->setTextureWrap(irr::video::ETC_CLAMP, irr::video::ETC_CLAMP);
+  drawer->draw(tick, position, dimension2di(tickSize, tickSize), 0, vector2df(0.5f, 0.5f));
+  drawer->setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
 }
 
 void Skin::draw2DRectangle(IGUIElement*, const SColor& colour, const recti& rect, const recti* clip) {

@@ -1,13 +1,11 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <map>
-#include <memory>
-#include <optional>
 #include <string>
-#include <vector>
 
-#include "gui/skin/ButtonStyle.h"
+#include "gui/skin/ButtonPanes.h"
 #include "gui/skin/ButtonTexture.h"
 #include "gui/skin/IExtendableSkin.h"
 
@@ -33,12 +31,12 @@ class Skin : public IExtendableSkin {
                           irr::video::SColor tint = irr::video::SColor(0xFFFFFFFF)) const;
 
   // Gives the new style's index. The name then means the new style; an older one keeps its index.
-  int addButtonStyle(const std::string& name, const ButtonStyle& style);
+  int addButtonStyle(const std::string& name, const ButtonStyle& style) { return buttons.add(name, style); }
   // The index of that style, to be a button's element id; -1, which gives the standard look, for an unknown
   // name.
-  int getButtonStyle(const std::string& name) const;
-  const ButtonStyle& getButtonStyle(unsigned index) const { return styles[index]; }
-  unsigned getButtonStyleCount() const { return unsigned(styles.size()); }
+  int getButtonStyle(const std::string& name) const { return buttons.find(name); }
+  const ButtonStyle& getButtonStyle(unsigned index) const { return buttons[index]; }
+  unsigned getButtonStyleCount() const { return buttons.size(); }
 
   // Call it when the screen has another size.
   void OnScreenChanged();
@@ -65,26 +63,17 @@ class Skin : public IExtendableSkin {
                        const irr::core::recti& rect, const irr::core::recti* clip = nullptr) override;
 
  private:
-  void loadNinePatches(const MediaPath& getMediaPath);
+  Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const MediaPath& getMediaPath,
+       const ButtonPanes::GetPicture& getPicture);
   void setEngineColours();
-  const ButtonStyle& styleOf(const irr::gui::IGUIElement* button) const;
-  void drawButtonBackground(const ButtonStyle& style, const irr::core::recti& rect,
-                            const irr::core::recti* clip, bool pressed, bool enabled) const;
-  irr::video::ITexture* iconOf(const irr::gui::IGUIElement* button) const;
-  void drawButtonIcon(irr::video::ITexture* icon, const irr::core::recti& room, const irr::core::recti* clip,
-                      bool enabled) const;
-  void announceCaption(const ButtonStyle& style, const irr::gui::IGUIElement* button);
 
   irr::video::IVideoDriver* driver;
-  irr::video::ITexture *flatButton, *flatButtonPressed, *tick, *dropDownArrow;
-  irr::s32 tickSize = 0;
   std::map<std::string, ButtonTexture> ninePatches;
+  // Changes when a colour is read: this engine's buttons have no text colour of their own. Right after its
+  // pane, a button asks for the general one, and gets its style's.
+  mutable ButtonPanes buttons;
+  irr::video::ITexture* tick;
+  irr::s32 tickSize = 0;
   std::map<std::string, irr::video::SColor> colours;
   std::array<irr::video::SColor, irr::gui::EGDC_COUNT> engineColours;  // as they were before ours
-  std::vector<ButtonStyle> styles;
-  std::map<std::string, int> styleIndices;
-  unsigned standardStyle;
-  // This engine's buttons have no text colour of their own: right after its pane, a button asks for the
-  // general one, and gets its style's once.
-  mutable std::optional<irr::video::SColor> nextCaptionColour;
 };

@@ -1,7 +1,5 @@
 #include "gui/skin/StandardButtonStyles.h"
 
-#include "gui/skin/Skin.h"
-
 using irr::u32;
 using irr::video::SColor;
 
@@ -83,8 +81,7 @@ constexpr StandardStyle standardStyles[] = {
 
 }  // namespace
 
-void addStandardButtonStyles(
-    Skin& skin, const std::function<irr::video::ITexture*(const std::string& path)>& getPicture) {
+void addStandardButtonStyles(ButtonPanes& buttons, const ButtonPanes::GetPicture& getPicture) {
   for (const StandardStyle& standard : standardStyles) {
     const SColor colour(standard.colour), corner(standard.fill == TO_WHITE ? 0xFFFFFFFF : standard.colour);
     ButtonStyle style;
@@ -93,6 +90,6 @@ void addStandardButtonStyles(
     if (standard.icon) style.icon = getPicture("media/" + std::string(standard.icon) + ".png");
     if (standard.caption != GENERAL)
       style.textColour = SColor(standard.caption == BLACK ? 0xFF000000 : 0xFFFFFFFF);
-    skin.addButtonStyle(standard.name, style);
+    buttons.add(standard.name, style);
   }
 }
