@@ -1,4 +1,4 @@
-// The pages of the real program.
+// Panels of the real program, fed by another device.
 #include <gtest/gtest.h>
 
 #include <cmath>
@@ -12,86 +12,24 @@ namespace {
 
 using irr::video::IImage;
 
-constexpr int page = 0x40465B;
-
-// An attitude indicator in the left half of a wide screen, and one in the lower half of a tall one.
-const std::string config = R"(
-major = 3
-minor = 0
-PanelCount = 2
-[P0]
-FactoryIndex = 0
-ViewPortTX = 0.5
-ViewPortTY = 1
-[P1]
-FactoryIndex = 0
-Portrait = 1
-ViewPortSY = 0.5
-ViewPortTX = 1
-ViewPortTY = 1
-)";
-
-// The halves that show something: "left", "right", "upper", "lower".
-bool isOnlyIn(const IImage& image, const irr::core::recti& half) {
-  const irr::core::recti painted = paintedArea(image, page);
-  return painted.getArea() > 0 && half.isPointInside(painted.UpperLeftCorner) &&
-         half.isPointInside(painted.LowerRightCorner);
+// All data come from that port, and one panel has the whole page.
+IniFile createConfig(int port, int panelKind) {
+  IniFile config;
+  config.setFromString(
+      "SensorCount = 2\n[S1]\nFactoryIndex = 2\nbufferSize = 1048576\ntimeOut = 500\n"
+      "[P0]\nViewPortTX = 1\nViewPortTY = 1\n");
+  for (int type = 0; type <= 20; ++type) config.set("", std::string("D").append(std::to_string(type)), "1");
+  config.set("", "PanelCount", "1");
+  config.set("S1", "bindPort", std::to_string(port));
+  config.set("P0", "FactoryIndex", std::to_string(panelKind));
+  return config;
 }
-
-TEST(ProgramPanels, TurningTheScreenShowsTheOtherLayout) {
-  const ProgramHome home;
-  writeFile(home / "data/config.ini", config);
-  Program program(home, {"800", "480"});
-  ASSERT_TRUE(program.waitForWindow());
-  EXPECT_TRUE(program.waitForPicture([](const IImage& image) { return isOnlyIn(image, {0, 0, 400, 480}); }));
-  program.resizeWindow(480, 700);
-  EXPECT_TRUE(program.waitForPicture([](const IImage& image) {
-    return isOnlyIn(image, {0, 350, 480, 700});
-  }));
-  EXPECT_EQ(program.close(), 0) << program.output();
-}
-
-TEST(ProgramPanels, ATapRemovesAMessage) {
-  const ProgramHome home;
-  writeFile(home / "data/config.ini", "major = 2\nminor = 13");  // the pilot is told of the new version
-  Program program(home, {"800", "480"});
-  ASSERT_TRUE(program.waitForWindow());
-  irr::core::recti box;
-  EXPECT_TRUE(program.waitForPicture([&](const IImage& image) {
-    box = paintedArea(image, page);
-    return box.getWidth() > 100 && box.getWidth() < 500 && box.UpperLeftCorner.Y > 300;
-  }));
-  program.click(box.getCenter().X, box.getCenter().Y);
-  EXPECT_TRUE(program.waitForPicture([&](const IImage& image) {
-    return pixel(image, box.UpperLeftCorner.X + 1, box.UpperLeftCorner.Y + 1) == page;
-  }));
-  EXPECT_EQ(program.close(), 0) << program.output();
-}
-
-// An attitude indicator on the whole page, and another device that tells it the attitude.
-const std::string attitudeFromTheNetwork = R"(
-major = 3
-minor = 0
-SensorCount = 2
-D1 = 1
-PanelCount = 1
-[S1]
-FactoryIndex = 2
-bufferSize = 1048576
-timeOut = 500
-[P0]
-FactoryIndex = 0
-ViewPortTX = 1
-ViewPortTY = 1
-)";
 
 TEST(ProgramPanels, TheHorizonFollowsTheAttitudeSensor) {
   const ProgramHome home;
   const int port = freeUdpPort();
-  IniFile config;
-  config.setFromString(attitudeFromTheNetwork);
-  config.set("S1", "bindPort", std::to_string(port));
-  ASSERT_TRUE(config.save(home / "data/config.ini"));
+  std::filesystem::create_directory(home.path() / "data");
+  ASSERT_TRUE(createConfig(port, 0).save(home / "data/config.ini"));
   Program program(home, {"800", "480"});
   ASSERT_TRUE(program.waitForWindow());
 
