@@ -16,7 +16,7 @@ using irr::video::IImage;
 IniFile createConfig(int port, int panelKind) {
   IniFile config;
   config.setFromString(
-      "SensorCount = 2\n[S1]\nFactoryIndex = 2\nbufferSize = 1048576\ntimeOut = 500\n"
+      "major = 3\nminor = 0\nSensorCount = 2\n[S1]\nFactoryIndex = 2\nbufferSize = 1048576\ntimeOut = 500\n"
       "[P0]\nViewPortTX = 1\nViewPortTY = 1\n");
   for (int type = 0; type <= 20; ++type) config.set("", std::string("D").append(std::to_string(type)), "1");
   config.set("", "PanelCount", "1");
