@@ -7,16 +7,21 @@
 #include <sstream>
 
 #include "app/EventReceiver.h"
+#include "app/FirstStart.h"
 #include "app/LoadingProgressCallback.h"
 #include "app/LogMessages.h"
 #include "app/Screenshots.h"
+#include "app/StandardConfig.h"
 #include "app/SystemManager.h"
 #include "app/UrlOpener.h"
 #include "core/Logger.h"
+#include "core/images/ConcurrentImageLoader.h"
 #include "core/ini/IniFile.h"
+#include "core/language/LanguageManager.h"
 #include "core/math/ChartPosition.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
+#include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/input/InputSystem.h"
@@ -28,6 +33,12 @@
 #include "gui/text/FlexibleFontManager.h"
 #include "terrain3d/MaterialManager.h"
 
+static const ConstantLanguagePhrases defaultPhrases{
+    {L"PLEASE_WAIT", L"Please wait..."},
+    {L"Context::UPDATED", L"Velmora has been updated to version %s."},
+    {L"Context::NO_DATA", L"Unknown error: data could not be created."},
+};
+
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
 static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, const std::string& path) {
   const bool mipMaps = driver->getTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS);
@@ -37,7 +48,7 @@ static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, 
   return picture;
 }
 
-Context::Context(irr::IrrlichtDevice* device, const char* programPath)
+Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint64_t installedMemory)
     : device(device),
       driver(device->getVideoDriver()),
       screen(calculateScreenDependentParams(driver->getScreenSize())),
@@ -45,29 +56,73 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
   Drawer2D::initStaticVars();
   createFontManager();
   drawer = std::make_unique<Drawer2D>(device);
+  createEventReceiver();
   systemManager = std::make_unique<SystemManager>(drawer.get(), programPath);
+  exitFlag = !isReadyToStart(installedMemory);
+  if (!exitFlag) load();
+}
 
+// All that the frame loop needs, behind the loading screen.
+void Context::load() {
+  systemManager->tidyUp();
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
   constexpr float stepsOfTheStart = 12;
   LoadingProgressCallback loadingScreen(device, picture, 1 / stepsOfTheStart);
   loadingScreen.nextStep();
 
-  IniFile config(getPath("data/config.ini"));
+  IniFile config = openConfig();
   appLogger = std::make_unique<Logger>(getPath("Logs/"));
   messages = std::make_unique<LogMessages>();
+  createServices();
 
   writeLog("cpp: Load Font\n");
   loadFontSettingsFromIni(config);
-  createEventReceiver();
   createInputSystem(config);
-  createMaterials();
+  if (!materialManager) createMaterials();
   loadingScreen.nextStep();
 
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
   loadingScreen.nextStep();
+  tellAboutStart();
 
   if (picture) driver->removeTexture(picture);
+}
+
+// Whether the machine is fit, and the pilot has answered what only he knows.
+bool Context::isReadyToStart(std::uint64_t installedMemory) {
+  FirstStart firstStart(*this, *systemManager);
+  const std::wstring complaint = complainAboutMemory(installedMemory);
+  if (complaint.empty() && !firstStart.isNeeded()) return true;
+
+  // Something is to be shown before there are settings that say how.
+  createMaterials();
+  loadFont("Roboto");
+  if (complaint.empty()) return firstStart.run();
+  showUntilClosed(complaint);
+  return false;
+}
+
+// One of another version is replaced by the standard configuration.
+IniFile Context::openConfig() {
+  const std::string path = getPath("data/config.ini");
+  IniFile config(path);
+  const bool isCurrent = convertStringTo<int>(config.get("", "major")) == configMajor &&
+                         convertStringTo<int>(config.get("", "minor")) == configMinor;
+  if (isCurrent) return config;
+  systemManager->writeStandardConfig();
+  return IniFile(path);
+}
+
+void Context::tellAboutStart() {
+  constexpr int milliseconds = 30000;
+  const std::wstring version = convertToWString(configMajor) + L'.' + convertToWString(configMinor);
+  if (systemManager->isConfigReplaced())
+    messages->setMessage(this, getPhrase(L"Context::UPDATED", defaultPhrases, {version}), IMessages::MC_GREY,
+                         milliseconds);
+  if (FirstStart(*this, *systemManager).isNeeded())
+    messages->setMessage(systemManager.get(), getPhrase(L"Context::NO_DATA", defaultPhrases),
+                         IMessages::MC_RED, milliseconds);
 }
 
 Context::~Context() {
@@ -87,6 +142,13 @@ void Context::createEventReceiver() {
   device->setEventReceiver(eventReceiver.get());
 }
 
+void Context::createServices() {
+  unitConverter = std::make_unique<units::UnitConverter>(true);
+  languageManager = std::make_unique<LanguageManager>(device->getFileSystem(), getPath("media/GUI/lang"),
+                                                      getPath("data/language.ini"), 0);
+  imageLoader = std::make_unique<ConcurrentImageLoader>(device);
+}
+
 void Context::createMaterials() {
   materialManager = std::make_unique<MaterialManager>(device);
   drawer->setMaterialType(materialManager->getMaterialType("Alpha"));
@@ -101,19 +163,23 @@ void Context::createInputSystem(const IniFile& config) {
   inputSystem->loadInputSettingsFromIni(config);
 }
 
-void Context::loadFontSettingsFromIni(IniFile& config) {
-  static const std::string standardFont = "Ubuntu (Regular)";
-  font = LoadFFont(systemManager.get(), fontManager.get(), config.get("", "font", standardFont));
-  fontOffset = convertStringTo<double>(config.get("", "fontOffset"));
+void Context::loadFont(const std::string& name) {
+  font = LoadFFont(systemManager.get(), fontManager.get(), name);
   if (!font) return;
   scaleFont();
   device->getGUIEnvironment()->getSkin()->setFont(font);
 }
 
+void Context::loadFontSettingsFromIni(IniFile& config) {
+  static const std::string standardFont = "Ubuntu (Regular)";
+  fontOffset = convertStringTo<double>(config.get("", "fontOffset"));
+  loadFont(config.get("", "font", standardFont));
+}
+
 void Context::loadSettingFromIni(IniFile& config) {
-  static const std::string on = "1";  // without settings there is nothing else on the page yet
-  drawFPS = convertStringTo<int>(config.get("", "drawFPS", on)) != 0;
+  drawFPS = convertStringTo<int>(config.get("", "drawFPS")) != 0;
   preLandingReminder = convertUtf8ToWString(config.get("", "preLandingReminder"));
+  unitConverter->readDefaultUnitsFromIni(config, "");
 }
 
 void Context::scaleFont() {
@@ -137,6 +203,7 @@ void Context::endFrame() {
 }
 
 ScreenState Context::yieldAndUpdate() {
+  if (imageLoader) imageLoader->update();
   pacer.wait();
   if (screenChange.watch(driver->getScreenSize(), getSecs())) writeLog("screen change detected\n");
   if (!screenChange.isPending()) return SCREEN_UNCHANGED;
@@ -149,11 +216,11 @@ ScreenState Context::yieldAndUpdate() {
 void Context::applyScreenChange() {
   screen = calculateScreenDependentParams(driver->getScreenSize());
   writeLog("processing screen change\n");
-  showState(device, L"Please wait...");
+  showState(device, getPhrase(L"PLEASE_WAIT", defaultPhrases).c_str());
   if (font) scaleFont();
   getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
-  createInputSystem(IniFile(getPath("data/config.ini")));
+  if (inputSystem) createInputSystem(IniFile(getPath("data/config.ini")));
 }
 
 void Context::gotoURL(const std::string& url) {
@@ -172,8 +239,12 @@ void Context::assertExistance(const std::string& path) {
   const std::string text = "File does not exist: " + path;
   writeLog(text + "\n");
   yieldAndUpdate();
-  constexpr unsigned redrawMilliseconds = 100;
-  while (showState(device, convertUtf8ToWString(text).c_str())) delay(redrawMilliseconds);
+  showUntilClosed(convertUtf8ToWString(text));
   // Whoever needs the file is in the middle of its work: nothing here can be taken down in order.
   std::_Exit(EXIT_FAILURE);
+}
+
+void Context::showUntilClosed(const std::wstring& text) {
+  constexpr unsigned redrawMilliseconds = 100;
+  while (showState(device, text.c_str())) delay(redrawMilliseconds);
 }

@@ -6,27 +6,36 @@
 #include "app/FramePacer.h"
 #include "app/ResizeCallbacks.h"
 #include "app/ScreenChange.h"
+#include "core/Machine.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 #include "gui/ICommonAppContext.h"
 
+class ConcurrentImageLoader;
 class EventReceiver;
 class FlexibleFontManager;
 class IMessages;
 class IniFile;
 class InputSystem;
+class LanguageManager;
 class Logger;
 class MaterialManager;
 class Skin;
 class SystemManager;
 struct ChartPosition;
+namespace units {
+class UnitConverter;
+}
 
 // The one application object: makes every manager and service in order, wires them together and owns them.
 // Main thread only.
 class Context : public ICommonAppContext {
  public:
-  // Shows the loading screen while it works. The device must outlive the context.
-  Context(irr::IrrlichtDevice* device, const char* programPath);
+  // Shows the loading screen while it works. The device must outlive the context. On a machine that isn't
+  // fit, or when the pilot closes the first start, it tells at once that it shall exit, and has nothing more
+  // to offer.
+  Context(irr::IrrlichtDevice* device, const char* programPath,
+          std::uint64_t installedMemory = getSystemMemory());
   ~Context() override;
   Context(const Context&) = delete;
   Context& operator=(const Context&) = delete;
@@ -35,6 +44,7 @@ class Context : public ICommonAppContext {
   Drawer2D* getDrawer() override { return drawer.get(); }
   irr::IrrlichtDevice* getIrrlichtDevice() override { return device; }
   FlexibleFont* getFlexibleFont() override { return font; }
+  Skin& getSkin() override;
   int getRecommendedButtonWidth() override { return screen.recommendedButtonWidth; }
   int getRecommendedButtonHeight() override { return screen.recommendedButtonHeight; }
   std::string getPath(const std::string& relativePath) override;
@@ -52,9 +62,10 @@ class Context : public ICommonAppContext {
   void removeResizeCallback(int handle) override { resizeCallbacks.remove(handle); }
   const ScreenParameters& getScreen() const override { return screen; }
 
-  Skin& getSkin();
   EventReceiver& getEvents() { return *eventReceiver; }
   IMessages& getMessages() { return *messages; }
+  units::UnitConverter& getUnitConverter() { return *unitConverter; }
+  ConcurrentImageLoader& getImageLoader() { return *imageLoader; }
   MaterialManager& getMaterialManager() { return *materialManager; }
   // A screen change replaces it.
   InputSystem& getInputSystem() { return *inputSystem; }
@@ -72,14 +83,21 @@ class Context : public ICommonAppContext {
   void assertExistance(const std::string& path);
 
  private:
+  bool isReadyToStart(std::uint64_t installedMemory);
+  void load();
+  IniFile openConfig();
   void createFontManager();
   void createEventReceiver();
+  void createServices();
   void createMaterials();
   void createInputSystem(const IniFile& config);
+  void loadFont(const std::string& name);
   void loadFontSettingsFromIni(IniFile& config);
   void loadSettingFromIni(IniFile& config);
   void scaleFont();
   void applyScreenChange();
+  void tellAboutStart();
+  void showUntilClosed(const std::wstring& text);
 
   irr::IrrlichtDevice* device;
   irr::video::IVideoDriver* driver;
@@ -100,9 +118,12 @@ class Context : public ICommonAppContext {
   std::unique_ptr<SystemManager> systemManager;
   std::unique_ptr<Logger> appLogger;
   std::unique_ptr<IMessages> messages;
+  std::unique_ptr<units::UnitConverter> unitConverter;
+  std::unique_ptr<LanguageManager> languageManager;
   engine::Ref<FlexibleFontManager> fontManager;
   std::unique_ptr<MaterialManager> materialManager;
   std::unique_ptr<EventReceiver> eventReceiver;
   std::unique_ptr<Drawer2D> drawer;
   std::unique_ptr<InputSystem> inputSystem;
+  std::unique_ptr<ConcurrentImageLoader> imageLoader;
 };

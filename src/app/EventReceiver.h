@@ -20,10 +20,9 @@ class EventReceiver : public IMultiEventReceiver {
   void addSubEventReceiver(irr::IEventReceiver* receiver) override;
   void removeSubEventReceiver(irr::IEventReceiver* receiver) override;
 
-  // The oldest event; only while there is one. A GUI event's caller may have been deleted since: compare the
-  // pointer, never follow it.
-  bool isEventAvailable() const { return !queue.empty(); }
-  irr::SEvent popEvent();
+  bool isEventAvailable() const override { return !queue.empty(); }
+  irr::SEvent popEvent() override;
+  // As popEvent, but leaves it in the queue.
   const irr::SEvent& getEvent() const { return queue.front(); }
 
   bool isKeyDown(irr::EKEY_CODE key) const { return keysDown[key]; }
