@@ -10,7 +10,7 @@ namespace {
 void phrases(benchmark::State& state) {
   const TempFolder folder;
   const auto device = createNullDevice();
-  constexpr int normalCount = 3000;
+  constexpr int normalCount = 500;  // about what a whole language needs
   for (const int scale : {1, 10}) {
     std::string text;
     for (int i = 0; i < normalCount * scale; ++i)
