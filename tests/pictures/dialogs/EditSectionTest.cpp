@@ -1,4 +1,6 @@
 // The settings form in the whole program's look, with the keys on the screen.
+#include <deque>
+
 #include "app/Context.h"
 #include "core/ini/IniFile.h"
 #include "core/time/Timing.h"
@@ -21,7 +23,7 @@ class Pilot : public Context, private IModalHost {
   Pilot(irr::IrrlichtDevice* device, const ProgramHome& home)
       : Context(device, (home / "velmora").c_str()), device(device) {}
 
-  std::vector<Step> steps;
+  std::deque<Step> steps;
 
  private:
   IModalHost* getModalHost() override { return this; }
@@ -35,11 +37,13 @@ class Pilot : public Context, private IModalHost {
   void endFrame() override {
     const auto screen = engine::adopt(engine::grabFrame(device->getVideoDriver()));
     Context::endFrame();
-    if (nextStep < steps.size()) steps[nextStep++](*screen);
+    if (steps.empty()) return;
+    const Step step = steps.front();
+    steps.pop_front();
+    step(*screen);
   }
 
   irr::IrrlichtDevice* device;
-  size_t nextStep = 0;
 };
 
 TEST(EditSectionPicture, IsWorkedWithTheKeysOnTheScreen) {
@@ -71,6 +75,7 @@ TEST(EditSectionPicture, IsWorkedWithTheKeysOnTheScreen) {
   IniFile config;
   EXPECT_TRUE(
       editSection(&pilot, &config, "", L"port,Port:,4000,INT;area,Area,0\\,255\\,0\\,128,COLOR_RGBA;"));
+  EXPECT_TRUE(pilot.steps.empty());
   EXPECT_EQ(config.toString(), "area.A = 128\narea.B = 0\narea.G = 255\narea.R = 0\nport = 7\n\n");
 }
 
