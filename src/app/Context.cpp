@@ -31,6 +31,11 @@
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"
+#include "sensors/SensorManager.h"
+#include "sensors/log/LogFileForwarderFactory.h"
+#include "sensors/log/LogFileSensorFactory.h"
+#include "sensors/udp/UDPForwarderFactory.h"
+#include "sensors/udp/UDPSensorFactory.h"
 #include "terrain3d/MaterialManager.h"
 
 static const ConstantLanguagePhrases defaultPhrases{
@@ -77,12 +82,15 @@ void Context::load() {
 
   writeLog("cpp: Load Font\n");
   loadFontSettingsFromIni(config);
+  createSensorManager();
   createInputSystem(config);
   if (!materialManager) createMaterials();
   loadingScreen.nextStep();
 
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
+  loadingScreen.nextStep();
+  sensorManager->loadSensorSettingsFromIni(&config);
   loadingScreen.nextStep();
   tellAboutStart();
 
@@ -154,6 +162,23 @@ void Context::createMaterials() {
   drawer->setMaterialType(materialManager->getMaterialType("Alpha"));
 }
 
+// Configurations store the places in these lists: a kind that isn't built yet keeps its own.
+void Context::createSensorManager() {
+  sensorManager = std::make_unique<SensorManager>(this);
+  SensorManager* const manager = sensorManager.get();
+  sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
+  sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
+  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(*messages));
+  sensorManager->addSensorFactory(nullptr);  // autopilot
+  sensorManager->addSensorFactory(nullptr);  // FlightGear
+  sensorManager->addSensorFactory(nullptr);  // X-Plane
+  sensorManager->addSensorFactory(nullptr);  // GDL90 receivers
+  sensorManager->addSensorFactory(nullptr);  // position simulator
+
+  sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
+  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *messages));
+}
+
 // For the screen as it is.
 void Context::createInputSystem(const IniFile& config) {
   inputSystem.reset();
@@ -221,6 +246,7 @@ void Context::applyScreenChange() {
   getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
   if (inputSystem) createInputSystem(IniFile(getPath("data/config.ini")));
+  if (sensorManager) sensorManager->OnScreenChanged();
 }
 
 void Context::gotoURL(const std::string& url) {

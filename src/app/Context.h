@@ -9,7 +9,7 @@
 #include "core/Machine.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
-#include "gui/ICommonAppContext.h"
+#include "sensors/ISensorContext.h"
 
 class ConcurrentImageLoader;
 class EventReceiver;
@@ -20,6 +20,7 @@ class InputSystem;
 class LanguageManager;
 class Logger;
 class MaterialManager;
+class SensorManager;
 class Skin;
 class SystemManager;
 struct ChartPosition;
@@ -29,7 +30,7 @@ class UnitConverter;
 
 // The one application object: makes every manager and service in order, wires them together and owns them.
 // Main thread only.
-class Context : public ICommonAppContext {
+class Context : public ISensorContext {
  public:
   // Shows the loading screen while it works. The device must outlive the context. On a machine that isn't
   // fit, or when the pilot closes the first start, it tells at once that it shall exit, and has nothing more
@@ -62,9 +63,12 @@ class Context : public ICommonAppContext {
   void removeResizeCallback(int handle) override { resizeCallbacks.remove(handle); }
   const ScreenParameters& getScreen() const override { return screen; }
 
+  IMessages& getMessages() override { return *messages; }
+  units::UnitConverter& getUnitConverter() override { return *unitConverter; }
+  void OnSensorChanged() override {}  // no menu yet that shows it
+
   EventReceiver& getEvents() { return *eventReceiver; }
-  IMessages& getMessages() { return *messages; }
-  units::UnitConverter& getUnitConverter() { return *unitConverter; }
+  SensorManager& getSensorManager() { return *sensorManager; }
   ConcurrentImageLoader& getImageLoader() { return *imageLoader; }
   MaterialManager& getMaterialManager() { return *materialManager; }
   // A screen change replaces it.
@@ -90,6 +94,7 @@ class Context : public ICommonAppContext {
   void createEventReceiver();
   void createServices();
   void createMaterials();
+  void createSensorManager();
   void createInputSystem(const IniFile& config);
   void loadFont(const std::string& name);
   void loadFontSettingsFromIni(IniFile& config);
@@ -124,6 +129,7 @@ class Context : public ICommonAppContext {
   std::unique_ptr<MaterialManager> materialManager;
   std::unique_ptr<EventReceiver> eventReceiver;
   std::unique_ptr<Drawer2D> drawer;
+  std::unique_ptr<SensorManager> sensorManager;
   std::unique_ptr<InputSystem> inputSystem;
   std::unique_ptr<ConcurrentImageLoader> imageLoader;
 };

@@ -4,6 +4,7 @@
 #include "app/EventReceiver.h"
 #include "gui/input/InputSystem.h"
 #include "gui/skin/Skin.h"
+#include "sensors/SensorManager.h"
 
 namespace {
 const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF);
@@ -20,6 +21,7 @@ void FrameLoop::run() {
 }
 
 void FrameLoop::runFrame() {
+  context.getSensorManager().Update();
   handleEvents();
   context.yieldAndUpdate();
   drawFrame();

@@ -7,6 +7,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
+
 #include "core/time/Timing.h"
 #include "support/Devices.h"
 
@@ -46,8 +48,8 @@ ProgramHome::ProgramHome(Age age) {
   for (const char* name : {"velmora", "media"})
     std::filesystem::create_symlink(std::string(VELMORA_BUILD_DIR "/") + name, path() / name);
   if (age == NEW) return;
-  std::filesystem::create_directory(path() / "data");
-  std::filesystem::create_directory(path() / "Screenshots");
+  for (const char* folder : {"data", "Screenshots", ".Velmora/Logs"})
+    std::filesystem::create_directories(path() / folder);
   writeFile(*this / "data/data.ini", "");
   writeFile(*this / "data/config.ini", "major = 3\nminor = 0\ndrawFPS = 1\n");
   writeFile(*this / "data/3.0_data_created", "");
@@ -59,8 +61,24 @@ static Display* testDisplay() {
   return display;
 }
 
+static std::vector<Window> programWindows() {
+  std::vector<Window> windows;
+  Window root, parent, *children = nullptr;
+  unsigned count = 0;
+  XQueryTree(testDisplay(), DefaultRootWindow(testDisplay()), &root, &parent, &children, &count);
+  for (unsigned i = 0; i < count; ++i) {
+    char* name = nullptr;
+    if (XFetchName(testDisplay(), children[i], &name) && std::string(name).starts_with("Velmora"))
+      windows.push_back(children[i]);
+    XFree(name);
+  }
+  XFree(children);
+  return windows;
+}
+
 Program::Program(const ProgramHome& home, const std::vector<std::string>& arguments)
     : outputFile(home / "output.txt"), display(testDisplay()) {
+  if (display) windowsOfOthers = programWindows();
   std::vector<std::string> command{home / "velmora"};
   command.insert(command.end(), arguments.begin(), arguments.end());
   process = start(command, outputFile);
@@ -77,16 +95,8 @@ bool Program::waitForWindow() {
 }
 
 bool Program::findWindow() {
-  Window root, parent, *children = nullptr;
-  unsigned count = 0;
-  XQueryTree(display, DefaultRootWindow(display), &root, &parent, &children, &count);
-  for (unsigned i = 0; i < count && !window; ++i) {
-    char* name = nullptr;
-    if (XFetchName(display, children[i], &name) && std::string(name).starts_with("Velmora"))
-      window = children[i];
-    XFree(name);
-  }
-  XFree(children);
+  for (const Window found : programWindows())
+    if (!std::ranges::count(windowsOfOthers, found)) window = found;
   return window;
 }
 

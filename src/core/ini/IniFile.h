@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 
 class IniIterator;
@@ -17,6 +18,9 @@ class IniFile {
   IniFile() = default;
   // A file that can't be opened reads as empty.
   explicit IniFile(const std::string& path);
+  // For who changes the file and saves it again: nothing when it exists but can't be read, as its content
+  // would be lost.
+  static std::optional<IniFile> openToChange(const std::string& path);
 
   // Adds the text's entries; a key that exists gets the new value.
   void setFromString(const std::string& text);
