@@ -35,41 +35,31 @@ IGUIElement* ChoiceList::addButton(const std::wstring& caption, irr::video::SCol
 }
 
 bool ChoiceList::handleEvent(const irr::SEvent& event) {
-  if (event.EventType != irr::EET_KEY_INPUT_EVENT || !event.KeyInput.PressedDown || buttons.empty())
-    return AggregateGUIElement::handleEvent(event);
-  switch (event.KeyInput.Key) {
-    case irr::KEY_UP:
-      mark(marked - 1);
-      return true;
-    case irr::KEY_DOWN:
-      mark(marked + 1);
-      return true;
-    case irr::KEY_RETURN:
-      if (marked >= 0) press(buttons[marked]);
-      return true;
-    default:
-      return AggregateGUIElement::handleEvent(event);
-  }
+  const irr::SEvent::SKeyInput& key = event.KeyInput;
+  const bool isArrow = event.EventType == irr::EET_KEY_INPUT_EVENT && key.PressedDown &&
+                       (key.Key == irr::KEY_UP || key.Key == irr::KEY_DOWN);
+  if (!isArrow || buttons.empty()) return AggregateGUIElement::handleEvent(event);
+  moveFocus(key.Key == irr::KEY_UP ? -1 : 1);
+  return true;
 }
 
-void ChoiceList::mark(int index) {
-  marked = std::clamp(index, 0, int(buttons.size()) - 1);
-  scrollIntoView(buttons[marked], AbsoluteRect.UpperLeftCorner.Y + row.gap,
-                 AbsoluteRect.LowerRightCorner.Y - row.gap);
+int ChoiceList::findFocused() const {
+  const auto focused = std::ranges::find(buttons, Environment->getFocus());
+  return focused == buttons.end() ? -1 : int(focused - buttons.begin());
 }
 
-void ChoiceList::press(IGUIElement* button) {
-  irr::SEvent click{};
-  click.EventType = irr::EET_GUI_EVENT;
-  click.GUIEvent = {button, nullptr, irr::gui::EGET_BUTTON_CLICKED};
-  button->getParent()->OnEvent(click);
+void ChoiceList::moveFocus(int step) {
+  IGUIElement* button = buttons[std::clamp(findFocused() + step, 0, int(buttons.size()) - 1)];
+  Environment->setFocus(button);
+  scrollIntoView(button, AbsoluteRect.UpperLeftCorner.Y + row.gap, AbsoluteRect.LowerRightCorner.Y - row.gap);
 }
 
 void ChoiceList::drawBackground() {
   AggregateGUIElement::drawBackground();
-  if (marked < 0) return;
+  const int focused = findFocused();
+  if (focused < 0) return;
   const int rim = row.gap / 2;
-  const recti button = buttons[marked]->getAbsolutePosition();
+  const recti button = buttons[focused]->getAbsolutePosition();
   recti clip = AbsoluteClippingRect;
   clip.UpperLeftCorner.X -= rim;
   clip.LowerRightCorner.X += rim;

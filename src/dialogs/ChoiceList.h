@@ -25,10 +25,10 @@ class ChoiceList : public AggregateGUIElement {
 
  private:
   void addGap();
-  void mark(int index);
-  void press(irr::gui::IGUIElement* button);
+  // The index of the button that has the focus; -1 when none has.
+  int findFocused() const;
+  void moveFocus(int step);
 
   Row row;
   std::vector<irr::gui::IGUIElement*> buttons;
-  int marked = -1;
 };

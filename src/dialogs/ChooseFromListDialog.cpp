@@ -4,6 +4,7 @@
 
 #include "dialogs/ListLayout.h"
 #include "dialogs/OutsideCancelWindow.h"
+#include "gui/ElementInUse.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
 #include "gui/elements/ScrollBar.h"
@@ -47,6 +48,8 @@ ChooseFromListDialog createChooseFromListDialog(ICommonAppContext* context, cons
     engine::adopt(new ScrollBar(gui, 1, false, darkScrollBar, nullptr, window, layout.scrollBar))
         ->linkToScrollable(list.get());
   }
+  // First the window: a modal window below gives the focus away to other windows only.
+  gui->setFocus(dialog.window);
   gui->setFocus(list.get());
   return dialog;
 }
@@ -64,6 +67,7 @@ class ListQuestion : private IModalForm {
   int ask();
 
  private:
+  void removeWindow();
   IGUIElement* getWindow() override { return dialog.window; }
   bool isVisible() const override { return choice < 0 && driver->getScreenSize() == screenSize; }
   void processEvent(const irr::SEvent& event) override;
@@ -85,10 +89,15 @@ int ListQuestion::ask() {
     screenSize = driver->getScreenSize();
     dialog = createChooseFromListDialog(context, title, entries, OutsideTap::IGNORED);
     end = ModalLoop(context, ModalLoop::ALLOW_RESIZE).run(*this);
-    if (end != ModalLoop::WINDOW_GONE) dialog.window->remove();
+    if (end != ModalLoop::WINDOW_GONE) removeWindow();
   } while (end == ModalLoop::CLOSED && choice < 0);
   context->dropResizeLock();
   return choice;
+}
+
+void ListQuestion::removeWindow() {
+  const ElementInUse inUse(context->getIrrlichtDevice()->getGUIEnvironment(), dialog.window);
+  dialog.window->remove();
 }
 
 void ListQuestion::processEvent(const irr::SEvent& event) {

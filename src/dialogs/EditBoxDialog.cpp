@@ -23,6 +23,8 @@ EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Cal
   constexpr wchar_t middleDot = 0xB7;
   if (secrecy == PASSWORD) dialog.editBox->setPasswordBox(true, middleDot);
 
+  // First the window: a modal window below gives the focus away to other windows only.
+  Environment->setFocus(dialog.window);
   Environment->setFocus(dialog.editBox);
   irr::SEvent end{};
   end.EventType = irr::EET_KEY_INPUT_EVENT;
@@ -52,6 +54,7 @@ void EditBoxDialog::answer(bool isOk) {
 }
 
 void EditBoxDialog::remove() {
+  const ElementInUse inUse(Environment, this);
   onResult = nullptr;
   IGUIElement::remove();
 }

@@ -5,6 +5,8 @@
 #include "core/Logger.h"
 #include "core/time/HumanReadableTime.h"
 #include "core/time/Timing.h"
+#include "gui/BringToFront.h"
+#include "gui/ElementInUse.h"
 #include "gui/EngineHelpers.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/draw/Drawer2D.h"
@@ -14,22 +16,30 @@
 using irr::core::recti;
 using irr::video::SColor;
 
+// In a modal layer of its own, so that it can be pressed whatever dialog the work was started from. While
+// it's hidden, so is the layer.
+static engine::Ref<irr::gui::IGUIButton> addCancelButton(irr::gui::IGUIEnvironment* gui, const Skin& skin) {
+  return engine::Ref<irr::gui::IGUIButton>::share(
+      gui->addButton({}, gui->addModalScreen(nullptr), skin.getButtonStyle("redNormal"), L"Cancel"));
+}
+
 ProgressDialog::ProgressDialog(ICommonAppContext* context)
     : context(context),
       device(context->getIrrlichtDevice()),
-      cancelButton(engine::Ref<irr::gui::IGUIButton>::share(device->getGUIEnvironment()->addButton(
-          {}, nullptr, context->getSkin().getButtonStyle("redNormal"), L"Cancel"))),
+      cancelButton(addCancelButton(device->getGUIEnvironment(), context->getSkin())),
       wheel(getPictureTexture(device->getVideoDriver(), context->getPath("media/waiting.png"))),
       lastFrame(getSecs()) {
   setGUIVisible(false);
 }
 
-ProgressDialog::~ProgressDialog() { cancelButton->remove(); }
+ProgressDialog::~ProgressDialog() {
+  const ElementInUse inUse(device->getGUIEnvironment(), cancelButton.get());
+  cancelButton->remove();
+}
 
 void ProgressDialog::setGUIVisible(bool visible) {
   cancelButton->setVisible(visible);
-  // Others may have come since it was made.
-  device->getGUIEnvironment()->getRootGUIElement()->bringToFront(cancelButton.get());
+  bringToFrontRecursive(cancelButton.get());
 }
 
 bool ProgressDialog::renderAll(const std::wstring& text, double fraction) {

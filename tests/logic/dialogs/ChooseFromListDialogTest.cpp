@@ -10,6 +10,12 @@ using irr::gui::IGUIElement;
 
 class ChooseFromListDialogTest : public testing::Test {
  protected:
+  // Over another dialog, which doesn't give the focus away easily.
+  ChooseFromListDialogTest() {
+    irr::gui::IGUIEnvironment& gui = app.gui.getEnvironment();
+    gui.setFocus(gui.addWindow({100, 0, 200, 50}, true));
+  }
+
   static std::vector<ListEntry> entries(int count) {
     return std::vector<ListEntry>(std::size_t(count), ListEntry{L"The same text"});
   }
@@ -67,6 +73,8 @@ TEST_F(ChooseFromListDialogTest, FollowsTheScreen) {
 }
 
 TEST_F(ChooseFromListDialogTest, ATapBesideItCancels) {
+  IGUIElement* root = app.gui.getEnvironment().getRootGUIElement();
+  const IGUIElement* below = root->getElementFromPoint({5, 200});
   const auto dialog = createChooseFromListDialog(&app, L"Which one?", entries(30), OutsideTap::CANCELS);
   app.gui.getEnvironment().drawAll();
   const auto isCancelled = [&] {
@@ -88,8 +96,7 @@ TEST_F(ChooseFromListDialogTest, ATapBesideItCancels) {
   EXPECT_FALSE(isCancelled()) << "the finger thought better of it";
   finger.tap(5, 200);
   EXPECT_TRUE(isCancelled());
-  IGUIElement* root = app.gui.getEnvironment().getRootGUIElement();
-  EXPECT_EQ(root->getElementFromPoint({5, 200}), root) << "something still covers the screen";
+  EXPECT_EQ(root->getElementFromPoint({5, 200}), below) << "something still covers the screen";
 }
 
 }  // namespace

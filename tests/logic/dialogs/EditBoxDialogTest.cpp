@@ -11,6 +11,12 @@ using irr::gui::IGUIElement;
 
 class EditBoxDialogTest : public testing::Test {
  protected:
+  // Over another dialog, which doesn't give the focus away easily.
+  EditBoxDialogTest() {
+    irr::gui::IGUIEnvironment& gui = app.gui.getEnvironment();
+    gui.setFocus(gui.addWindow({100, 0, 200, 50}, true));
+  }
+
   const EditBoxDialog::Texts texts{L"Name of the plan:", L"Save", L"Back", L"Lake"};
 
   IGUIElement* find(const std::wstring& caption, IGUIElement* parent) {

@@ -7,6 +7,8 @@
 
 namespace {
 
+using irr::gui::IGUIElement;
+
 // Keeps what it would draw.
 struct SpyFont : irr::gui::IGUIFont {
   void draw(const irr::core::stringw& text, const irr::core::recti&, irr::video::SColor, bool, bool,
@@ -40,13 +42,21 @@ class ProgressDialogTest : public testing::Test {
   ProgressDialog dialog{&app};
 
   void SetUp() override { app.gui.getSkin().setFont(font.get()); }
+  // Of a dialog that the work was started from.
+  void addModalWindow() {
+    irr::gui::IGUIEnvironment& gui = app.gui.getEnvironment();
+    gui.setFocus(gui.addWindow({0, 0, 800, 480}, true));
+  }
 };
 
 TEST_F(ProgressDialogTest, OnlyWorkThatCanBeCancelledIs) {
   EXPECT_FALSE(render(0));
   tapCancel();
   EXPECT_FALSE(render(0));
+  IGUIElement* root = app.gui.getEnvironment().getRootGUIElement();
+  EXPECT_EQ(root->getElementFromPoint({400, 365}), root) << "an unseen dialog is in the way";
 
+  addModalWindow();
   dialog.setGUIVisible(true);
   EXPECT_FALSE(render(0));
   tapCancel();
