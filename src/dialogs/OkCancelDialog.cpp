@@ -42,7 +42,7 @@ void OkCancelDialog::processEvent(const irr::SEvent& event) {
       break;
     case irr::EET_GUI_EVENT:
       if (event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED) processClick(event.GUIEvent.Caller);
-      // A second Enter accepts all.
+      // With the next Enter the pilot accepts.
       if (event.GUIEvent.EventType == irr::gui::EGET_EDITBOX_ENTER) gui->setFocus(okButton);
       break;
     default:
@@ -55,7 +55,7 @@ void OkCancelDialog::processClick(const IGUIElement* button) {
   if (isAccepted || button == cancelButton) window->setVisible(false);
 }
 
-// The engine doesn't in modal windows.
+// The engine doesn't do it in modal windows.
 void OkCancelDialog::moveFocus(bool backwards) {
   IGUIElement* focused = gui->getFocus();
   const bool isInside = focused && focused != window.get() && window->isMyChild(focused);

@@ -44,6 +44,7 @@ void ColorField::save(const IniSection& section) const {
 void ColorField::processEvent(const irr::SEvent::SGUIEvent& event) {
   if (event.EventType != irr::gui::EGET_BUTTON_CLICKED || event.Caller != button) return;
   const auto chosen = ColorSelector(context, colour, withAlpha).choose();
+  context->getIrrlichtDevice()->getGUIEnvironment()->setFocus(button);  // the keyboard goes on from there
   if (!chosen) return;
   colour = *chosen;
   isChosen = true;

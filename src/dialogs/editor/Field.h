@@ -17,6 +17,8 @@ class Field {
 
 // What the form's text says of a field.
 struct FieldRecord {
-  std::string key, standard;
-  std::wstring label, type;
+  std::string key;
+  std::wstring label;
+  std::string standard;  // the value while the section lacks the key; where there is a choice, all options
+  std::wstring type;
 };

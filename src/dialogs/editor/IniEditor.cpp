@@ -13,30 +13,34 @@ static recti getScreen(ICommonAppContext* context) {
   return recti({0, 0}, context->getIrrlichtDevice()->getVideoDriver()->getScreenSize());
 }
 
-// Above the buttons, with a rim.
+// Above the buttons.
 static recti getListPlace(ICommonAppContext* context) {
   const irr::core::vector2di corner = getScreen(context).LowerRightCorner;
   return recti(10, 10, corner.X - 25, corner.Y - 20 - context->getRecommendedButtonHeight());
+}
+
+static recti getButtonPlace(ICommonAppContext* context, int fourteenths) {
+  const irr::core::vector2di corner = getScreen(context).LowerRightCorner;
+  const int width = context->getRecommendedButtonWidth(), height = context->getRecommendedButtonHeight();
+  const int left = corner.X * fourteenths / 14 - width / 2, bottom = corner.Y - 10;
+  return recti(left, bottom - height, left + width, bottom);
+}
+
+static FieldRecord toFieldRecord(const UnicodeCfgParser::Record& tokens) {
+  return {.key = convertWStringToUtf8String(tokens[0]),
+          .label = tokens[1],
+          .standard = convertWStringToUtf8String(tokens[2]),
+          .type = tokens[3]};
 }
 
 IniEditor::IniEditor(ICommonAppContext* context, const IniSection& section, const std::wstring& records)
     : OkCancelDialog(context, getScreen(context)), section(section), rows(context, getListPlace(context)) {
   UnicodeCfgParser parser(4);
   parser.parse(records);
-  for (const UnicodeCfgParser::Record& record : parser.getResult())
-    fields.push_back(createField(
-        context, rows,
-        {convertWStringToUtf8String(record[0]), convertWStringToUtf8String(record[2]), record[1], record[3]},
-        section));
+  for (const UnicodeCfgParser::Record& tokens : parser.getResult())
+    fields.push_back(createField(context, rows, toFieldRecord(tokens), section));
   rows.showIn(getWindow());
-
-  const irr::core::vector2di corner = getScreen(context).LowerRightCorner;
-  const int width = context->getRecommendedButtonWidth(), bottom = corner.Y - 10;
-  const auto placeButton = [&](int middle) {
-    const int left = middle - width / 2;
-    return recti(left, bottom - context->getRecommendedButtonHeight(), left + width, bottom);
-  };
-  addButtons(placeButton(corner.X * 3 / 14), placeButton(corner.X * 11 / 14));
+  addButtons(getButtonPlace(context, 3), getButtonPlace(context, 11));
 }
 
 bool IniEditor::edit() {

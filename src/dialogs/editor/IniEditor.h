@@ -11,8 +11,7 @@
 // The form behind editSection.
 class IniEditor : private OkCancelDialog {
  public:
-  // Both must outlive the editor.
-  IniEditor(ICommonAppContext* context, const IniSection& section, const std::wstring& fields);
+  IniEditor(ICommonAppContext* context, const IniSection& section, const std::wstring& records);
 
   // Waits for the pilot. True when he has accepted: the section then holds what he has seen.
   bool edit();

@@ -149,10 +149,15 @@ TEST_F(EditSectionTest, OutsideTextShiftsNothing) {
 
 TEST_F(EditSectionTest, WorksWithTheKeyboardAlone) {
   const Step space = press(irr::KEY_SPACE), tab = press(irr::KEY_TAB), enter = press(irr::KEY_RETURN);
-  EXPECT_TRUE(edit(L"on,On,0,BOOLEAN;port,Port:,1,INT;off,Off,1,BOOLEAN;",
-                   {tab, space, tab, press(irr::KEY_END), [&] { typeKey(device, irr::KEY_KEY_7, L'7'); }, tab,
-                    space, tab, tab, enter}));
-  EXPECT_EQ(stored(), section("on=1\nport=17\noff=0\n"));
+  const Step type7 = [&] {
+    typeKey(device, irr::KEY_END);
+    typeKey(device, irr::KEY_KEY_7, L'7');
+  };
+  EXPECT_TRUE(edit(L"on,On,0,BOOLEAN;line,Line,1\\,2\\,3,COLOR_RGB;port,Port:,4,INT;",
+                   {tab, space,                            // ticks the box
+                    tab, space, tab, type7, enter, enter,  // opens the colour, changes its red and accepts it
+                    tab, type7, enter, enter}));
+  EXPECT_EQ(stored(), section("on=1\nline.R=17\nline.G=2\nline.B=3\nline.A=255\nport=47\n"));
 }
 
 TEST_F(EditSectionTest, WhatIsTypedStaysAboveTheKeysOnTheScreen) {
