@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "gui/elements/BeautifulGUIButton.h"
-#include "gui/elements/BeautifulGUIText.h"
-#include "gui/elements/EmptyGUIElement.h"
+#include "gui/elements/widgets/BeautifulGUIButton.h"
+#include "gui/elements/widgets/BeautifulGUIText.h"
+#include "gui/elements/widgets/EmptyGUIElement.h"
 
 using engine::adopt;
 using irr::core::recti;

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "gui/elements/AggregateGUIElement.h"
+#include "gui/elements/containers/AggregateGUIElement.h"
 
 // A column of buttons, which scrolls when it is longer than its place. The arrow keys mark one of them, and
 // the Enter key presses it.

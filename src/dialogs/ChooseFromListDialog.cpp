@@ -7,7 +7,7 @@
 #include "gui/ElementInUse.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
-#include "gui/elements/ScrollBar.h"
+#include "gui/elements/scrolling/ScrollBar.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/PlainWindow.h"
 
