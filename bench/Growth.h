@@ -5,21 +5,21 @@
 #include <algorithm>
 #include <chrono>
 
-// Times `work(scale)` for a normal amount (1) and ten times as much (10), and fails when the second takes
+// Times `work(scale)` for a normal amount (1) and for `larger` times as much, and fails when the second takes
 // more than `limit` times as long. The best of several runs counts, so that a busy machine doesn't decide.
 template <class Work>
-void measureGrowth(benchmark::State& state, double limit, Work work) {
+void measureGrowth(benchmark::State& state, double limit, Work work, int larger = 10) {
   using Seconds = std::chrono::duration<double>;
   const auto time = [&](int scale) {
     const auto start = std::chrono::steady_clock::now();
     work(scale);
     return Seconds(std::chrono::steady_clock::now() - start).count();
   };
-  double normal = time(1), tenfold = time(10);
+  double normal = time(1), grown = time(larger);
   for (auto _ : state) {
     normal = std::min(normal, time(1));
-    tenfold = std::min(tenfold, time(10));
+    grown = std::min(grown, time(larger));
   }
-  state.counters["growth"] = tenfold / normal;
-  if (tenfold > limit * normal) state.SkipWithError("ten times the amount takes too long");
+  state.counters["growth"] = grown / normal;
+  if (grown > limit * normal) state.SkipWithError("the larger amount takes too long");
 }

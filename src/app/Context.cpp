@@ -1,14 +1,13 @@
 #include "app/Context.h"
 
-#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <iomanip>
 #include <sstream>
 
 #include "app/EventReceiver.h"
+#include "app/FlightDisplay.h"
 #include "app/LoadingProgressCallback.h"
-#include "app/LogMessages.h"
 #include "app/Screenshots.h"
 #include "app/SystemManager.h"
 #include "app/UrlOpener.h"
@@ -17,6 +16,7 @@
 #include "core/math/ChartPosition.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
+#include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/input/InputSystem.h"
@@ -24,8 +24,13 @@
 #include "gui/input/WipeInput.h"
 #include "gui/skin/Skin.h"
 #include "gui/text/BMFontLoader.h"
-#include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"
+#include "panels/PanelManager.h"
+#include "sensors/SensorManager.h"
+#include "sensors/log/LogFileForwarderFactory.h"
+#include "sensors/log/LogFileSensorFactory.h"
+#include "sensors/udp/UDPForwarderFactory.h"
+#include "sensors/udp/UDPSensorFactory.h"
 #include "terrain3d/MaterialManager.h"
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
@@ -54,17 +59,27 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
 
   IniFile config(getPath("data/config.ini"));
   appLogger = std::make_unique<Logger>(getPath("Logs/"));
-  messages = std::make_unique<LogMessages>();
+  unitConverter = std::make_unique<units::UnitConverter>(true);
 
+  writeLog("cpp: Create Managers\n");
+  panelManager = std::make_unique<PanelManager>(this, fontManager.get());
   writeLog("cpp: Load Font\n");
-  loadFontSettingsFromIni(config);
+  panelManager->loadFontSettingsFromIni(&config);
+  createSensorManager();
   createEventReceiver();
   createInputSystem(config);
   createMaterials();
+  addPanelFactories();
   loadingScreen.nextStep();
 
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
+  unitConverter->readDefaultUnitsFromIni(config, "");
+  loadingScreen.nextStep();
+  sensorManager->loadSensorSettingsFromIni(&config);
+  loadingScreen.nextStep();
+  flightDisplay = std::make_unique<FlightDisplay>(*this);
+  panelManager->loadPanelSettingsFromIni(&config, &loadingScreen, false);
   loadingScreen.nextStep();
 
   if (picture) driver->removeTexture(picture);
@@ -72,8 +87,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
 
 Context::~Context() {
   device->setEventReceiver(nullptr);
-  irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
-  gui->getSkin()->setFont(gui->getBuiltInFont());  // ours goes with its manager
+  panelManager->unload();  // panels use the sensors, which use the panel manager's messages
 }
 
 void Context::createFontManager() {
@@ -92,6 +106,45 @@ void Context::createMaterials() {
   drawer->setMaterialType(materialManager->getMaterialType("Alpha"));
 }
 
+// Configurations store the places in these lists: a kind that isn't built yet keeps its own.
+void Context::createSensorManager() {
+  sensorManager = std::make_unique<SensorManager>(this);
+  SensorManager* const manager = sensorManager.get();
+  sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
+  sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
+  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(getMessages()));
+  sensorManager->addSensorFactory(nullptr);  // autopilot
+  sensorManager->addSensorFactory(nullptr);  // FlightGear
+  sensorManager->addSensorFactory(nullptr);  // X-Plane
+  sensorManager->addSensorFactory(nullptr);  // GDL90 receivers
+  sensorManager->addSensorFactory(nullptr);  // position simulator
+
+  sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
+  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, getMessages()));
+}
+
+// In the order of the numbers that configurations store.
+void Context::addPanelFactories() {
+  panelManager->addPanelFactory(nullptr);  // attitude indicator
+  panelManager->addPanelFactory(nullptr);  // turn rate
+  panelManager->addPanelFactory(nullptr);  // map
+  panelManager->addPanelFactory(nullptr);  // synthetic vision
+  panelManager->addPanelFactory(nullptr);  // altimeter
+  panelManager->addPanelFactory(nullptr);  // compass
+  panelManager->addPanelFactory(nullptr);  // single value
+  panelManager->addPanelFactory(nullptr);  // warning lamp
+  panelManager->addPanelFactory(nullptr);  // vertical speed
+  panelManager->addPanelFactory(nullptr);  // airspeed
+  panelManager->addPanelFactory(nullptr);  // slip
+  panelManager->addPanelFactory(nullptr);  // G load
+  panelManager->addPanelFactory(nullptr);  // battery
+  panelManager->addPanelFactory(nullptr);  // check list
+  panelManager->addPanelFactory(nullptr);  // glider
+  panelManager->addPanelFactory(nullptr);  // details
+  panelManager->addPanelFactory(nullptr);  // side view
+  panelManager->addPanelFactory(nullptr);  // glide information
+}
+
 // For the screen as it is.
 void Context::createInputSystem(const IniFile& config) {
   inputSystem.reset();
@@ -101,30 +154,17 @@ void Context::createInputSystem(const IniFile& config) {
   inputSystem->loadInputSettingsFromIni(config);
 }
 
-void Context::loadFontSettingsFromIni(IniFile& config) {
-  static const std::string standardFont = "Ubuntu (Regular)";
-  font = LoadFFont(systemManager.get(), fontManager.get(), config.get("", "font", standardFont));
-  fontOffset = convertStringTo<double>(config.get("", "fontOffset"));
-  if (!font) return;
-  scaleFont();
-  device->getGUIEnvironment()->getSkin()->setFont(font);
-}
-
 void Context::loadSettingFromIni(IniFile& config) {
-  static const std::string on = "1";  // without settings there is nothing else on the page yet
-  drawFPS = convertStringTo<int>(config.get("", "drawFPS", on)) != 0;
   preLandingReminder = convertUtf8ToWString(config.get("", "preLandingReminder"));
-}
-
-void Context::scaleFont() {
-  const irr::core::dimension2du button(screen.recommendedButtonWidth, screen.recommendedButtonHeight);
-  const double fitting = font->calculateOptimalScale(L"O_O_O_O_", button, -1);
-  const auto scale = irr::f32(fitting * std::pow(1.1, fontOffset));
-  font->setDefaultScale({scale, scale});
 }
 
 IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
 
+IModalHost* Context::getModalHost() { return flightDisplay.get(); }
+FlexibleFont* Context::getFlexibleFont() { return panelManager->getFlexibleFont(); }
+IMessages& Context::getMessages() { return panelManager->getMessages(); }
+void Context::OnSensorChanged() { panelManager->OnSensorChanged(); }
+std::unique_ptr<IMenuBar> Context::createMenuBar(bool) { return nullptr; }  // not built yet
 Skin& Context::getSkin() { return *systemManager->getSkin(); }
 
 std::string Context::getPath(const std::string& relativePath) {
@@ -150,10 +190,12 @@ void Context::applyScreenChange() {
   screen = calculateScreenDependentParams(driver->getScreenSize());
   writeLog("processing screen change\n");
   showState(device, L"Please wait...");
-  if (font) scaleFont();
   getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
-  createInputSystem(IniFile(getPath("data/config.ini")));
+  IniFile config(getPath("data/config.ini"));
+  panelManager->OnScreenChanged(&config);
+  createInputSystem(config);
+  sensorManager->OnScreenChanged();
 }
 
 void Context::gotoURL(const std::string& url) {

@@ -8,22 +8,23 @@
 #include "app/ScreenChange.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
-#include "gui/ICommonAppContext.h"
+#include "panels/IPanelContext.h"
 
 class EventReceiver;
 class FlexibleFontManager;
-class IMessages;
+class FlightDisplay;
 class IniFile;
 class InputSystem;
 class Logger;
 class MaterialManager;
+class SensorManager;
 class Skin;
 class SystemManager;
 struct ChartPosition;
 
 // The one application object: makes every manager and service in order, wires them together and owns them.
 // Main thread only.
-class Context : public ICommonAppContext {
+class Context : public IPanelContext {
  public:
   // Shows the loading screen while it works. The device must outlive the context.
   Context(irr::IrrlichtDevice* device, const char* programPath);
@@ -32,9 +33,10 @@ class Context : public ICommonAppContext {
   Context& operator=(const Context&) = delete;
 
   IMultiEventReceiver* getEventReceiver() override;
+  IModalHost* getModalHost() override;
   Drawer2D* getDrawer() override { return drawer.get(); }
   irr::IrrlichtDevice* getIrrlichtDevice() override { return device; }
-  FlexibleFont* getFlexibleFont() override { return font; }
+  FlexibleFont* getFlexibleFont() override;
   int getRecommendedButtonWidth() override { return screen.recommendedButtonWidth; }
   int getRecommendedButtonHeight() override { return screen.recommendedButtonHeight; }
   std::string getPath(const std::string& relativePath) override;
@@ -52,18 +54,22 @@ class Context : public ICommonAppContext {
   void removeResizeCallback(int handle) override { resizeCallbacks.remove(handle); }
   const ScreenParameters& getScreen() const override { return screen; }
 
-  Skin& getSkin();
+  IMessages& getMessages() override;
+  units::UnitConverter& getUnitConverter() override { return *unitConverter; }
+  void OnSensorChanged() override;
+
+  SensorManager& getSensorManager() override { return *sensorManager; }
+  PanelManager& getPanelManager() override { return *panelManager; }
+  Skin& getSkin() override;
+  std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override;
+  void setShallExit(bool exit) override { exitFlag = exit; }
+  bool shallExit() const { return exitFlag; }
+
   EventReceiver& getEvents() { return *eventReceiver; }
-  IMessages& getMessages() { return *messages; }
   MaterialManager& getMaterialManager() { return *materialManager; }
   // A screen change replaces it.
   InputSystem& getInputSystem() { return *inputSystem; }
-  bool isFrameRateShown() const { return drawFPS; }
   const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
-
-  // Asks the frame loop to end.
-  void setShallExit(bool exit) { exitFlag = exit; }
-  bool shallExit() const { return exitFlag; }
 
   // Opens a web map at the position.
   void gotoLocationApp(const ChartPosition& position);
@@ -75,10 +81,10 @@ class Context : public ICommonAppContext {
   void createFontManager();
   void createEventReceiver();
   void createMaterials();
+  void createSensorManager();
+  void addPanelFactories();
   void createInputSystem(const IniFile& config);
-  void loadFontSettingsFromIni(IniFile& config);
   void loadSettingFromIni(IniFile& config);
-  void scaleFont();
   void applyScreenChange();
 
   irr::IrrlichtDevice* device;
@@ -90,19 +96,19 @@ class Context : public ICommonAppContext {
   int resizeLockCount = 0;
   bool exitFlag = false;
 
-  FlexibleFont* font = nullptr;  // the font manager's
-  double fontOffset = 0;
-  bool drawFPS = false;
   std::wstring preLandingReminder;
 
   // They end in the order from the last line to the first: whoever is used by others, the log above all, goes
   // late.
   std::unique_ptr<SystemManager> systemManager;
   std::unique_ptr<Logger> appLogger;
-  std::unique_ptr<IMessages> messages;
+  std::unique_ptr<units::UnitConverter> unitConverter;
   engine::Ref<FlexibleFontManager> fontManager;
   std::unique_ptr<MaterialManager> materialManager;
   std::unique_ptr<EventReceiver> eventReceiver;
   std::unique_ptr<Drawer2D> drawer;
+  std::unique_ptr<PanelManager> panelManager;
+  std::unique_ptr<SensorManager> sensorManager;
   std::unique_ptr<InputSystem> inputSystem;
+  std::unique_ptr<FlightDisplay> flightDisplay;
 };

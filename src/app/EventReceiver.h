@@ -20,10 +20,9 @@ class EventReceiver : public IMultiEventReceiver {
   void addSubEventReceiver(irr::IEventReceiver* receiver) override;
   void removeSubEventReceiver(irr::IEventReceiver* receiver) override;
 
-  // The oldest event; only while there is one. A GUI event's caller may have been deleted since: compare the
-  // pointer, never follow it.
-  bool isEventAvailable() const { return !queue.empty(); }
-  irr::SEvent popEvent();
+  bool isEventAvailable() const override { return !queue.empty(); }
+  irr::SEvent popEvent() override;
+  // As popEvent, but leaves it in the queue.
   const irr::SEvent& getEvent() const { return queue.front(); }
 
   bool isKeyDown(irr::EKEY_CODE key) const { return keysDown[key]; }
@@ -33,8 +32,7 @@ class EventReceiver : public IMultiEventReceiver {
   void setBackButton(irr::gui::IGUIButton* button) { backButton = button; }
   irr::gui::IGUIButton* getBackButton() const { return backButton; }
 
-  // Mouse events in the box, edges included, are queued but hidden from the engine's GUI. Null ends this.
-  void setNoMouseEventBox(const irr::core::recti* box);
+  void setNoMouseEventBox(const irr::core::recti* box) override;
 
   // True once after each release of the Insert key: the frame that is being drawn is to be saved.
   bool takeScreenshotRequest();

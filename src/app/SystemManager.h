@@ -6,8 +6,6 @@
 #include "engine/Ref.h"
 
 class Drawer2D;
-class FlexibleFont;
-class FlexibleFontManager;
 class Skin;
 
 // Where the program's files lie, and the look that comes with them.
@@ -34,8 +32,3 @@ class SystemManager {
   irr::gui::IGUIEnvironment* gui;
   engine::Ref<Skin> skin;
 };
-
-// The font of that name in the font list, ready to draw. It belongs to the font manager; null when there is
-// none.
-FlexibleFont* LoadFFont(SystemManager* systemManager, FlexibleFontManager* fontManager,
-                        const std::string& name);

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <vector>
 
+#include "core/files/ReadAsset.h"
 #include "core/ini/IniFile.h"
 #include "engine/Ref.h"
 
@@ -25,14 +26,7 @@ bool showState(irr::IrrlichtDevice* device, const wchar_t* text) {
 }
 
 void readIniWithAssetSupport(irr::io::IFileSystem* files, const std::string& path, IniFile* ini) {
-  const auto file = engine::Ref<irr::io::IReadFile>::adopt(files->createAndOpenFile(path.c_str()));
-  if (!file) return;
-  // Read to the end without asking for the size: a folder opens like a file and claims an enormous one.
-  std::string text;
-  std::array<char, 4096> piece;
-  for (irr::s32 count; (count = file->read(piece.data(), piece.size())) > 0;)
-    text.append(piece.data(), count);
-  ini->setFromString(text);
+  if (const auto text = readAsset(files, path)) ini->setFromString(*text);
 }
 
 // The picture halved again and again down to a single pixel, one copy behind the other.
@@ -123,4 +117,14 @@ SColor getInterpolatedColor(irr::video::IImage* image, double x, double y) {
 void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMesh* mesh) {
   for (irr::u32 i = 0; i < mesh->getMeshBufferCount(); ++i)
     driver->removeHardwareBuffer(mesh->getMeshBuffer(i));
+}
+
+irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName) {
+  const bool isKnown = scene->getMeshCache()->getMeshByName(fileName);
+  irr::scene::IAnimatedMesh* animated = scene->getMesh(fileName);
+  irr::scene::IMesh* mesh = animated && animated->getFrameCount() ? animated->getMesh(0) : nullptr;
+  if (isKnown || !mesh) return mesh;
+  mesh->setHardwareMappingHint(irr::scene::EHM_STATIC);
+  mesh->setDirty();
+  return mesh;
 }

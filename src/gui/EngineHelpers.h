@@ -29,3 +29,7 @@ irr::video::SColor getInterpolatedColor(irr::video::IImage* image, double x, dou
 
 // Frees what the driver keeps of the mesh. Call it before the mesh goes.
 void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMesh* mesh);
+
+// The file's mesh, ready to be drawn from the graphics card's memory; null when it can't be loaded. It stays
+// the engine's: everybody who asks gets the same one.
+irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName);

@@ -7,10 +7,18 @@
 
 class Drawer2D;
 class FlexibleFont;
+class IModalHost;
 
-// An event sink that others can put themselves in front of.
+// An event sink that others can put themselves in front of. Events wait in it until a loop takes them.
 class IMultiEventReceiver : public irr::IEventReceiver {
  public:
+  // The oldest event; only while there is one. A GUI event's caller may have been deleted since: compare the
+  // pointer, never follow it.
+  virtual bool isEventAvailable() const = 0;
+  virtual irr::SEvent popEvent() = 0;
+  // Mouse events in the box, edges included, are queued but hidden from the engine's GUI. Null ends this.
+  virtual void setNoMouseEventBox(const irr::core::recti* box) = 0;
+
   // Sub-receivers see each event in the order of their registration; the first that returns true absorbs it.
   virtual void addSubEventReceiver(irr::IEventReceiver* receiver) = 0;
   virtual void removeSubEventReceiver(irr::IEventReceiver* receiver) = 0;
@@ -21,6 +29,8 @@ class IMultiEventReceiver : public irr::IEventReceiver {
 class ICommonAppContext : public IFrameService {
  public:
   virtual IMultiEventReceiver* getEventReceiver() = 0;
+  // Null while there is no flight display yet that could go on behind a dialog.
+  virtual IModalHost* getModalHost() { return nullptr; }
   virtual Drawer2D* getDrawer() = 0;
   virtual irr::IrrlichtDevice* getIrrlichtDevice() = 0;
   virtual FlexibleFont* getFlexibleFont() = 0;

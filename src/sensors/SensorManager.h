@@ -8,6 +8,13 @@
 #include "sensors/ISensor.h"
 #include "sensors/ISensorFactory.h"
 #include "sensors/ISensorForwarder.h"
+#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/BatteryMonitor.h"
+#include "sensors/manager/DefaultSensors.h"
+#include "sensors/manager/ForwarderList.h"
+#include "sensors/manager/Playback.h"
+#include "sensors/manager/TrafficWarnings.h"
+#include "sensors/manager/VerticalSpeedFilter.h"
 
 class ISensorContext;
 class ISensorDataReceiver;
@@ -19,18 +26,21 @@ class Pressure_Data;
 // trusted. Main thread only.
 class SensorManager {
  public:
-  enum PLAYBACK_STATE { PLAYING = 0, PAUSED = 1, STOPPED = 2 };
+  using PLAYBACK_STATE = Playback::State;
+  using enum Playback::State;
 
   explicit SensorManager(ISensorContext* context);
   ~SensorManager();
+  SensorManager(const SensorManager&) = delete;
+  SensorManager& operator=(const SensorManager&) = delete;
 
   // The order of registration is stored in the configuration. A kind that isn't built yet is registered as
   // null: its place stays, and its sections are skipped.
   void addSensorFactory(std::unique_ptr<ISensorFactory> factory);
   void addSensorForwarderFactory(std::unique_ptr<ISensorForwarderFactory> factory);
-  const std::vector<std::unique_ptr<ISensorFactory>>& getSensorFactories() const;
-  ISensorForwarderFactory* getForwarderFactory(int index) const;
-  int getForwarderFactoryCount() const;
+  const std::vector<std::unique_ptr<ISensorFactory>>& getSensorFactories() const { return factories; }
+  ISensorForwarderFactory* getForwarderFactory(int index) const { return forwarders.getFactory(index); }
+  int getForwarderFactoryCount() const { return forwarders.getFactoryCount(); }
 
   // Told at the end of every update, in the order of registration.
   void registerSensorDataReceiver(ISensorDataReceiver* receiver);
@@ -42,54 +52,81 @@ class SensorManager {
   // all.
   void setAllPossibleDefaults(IniFile* config, int sensor);
 
+  // A call from within, by a sensor that runs a dialog, does nothing.
   void Update();
   void OnScreenChanged();
 
   // Never null: without a better one it is the null sensor.
-  ISensor* getDefaultSensor(ISensorData::Type type) const;
+  ISensor* getDefaultSensor(ISensorData::Type type) const { return defaults.get(type); }
   ISensor* getSensorInterface(int index) const;
-  int getSensorInterfaceCount() const;
+  int getSensorInterfaceCount() const { return static_cast<int>(sensors.size()); }
   std::vector<ISensor*> getSensorInterfaces(ISensorData::Type type) const;
   // True when any sensor acted on it.
   bool OnCalibrationButtonPressed();
 
   // The worst warning among position, attitude, heading and altitude.
   ISensor::WarningLevel getDefaultSensorsWarningLevel() const;
-  double getFilteredVerticalSpeed() const;  // metres per second
+  double getFilteredVerticalSpeed() const { return verticalSpeed.getVerticalSpeed(); }  // metres per second
+  // The aircraft that is no traffic to itself; without a call sign or an ICAO address: empty and -1.
+  void setOwnAircraft(const std::string& callSign, int icaoAddress) {
+    traffic.setOwnAircraft(callSign, icaoAddress);
+  }
 
   // 0 no battery found, 1 discharging, 2 on external power.
-  int getBatteryState() const;
-  double getBatteryFill() const;  // 0 to 1
+  int getBatteryState() const { return battery.getState(); }
+  double getBatteryFill() const { return battery.getFill(); }  // 0 to 1
   // Fill per second; false while it isn't known.
-  bool getBatteryChargeSpeed(double& speed) const;
-  double getLastChargeSpeedMeasurementTime() const;
+  bool getBatteryChargeSpeed(double& speed) const { return battery.getChargeSpeed(speed); }
+  double getLastChargeSpeedMeasurementTime() const { return battery.getLastMeasurementTime(); }
 
   // Outside pressure before inside pressure; null without a usable one.
-  Pressure_Data* getMostSuitablePressureData() const;
-  double getIndicatedAltitude() const;  // metres
-  double getSeaLevelPressure() const;   // hPa
-  std::wstring getAltimeterSetting() const;
-  void setFallbackSeaLevelPressure(double hPa);
-  double getFallbackSeaLevelPressure() const;
-  void setForceAltimeterFallback(bool force);
-  bool getForceAltimeterFallback() const;
-  void setForceGNSSAltitude(bool force);
-  bool getForceGNSSAltitude() const;
+  Pressure_Data* getMostSuitablePressureData() const { return altimeter.getMostSuitablePressureData(); }
+  double getIndicatedAltitude() const { return altimeter.getIndicatedAltitude(); }  // metres
+  double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }    // hPa
+  std::wstring getAltimeterSetting() const { return altimeter.getSetting(); }
+  void setFallbackSeaLevelPressure(double hPa) { altimeter.fallbackSeaLevelPressure = hPa; }
+  double getFallbackSeaLevelPressure() const { return altimeter.fallbackSeaLevelPressure; }
+  void setForceAltimeterFallback(bool force) { altimeter.forceFallback = force; }
+  bool getForceAltimeterFallback() const { return altimeter.forceFallback; }
+  void setForceGNSSAltitude(bool force) { altimeter.forceGNSSAltitude = force; }
+  bool getForceGNSSAltitude() const { return altimeter.forceGNSSAltitude; }
 
   // Takes the forwarder over and keeps it in the configuration where its kind allows.
-  void addSensorForwarder(int factory, std::unique_ptr<ISensorForwarder> forwarder);
-  void deleteSensorForwarder(int index);
-  ISensorForwarder* getSensorForwarder(int index) const;
-  int getSensorForwarderCount() const;
+  void addSensorForwarder(int factory, std::unique_ptr<ISensorForwarder> forwarder) {
+    forwarders.add(factory, std::move(forwarder));
+  }
+  void deleteSensorForwarder(int index) { forwarders.remove(index); }
+  ISensorForwarder* getSensorForwarder(int index) const { return forwarders.get(index); }
+  int getSensorForwarderCount() const { return forwarders.getCount(); }
 
   // The replay of recorded logs follows these.
-  PLAYBACK_STATE getPlaybackState() const;
-  void setPlaybackState(PLAYBACK_STATE state);
-  float getPlaybackSpeed() const;
-  void setPlaybackSpeed(float factor);
-  bool getPlaybackLoop() const;
-  void setPlaybackLoop(bool loop);
-  void registerSeekableSensor(ISeekableSensor* sensor);
+  PLAYBACK_STATE getPlaybackState() const { return playback.state; }
+  void setPlaybackState(PLAYBACK_STATE state) { playback.state = state; }
+  float getPlaybackSpeed() const { return playback.speed; }
+  void setPlaybackSpeed(float factor) { playback.speed = factor; }
+  bool getPlaybackLoop() const { return playback.loop; }
+  void setPlaybackLoop(bool loop) { playback.loop = loop; }
+  void registerSeekableSensor(ISeekableSensor* sensor) { playback.registerSeekableSensor(sensor, defaults); }
   // The sensor whose position the playback controls show; null without one.
-  ISeekableSensor* getPrimarySeekableSensor() const;
+  ISeekableSensor* getPrimarySeekableSensor() const { return playback.getPrimarySensor(); }
+
+ private:
+  ISensorFactory* getSensorFactory(int index) const;
+  void loadSensors(IniFile& config);
+  ISensor* loadSensor(IniFile& config, const std::string& section);
+  void updateSensors();
+
+  ISensorContext& context;
+  std::vector<std::unique_ptr<ISensorFactory>> factories;
+  std::vector<std::unique_ptr<ISensor>> sensors;  // the null sensor first, and always
+  std::vector<ISensorDataReceiver*> receivers;
+  bool isUpdating = false;
+
+  DefaultSensors defaults;
+  ForwarderList forwarders;
+  Playback playback;
+  BatteryMonitor battery;
+  Altimeter altimeter;
+  VerticalSpeedFilter verticalSpeed;
+  TrafficWarnings traffic;
 };

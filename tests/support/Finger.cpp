@@ -1,5 +1,7 @@
 #include "support/Finger.h"
 
+#include <initializer_list>
+
 void Finger::post(irr::EMOUSE_INPUT_EVENT type, float wheel) {
   irr::SEvent event{};
   event.EventType = irr::EET_MOUSE_INPUT_EVENT;

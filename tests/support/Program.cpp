@@ -7,6 +7,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
+
 #include "core/time/Timing.h"
 #include "support/Devices.h"
 
@@ -53,8 +55,24 @@ static Display* testDisplay() {
   return display;
 }
 
+static std::vector<Window> programWindows() {
+  std::vector<Window> windows;
+  Window root, parent, *children = nullptr;
+  unsigned count = 0;
+  XQueryTree(testDisplay(), DefaultRootWindow(testDisplay()), &root, &parent, &children, &count);
+  for (unsigned i = 0; i < count; ++i) {
+    char* name = nullptr;
+    if (XFetchName(testDisplay(), children[i], &name) && std::string(name).starts_with("Velmora"))
+      windows.push_back(children[i]);
+    XFree(name);
+  }
+  XFree(children);
+  return windows;
+}
+
 Program::Program(const ProgramHome& home, const std::vector<std::string>& arguments)
     : outputFile(home / "output.txt"), display(testDisplay()) {
+  if (display) windowsOfOthers = programWindows();
   std::vector<std::string> command{home / "velmora"};
   command.insert(command.end(), arguments.begin(), arguments.end());
   process = start(command, outputFile);
@@ -71,16 +89,8 @@ bool Program::waitForWindow() {
 }
 
 bool Program::findWindow() {
-  Window root, parent, *children = nullptr;
-  unsigned count = 0;
-  XQueryTree(display, DefaultRootWindow(display), &root, &parent, &children, &count);
-  for (unsigned i = 0; i < count && !window; ++i) {
-    char* name = nullptr;
-    if (XFetchName(display, children[i], &name) && std::string(name).starts_with("Velmora"))
-      window = children[i];
-    XFree(name);
-  }
-  XFree(children);
+  for (const Window found : programWindows())
+    if (!std::ranges::count(windowsOfOthers, found)) window = found;
   return window;
 }
 

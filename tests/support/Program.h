@@ -17,7 +17,8 @@ class ProgramHome : public TempFolder {
   ProgramHome();
 };
 
-// The real program in a window of its own, worked like a pilot works it. One at a time.
+// The real program in a window of its own, worked like a pilot works it. When several run, each has its
+// window before the next one starts.
 class Program {
  public:
   explicit Program(const ProgramHome& home, const std::vector<std::string>& arguments = {});
@@ -57,6 +58,7 @@ class Program {
   pid_t process = 0;
   int exitCode = -1;
   Display* display;
+  std::vector<Window> windowsOfOthers;
   Window window = 0;
 };
 

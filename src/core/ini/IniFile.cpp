@@ -1,8 +1,10 @@
 #include "core/ini/IniFile.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
+#include <limits>
 #include <sstream>
 
 #include "core/files/ReplaceFile.h"
@@ -13,6 +15,19 @@ IniFile::IniFile(const std::string& path) {
   std::ostringstream text;
   text << std::ifstream(path, std::ios::binary).rdbuf();  // a folder or a broken sector reads as empty
   setFromString(text.str());
+}
+
+static bool isReadable(const std::string& path) {
+  std::ifstream file(path, std::ios::binary);
+  while (file) file.ignore(std::numeric_limits<std::streamsize>::max());
+  return file.eof() && !file.bad();
+}
+
+std::optional<IniFile> IniFile::openToChange(const std::string& path) {
+  std::error_code failure;
+  const bool isNew = !std::filesystem::exists(path, failure) && !failure;
+  if (!isNew && !isReadable(path)) return std::nullopt;
+  return IniFile(path);
 }
 
 void IniFile::setFromString(const std::string& text) {
@@ -79,6 +94,11 @@ void IniFile::moveSection(const std::string& from, const std::string& to) {
   if (from == to) return;
   sections[to] = std::move(sections[from]);
   sections.erase(from);
+}
+
+void IniFile::copySection(const IniFile& source, const std::string& from, const std::string& to) {
+  const auto found = source.sections.find(from);
+  sections[to] = found == source.sections.end() ? Section() : found->second;
 }
 
 std::unique_ptr<IniIterator> IniFile::createNewIterator() const {

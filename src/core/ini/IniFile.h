@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 
 class IniIterator;
@@ -17,6 +18,9 @@ class IniFile {
   IniFile() = default;
   // A file that can't be opened reads as empty.
   explicit IniFile(const std::string& path);
+  // For who changes the file and saves it again: nothing when it exists but can't be read, as its content
+  // would be lost.
+  static std::optional<IniFile> openToChange(const std::string& path);
 
   // Adds the text's entries; a key that exists gets the new value.
   void setFromString(const std::string& text);
@@ -40,6 +44,8 @@ class IniFile {
   void removeSection(const std::string& section);
   // The target's old content is dropped; a missing source leaves it empty.
   void moveSection(const std::string& from, const std::string& to);
+  // The same with a section of another file, which keeps it.
+  void copySection(const IniFile& source, const std::string& from, const std::string& to);
 
   std::unique_ptr<IniIterator> createNewIterator() const;
 

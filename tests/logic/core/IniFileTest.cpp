@@ -136,6 +136,17 @@ TEST(IniFile, AFailedSaveSaysSoAndLeavesNothingBehind) {
   EXPECT_EQ(IniFile(folder / "taken").toString(), "");
 }
 
+TEST(IniFile, WhatCantBeReadIsNotOpenedToChange) {
+  const TempFolder folder;
+  EXPECT_TRUE(IniFile::openToChange(folder / "new.ini"));
+  writeFile(folder / "empty.ini", "");
+  EXPECT_TRUE(IniFile::openToChange(folder / "empty.ini"));
+  writeFile(folder / "full.ini", "key = 1");
+  EXPECT_EQ(IniFile::openToChange(folder / "full.ini")->get("", "key"), "1");
+  EXPECT_FALSE(IniFile::openToChange(folder / ""));
+  EXPECT_FALSE(IniFile::openToChange("/proc/self/mem"));  // opens, but its first byte can't be read
+}
+
 TEST(IniFile, SavesUnderABareName) {
   const TempFolder folder;
   const auto before = std::filesystem::current_path();

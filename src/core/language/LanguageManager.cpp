@@ -1,0 +1,53 @@
+#include "core/language/LanguageManager.h"
+
+#include "core/Logger.h"
+#include "core/text/Strings.h"
+#include "core/text/UnicodeCfgParser.h"
+
+LanguageManager* lmgr = nullptr;
+
+static const std::string indexKey = "langIndex";
+
+LanguageManager::LanguageManager(irr::io::IFileSystem* files, const std::string& languageFolder,
+                                 std::string settingsPath, unsigned defaultIndex)
+    : files(files),
+      languageFolder(appendMissingPathDelimeter(languageFolder)),
+      settingsPath(std::move(settingsPath)),
+      settings(this->settingsPath) {
+  loadLanguages();
+  const std::string standard = convertToString(defaultIndex);
+  const int stored = convertStringTo<int>(settings.get("", indexKey, standard));
+  currentIndex = stored >= 0 && unsigned(stored) < getLanguageCount() ? stored : defaultIndex;
+  loadPhrases();
+  lmgr = this;
+}
+
+LanguageManager::~LanguageManager() { lmgr = nullptr; }
+
+void LanguageManager::loadLanguages() {
+  UnicodeCfgParser parser(2);
+  parser.parseFromUTF8File(files, languageFolder + "languages.cfg");
+  for (const auto& record : parser.getResult())
+    languages.push_back({convertWStringToUtf8String(record[0]), record[1]});
+}
+
+void LanguageManager::loadPhrases() {
+  phrases = currentIndex < getLanguageCount()
+                ? ConstantLanguagePhrases(
+                      files, languageFolder + getLanguageDirectoryName(currentIndex) + "/phrases.bla")
+                : ConstantLanguagePhrases();
+}
+
+bool LanguageManager::changeLanguage(unsigned index) {
+  if (index == currentIndex || index >= getLanguageCount()) return false;
+  currentIndex = index;
+  settings.set("", indexKey, convertToString(index));
+  if (!settings.save(settingsPath)) writeLog("Can't save the language to " + settingsPath + "\n");
+  loadPhrases();
+  return true;
+}
+
+std::wstring getPhrase(const std::wstring& key, const ConstantLanguagePhrases& english,
+                       const std::vector<std::wstring>& values) {
+  return lmgr ? lmgr->getPhrases().getPhrase(key, values, &english) : english.getPhrase(key, values);
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/ini/IniFile.h"
+#include "core/language/ConstantLanguagePhrases.h"
+
+// The installed languages and the phrases of the current one. Each has a folder of its own in the language
+// folder. Main thread only.
+class LanguageManager {
+ public:
+  // The chosen language is kept in the settings file; the default one counts until the pilot chooses. Becomes
+  // the global language manager.
+  LanguageManager(irr::io::IFileSystem* files, const std::string& languageFolder, std::string settingsPath,
+                  unsigned defaultIndex);
+  ~LanguageManager();
+  LanguageManager(const LanguageManager&) = delete;
+  LanguageManager& operator=(const LanguageManager&) = delete;
+
+  unsigned getLanguageCount() const { return unsigned(languages.size()); }
+  const std::wstring& getLanguageName(unsigned index) const { return languages[index].name; }
+  const std::string& getLanguageDirectoryName(unsigned index) const { return languages[index].folder; }
+  unsigned getCurrentLanguageIndex() const { return currentIndex; }
+  const ConstantLanguagePhrases& getPhrases() const { return phrases; }
+
+  // False when it is the current language already, or there is none of that index. Texts that stand on the
+  // screen keep the old language until their owner fetches them again.
+  bool changeLanguage(unsigned index);
+
+ private:
+  struct LanguageDef {
+    std::string folder;
+    std::wstring name;  // as the pilot reads it
+  };
+  void loadLanguages();
+  void loadPhrases();
+
+  irr::io::IFileSystem* files;
+  std::string languageFolder, settingsPath;
+  IniFile settings;
+  std::vector<LanguageDef> languages;
+  unsigned currentIndex;
+  ConstantLanguagePhrases phrases;
+};
+
+// The one language manager; null before it exists and after it is gone.
+extern LanguageManager* lmgr;
+
+// The text in the current language, else in English from the caller's own table.
+std::wstring getPhrase(const std::wstring& key, const ConstantLanguagePhrases& english,
+                       const std::vector<std::wstring>& values = {});

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+class ICommonAppContext;
+
+// A dialog, as the loop that runs it sees it.
+class IModalForm {
+ public:
+  virtual ~IModalForm() = default;
+
+  // The element that the dialog stands in. It stays in memory while the loop runs, also when it is removed
+  // from the screen, and its children with it.
+  virtual irr::gui::IGUIElement* getWindow() = 0;
+  // False ends the loop. Not asked any more once the window is gone.
+  virtual bool isVisible() const = 0;
+  // The engine's GUI has had the event before. A GUI event's caller may have been deleted since: compare the
+  // pointer, never follow it. Further modal loops may run from here.
+  virtual void processEvent(const irr::SEvent& event) = 0;
+  // Once a frame, before it is drawn.
+  virtual void update() {}
+  // Draws over the engine's GUI.
+  virtual void render() {}
+};
+
+// Runs a dialog until it is closed, in place of the frame loop: every dialog of the program waits in here.
+//
+//   if (ModalLoop(context).run(form) == ModalLoop::CLOSED) ...the pilot has answered...
+//
+// The flight display goes on behind the dialog (see IModalHost). As long as the application has none, at its
+// start, only the dialog itself is served and drawn.
+class ModalLoop {
+ public:
+  enum End {
+    CLOSED,          // the dialog isn't visible any more
+    WINDOW_GONE,     // somebody has removed its window
+    SCREEN_RESIZED,  // the screen has another size, which the dialog's window doesn't fit
+    DEVICE_STOPPED,  // the program is closing
+  };
+  enum ResizeLock {
+    // A new screen size ends the loop, and is applied after the last loop has ended: whoever runs the dialog
+    // isn't rebuilt meanwhile.
+    HOLD_RESIZE_LOCK,
+    // For owners that outlive a screen change. The new size has been applied when the loop ends, so that the
+    // dialog can be built anew and run again.
+    ALLOW_RESIZE,
+  };
+
+  explicit ModalLoop(ICommonAppContext* context, ResizeLock resizeLock = HOLD_RESIZE_LOCK);
+  ModalLoop(const ModalLoop&) = delete;
+  ModalLoop& operator=(const ModalLoop&) = delete;
+
+  // Events that come after the dialog's end are dropped: they were meant for it, not for what lies below it.
+  // The form must outlive the run.
+  End run(IModalForm& form);
+
+ private:
+  void handleEvents(IModalForm& form, const irr::gui::IGUIElement& window);
+  bool isOnScreen(const irr::gui::IGUIElement& window) const;
+  bool updateFlight();
+  void drawFrame(IModalForm& form);
+
+  ICommonAppContext* context;
+  irr::IrrlichtDevice* device;
+  ResizeLock resizeLock;
+};

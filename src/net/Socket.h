@@ -1,0 +1,51 @@
+#pragma once
+
+#include <netinet/in.h>
+
+#include <cstddef>
+#include <memory>
+#include <span>
+#include <string>
+
+// A UDP socket. It closes itself, and none of its calls ever waits.
+// Of a port number only the low 16 bits count.
+class Socket {
+ public:
+  ~Socket();
+  Socket(const Socket&) = delete;
+  Socket& operator=(const Socket&) = delete;
+
+  // Receives what arrives at the port of any local address. With `reusePort` others may listen there too.
+  bool bind(int port, bool reusePort = false);
+  bool addIpv6MulticastMembership(const std::string& group);
+  // The system's queues, in bytes.
+  void setBufferSize(int receiveSize, int sendSize);
+  // Where later datagrams go; the address in numbers.
+  bool setTarget(const std::string& address, int port);
+
+  bool send(std::span<const std::byte> datagram);
+  // The length of the datagram now in the buffer, or -1 when none had arrived.
+  int recv(std::span<std::byte> buffer);
+  // Who sent the datagram that was received last; empty before the first.
+  std::string getLastDatagramAddress() const;
+
+ private:
+  struct Address {
+    sockaddr_storage bytes{};
+    socklen_t length = 0;
+  };
+
+  friend std::unique_ptr<Socket> CreateIpv4UDPSocket(bool broadcast);
+  friend std::unique_ptr<Socket> CreateIpv6UDPSocket(bool joinAllNodes);
+  static std::unique_ptr<Socket> create(int family);
+  Socket(int descriptor, int family) : descriptor(descriptor), family(family) {}
+
+  const int descriptor;
+  const int family;
+  Address target, lastSender;
+};
+
+// Null when the system refuses a socket.
+std::unique_ptr<Socket> CreateIpv4UDPSocket(bool broadcast);
+// With `joinAllNodes` it gets what is sent to every device of the local network.
+std::unique_ptr<Socket> CreateIpv6UDPSocket(bool joinAllNodes);

@@ -1,0 +1,51 @@
+#include "sensors/PeriodicForwarder.h"
+
+#include <algorithm>
+
+#include "core/time/Timing.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/SensorDataTypes.h"
+
+PeriodicForwarder::PeriodicForwarder(SensorManager* manager, int forwardPeriod)
+    : manager(manager), forwardPeriod(forwardPeriod) {
+  const ISensor* const nullSensor = manager->getSensorInterface(0);
+  for (const ISensorData::Type type : getAllSensorDataTypes()) {
+    ISensor* const sensor = manager->getDefaultSensor(type);
+    if (sensor == nullSensor) continue;
+    sources[type] = sensor;
+    lastBatches[sensor] = 0;
+  }
+  manager->registerSensorDataReceiver(this);
+}
+
+PeriodicForwarder::~PeriodicForwarder() { manager->unregisterSensorDataReceiver(this); }
+
+void PeriodicForwarder::setForwardPeriod(int milliseconds) { forwardPeriod = std::max(1, milliseconds); }
+
+void PeriodicForwarder::forward(ISensor* sensor) {
+  if (paused) return;
+  for (const auto& [type, source] : sources)
+    if (source == sensor && sensor->lastTimeUpdated(type)) waiting.set(type);
+}
+
+void PeriodicForwarder::OnSensorUpdate(SensorManager*) {
+  if (paused) return;
+  const std::uint64_t now = getMilliSecs();
+  for (auto& [sensor, lastBatch] : lastBatches) {
+    if (now - lastBatch <= std::uint64_t(forwardPeriod)) continue;
+    const std::vector<ISensorData*> records = takeWaitingRecords(sensor);
+    if (records.empty()) continue;
+    lastBatch = now;
+    sendBatch(*sensor, records);
+  }
+}
+
+std::vector<ISensorData*> PeriodicForwarder::takeWaitingRecords(ISensor* sensor) {
+  std::vector<ISensorData*> records;
+  for (const auto& [type, source] : sources) {
+    if (source != sensor || !waiting[type]) continue;
+    waiting.reset(type);
+    if (ISensorData* record = sensor->getData(type)) records.push_back(record);
+  }
+  return records;
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <bitset>
+#include <cstdint>
+#include <map>
+#include <vector>
+
+#include "sensors/ISensor.h"
+#include "sensors/ISensorDataReceiver.h"
+#include "sensors/ISensorForwarder.h"
+
+// Passes on what the sensors bring that are the default ones when it is made. It does so in batches: each
+// sensor has at most one in a forward period, with the newest record of every type that was refreshed since
+// its last one.
+class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
+ public:
+  ~PeriodicForwarder() override;
+  PeriodicForwarder(const PeriodicForwarder&) = delete;
+  PeriodicForwarder& operator=(const PeriodicForwarder&) = delete;
+
+  void forward(ISensor* sensor) final;
+  // Sends what is due, also for sensors that have fallen silent since.
+  void OnSensorUpdate(SensorManager* manager) override;
+  void setForwardPeriod(int milliseconds) final;
+  void setPause(bool pause) final { paused = pause; }
+
+ protected:
+  // The manager and its sensors must outlive the forwarder.
+  PeriodicForwarder(SensorManager* manager, int forwardPeriod);
+
+  virtual void sendBatch(ISensor& sensor, const std::vector<ISensorData*>& records) = 0;
+
+  int getForwardPeriod() const { return forwardPeriod; }
+  const std::map<ISensorData::Type, ISensor*>& getSources() const { return sources; }
+  void addToNextBatch(ISensorData::Type type) { waiting.set(type); }
+
+ private:
+  std::vector<ISensorData*> takeWaitingRecords(ISensor* sensor);
+
+  SensorManager* const manager;
+  std::map<ISensorData::Type, ISensor*> sources;
+  std::bitset<ISensorData::TYPE_COUNT> waiting;
+  std::map<ISensor*, std::uint64_t> lastBatches;  // by the program's clock
+  int forwardPeriod;                              // milliseconds, above 0
+  bool paused = false;
+};

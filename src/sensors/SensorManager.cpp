@@ -1,0 +1,167 @@
+#include "sensors/SensorManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+#include "core/time/Timing.h"
+#include "sensors/ISensorContext.h"
+#include "sensors/ISensorDataReceiver.h"
+#include "sensors/NullSensor.h"
+#include "sensors/data/SensorDataTypes.h"
+#include "sensors/data/VerticalSpeed_Data.h"
+
+static std::vector<std::unique_ptr<ISensor>> startWithNullSensor() {
+  std::vector<std::unique_ptr<ISensor>> sensors;
+  sensors.push_back(std::make_unique<NullSensor>());
+  return sensors;
+}
+
+static std::string sectionName(int sensor) { return "S" + std::to_string(sensor); }
+static std::string defaultKey(ISensorData::Type type) { return "D" + std::to_string(type); }
+static int getNumber(IniFile& config, const std::string& section, const std::string& key) {
+  return convertStringTo<int>(config.get(section, key));
+}
+
+SensorManager::SensorManager(ISensorContext* context)
+    : context(*context),
+      sensors(startWithNullSensor()),
+      defaults(*sensors.front()),
+      forwarders(*context),
+      battery(context->getMessages(), getSecs()),
+      altimeter(defaults, context->getUnitConverter()),
+      traffic(defaults, altimeter, context->getUnitConverter(), context->getMessages()) {}
+
+SensorManager::~SensorManager() { unload(); }
+
+// ---- registration ----
+
+void SensorManager::addSensorFactory(std::unique_ptr<ISensorFactory> factory) {
+  factories.push_back(std::move(factory));
+}
+
+void SensorManager::addSensorForwarderFactory(std::unique_ptr<ISensorForwarderFactory> factory) {
+  forwarders.addFactory(std::move(factory));
+}
+
+ISensorFactory* SensorManager::getSensorFactory(int index) const {
+  return index >= 0 && index < std::ssize(factories) ? factories[index].get() : nullptr;
+}
+
+void SensorManager::registerSensorDataReceiver(ISensorDataReceiver* receiver) {
+  receivers.push_back(receiver);
+}
+
+void SensorManager::unregisterSensorDataReceiver(ISensorDataReceiver* receiver) {
+  const auto found = std::ranges::find(receivers, receiver);
+  if (found != receivers.end()) receivers.erase(found);
+}
+
+// ---- loading ----
+
+void SensorManager::loadSensorSettingsFromIni(IniFile* config) {
+  unload();
+  // New sensors: what the old ones told doesn't go on.
+  verticalSpeed = VerticalSpeedFilter(getNumber(*config, "", "deriveVerticalSpeedFromPressure") != 0);
+  traffic.loadSettingsFromIni(*config);
+  loadSensors(*config);
+  forwarders.loadFromIni(*config);
+  context.OnSensorChanged();
+}
+
+void SensorManager::loadSensors(IniFile& config) {
+  // Defaults are stored by the number of the section, also behind one whose kind isn't there.
+  std::vector<ISensor*> bySection = {sensors.front().get()};
+  const int count = getNumber(config, "", "SensorCount");
+  for (int section = 1; section < count; ++section)
+    bySection.push_back(loadSensor(config, sectionName(section)));
+  for (const ISensorData::Type type : getAllSensorDataTypes()) {
+    const int section = getNumber(config, "", defaultKey(type));
+    const bool isThere = section >= 0 && section < std::ssize(bySection) && bySection[section];
+    if (isThere) defaults.set(type, bySection[section]);
+  }
+}
+
+ISensor* SensorManager::loadSensor(IniFile& config, const std::string& section) {
+  ISensorFactory* factory = getSensorFactory(getNumber(config, section, "FactoryIndex"));
+  if (!factory) return nullptr;
+  factory->loadSetupFromIni(&config, section);
+  sensors.push_back(factory->Create());
+  return sensors.back().get();
+}
+
+void SensorManager::unload() {
+  forwarders.clear();  // they read the sensors
+  defaults.reset();
+  playback.forgetSensors();
+  sensors.resize(1);
+}
+
+void SensorManager::setAllPossibleDefaults(IniFile* config, int sensor) {
+  std::vector<ISensorData::Type> types = getAllSensorDataTypes();
+  if (sensor > 0) {
+    const ISensorFactory* factory = getSensorFactory(getNumber(*config, sectionName(sensor), "FactoryIndex"));
+    if (!factory) return;
+    types = factory->getSupportedDataTypes();
+  }
+  for (const ISensorData::Type type : types)
+    config->set("", defaultKey(type), std::to_string(std::max(sensor, 0)));
+}
+
+// ---- every frame ----
+
+void SensorManager::Update() {
+  if (isUpdating) return;
+  isUpdating = true;
+  const double now = getSecs();
+  battery.update(now);
+  updateSensors();
+  verticalSpeed.update(altimeter.getMostSuitablePressureData(),
+                       defaults.getData<VerticalSpeed_Data>(ISensorData::VERTICAL_SPEED), now);
+  traffic.update();
+  // By index: a receiver may sign off while it is told.
+  for (std::size_t i = 0; i < receivers.size(); ++i) receivers[i]->OnSensorUpdate(this);
+  isUpdating = false;
+}
+
+void SensorManager::updateSensors() {
+  for (const auto& sensor : sensors) {
+    if (!sensor->Update()) continue;
+    for (int i = 0; i < forwarders.getCount(); ++i) forwarders.get(i)->forward(sensor.get());
+  }
+}
+
+void SensorManager::OnScreenChanged() {
+  for (const auto& factory : factories)
+    if (factory) factory->OnScreenChanged();
+  forwarders.OnScreenChanged();
+  for (const auto& sensor : sensors) sensor->OnScreenChanged();
+}
+
+// ---- sensors ----
+
+ISensor* SensorManager::getSensorInterface(int index) const {
+  return index >= 0 && index < getSensorInterfaceCount() ? sensors[index].get() : nullptr;
+}
+
+std::vector<ISensor*> SensorManager::getSensorInterfaces(ISensorData::Type type) const {
+  std::vector<ISensor*> supporting;
+  for (const auto& sensor : sensors)
+    if (sensor->isDataTypeSupported(type)) supporting.push_back(sensor.get());
+  return supporting;
+}
+
+bool SensorManager::OnCalibrationButtonPressed() {
+  bool anyActed = false;
+  for (const auto& sensor : sensors) anyActed = sensor->OnCalibrate() || anyActed;
+  return anyActed;
+}
+
+ISensor::WarningLevel SensorManager::getDefaultSensorsWarningLevel() const {
+  ISensor::WarningLevel worst = ISensor::GOOD;
+  for (const auto type :
+       {ISensorData::POSITION, ISensorData::ATTITUDE, ISensorData::HEADING, ISensorData::ALTITUDE})
+    worst = std::max(worst, defaults.get(type)->getWarning(type));
+  return worst;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+#include <cstdio>
+
+#include "sensors/data/FixedSizeRecord.h"
+
+class AirSpeed_Data : public FixedSizeRecord<AirSpeed_Data, 12> {
+ public:
+  AirSpeed_Data() = default;
+  AirSpeed_Data(double airSpeed, std::uint32_t timeStamp) : airSpeed(airSpeed), timeStamp(timeStamp) {}
+
+  Type getType() const override { return AIR_SPEED; }
+  void print() const override { std::printf("AirSpeed: %f Knots    timeStamp: %u\n", airSpeed, timeStamp); }
+  auto fields() { return std::tie(airSpeed, timeStamp); }
+
+  double airSpeed = 0;  // knots
+  std::uint32_t timeStamp = 0;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <cstdio>
+
+#include "sensors/data/FixedSizeRecord.h"
+
+class Altitude_Data : public FixedSizeRecord<Altitude_Data, 12> {
+ public:
+  Altitude_Data() = default;
+  Altitude_Data(double altitude, std::uint32_t timeStamp) : altitude(altitude), timeStamp(timeStamp) {}
+
+  Type getType() const override { return ALTITUDE; }
+  void print() const override {
+    std::printf("Altitude: %gmeters above MSL   timeStamp: %u\n", altitude, timeStamp);
+  }
+  auto fields() { return std::tie(altitude, timeStamp); }
+
+  double altitude = 400;  // metres above mean sea level
+  std::uint32_t timeStamp = 0;
+};

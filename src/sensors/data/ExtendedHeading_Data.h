@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <cstdio>
+#include <limits>
+
+#include "sensors/data/FixedSizeRecord.h"
+
+// Degrees; NaN where the source knows only one of the two.
+class ExtendedHeading_Data : public FixedSizeRecord<ExtendedHeading_Data, 12> {
+ public:
+  ExtendedHeading_Data() = default;
+  ExtendedHeading_Data(float trueHeading, float magneticHeading, std::uint32_t timeStamp)
+      : trueHeading(trueHeading), magneticHeading(magneticHeading), timeStamp(timeStamp) {}
+
+  Type getType() const override { return EXTENDED_HEADING; }
+  void print() const override {
+    std::printf("True Heading: %g°  Magnetic Heading: %g°  timeStamp: %u\n", trueHeading, magneticHeading,
+                timeStamp);
+  }
+  auto fields() { return std::tie(trueHeading, magneticHeading, timeStamp); }
+
+  float trueHeading = std::numeric_limits<float>::quiet_NaN();
+  float magneticHeading = std::numeric_limits<float>::quiet_NaN();
+  std::uint32_t timeStamp = 0;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <cstdio>
+
+#include "sensors/data/FixedSizeRecord.h"
+
+// Degrees; a new record holds no position.
+class Position_Data : public FixedSizeRecord<Position_Data, 20> {
+ public:
+  Position_Data() = default;
+  Position_Data(double longitude, double latitude, std::uint32_t timeStamp)
+      : longitude(longitude), latitude(latitude), timeStamp(timeStamp) {}
+
+  Type getType() const override { return POSITION; }
+  void print() const override {
+    std::printf("Longitude: %g Latitude: %g timeStamp: %u\n", longitude, latitude, timeStamp);
+  }
+  auto fields() { return std::tie(longitude, latitude, timeStamp); }
+
+  double longitude = -10, latitude = -10;
+  std::uint32_t timeStamp = 0;
+};

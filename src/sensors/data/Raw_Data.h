@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/math/Matrix3x3.h"
+#include "sensors/data/GPS_Data.h"
+
+// One set of samples of an inertial source, with the newest fix.
+class Raw_Data : public ISensorData {
+ public:
+  using Vector = irr::core::vector3d<double>;
+  // Without sentences.
+  static constexpr std::size_t smallestImageSize = 372;
+
+  Type getType() const override { return RAW; }
+  std::span<const std::byte> serialize() override;
+  bool deserialize(std::span<const std::byte> image) override;
+  std::string toString() const;  // without the fix
+  void print() const override;
+
+  GPS_Data gpsData;
+  std::string nmea;  // the sentences that the fix came from
+  Vector acc, gyr, mag;
+  bool accAvail = false, gyrAvail = false, magAvail = false, gpsAvail = false;  // which samples are new
+  Matrix3x3 m, delta;               // a rotation, and by how much it grew
+  double deltaT0 = 0, deltaT1 = 0;  // seconds
+
+ private:
+  // All behind the sentences, in the order of the image.
+  auto samples() {
+    return std::tie(acc.X, acc.Y, acc.Z, gyr.X, gyr.Y, gyr.Z, mag.X, mag.Y, mag.Z, accAvail, gyrAvail,
+                    magAvail, gpsAvail, m, delta, deltaT0, deltaT1);
+  }
+
+  std::vector<std::byte> buffer;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <cstdio>
+
+#include "sensors/data/FixedSizeRecord.h"
+
+// Inside or outside is no part of the image: a record that reads one stays what it is.
+class Temperature_Data : public FixedSizeRecord<Temperature_Data, 12> {
+ public:
+  static constexpr double none = -300;
+
+  Temperature_Data() = default;
+  Temperature_Data(double temperature, bool isInside, std::uint32_t timeStamp)
+      : temperature(temperature), timeStamp(timeStamp), isInside(isInside) {}
+
+  Type getType() const override { return isInside ? INSIDE_TEMPERATURE : OUTSIDE_TEMPERATURE; }
+  void print() const override {
+    std::printf("%sTemperature: %f °C    timeStamp: %u\n", isInside ? "Inside" : "Outside", temperature,
+                timeStamp);
+  }
+  auto fields() { return std::tie(temperature, timeStamp); }
+
+  double temperature = none;  // degrees Celsius
+  std::uint32_t timeStamp = 0;
+  bool isInside = true;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <vector>
+
+#include "sensors/ISensorData.h"
+#include "sensors/data/TrafficElement.h"
+
+// All targets around. An image that ends within a target gives those before it.
+class Traffic_Data : public ISensorData {
+ public:
+  static constexpr std::size_t smallestImageSize = 1;
+
+  Type getType() const override { return TRAFFIC; }
+  std::span<const std::byte> serialize() override;
+  bool deserialize(std::span<const std::byte> image) override;
+  void print() const override;
+
+  void deleteTraffic() { targets.clear(); }
+
+  std::uint8_t version = 0;
+  std::map<std::uint32_t, TrafficElement> targets;  // by their address
+
+ private:
+  std::vector<std::byte> buffer;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "sensors/ISensorData.h"
+
+// One payload received from a ground station.
+struct UATUplinkPackage {
+  std::vector<std::byte> payload;
+};
+
+// Payloads in the order of their arrival. An image that ends within one leaves it and those after it empty.
+class UATUplink_Data : public ISensorData {
+ public:
+  static constexpr std::size_t smallestImageSize = 4;
+
+  Type getType() const override { return UAT_UPLINK; }
+  std::span<const std::byte> serialize() override;
+  bool deserialize(std::span<const std::byte> image) override;
+  void print() const override;
+
+  void deletePackages() { packages.clear(); }
+
+  std::vector<UATUplinkPackage> packages;
+
+ private:
+  std::vector<std::byte> buffer;
+};

@@ -1,0 +1,25 @@
+#include "sensors/log/LogFileForwarder.h"
+
+#include "core/IMessages.h"
+#include "core/time/Timing.h"
+
+// Shorter than a frame: each one is recorded.
+static constexpr int standardPeriod = 20;
+
+LogFileForwarder::LogFileForwarder(SensorManager* manager, IMessages& messages, const std::string& path)
+    : PeriodicForwarder(manager, standardPeriod), messages(messages), log(path) {
+  if (!isRecording()) tellFailure();
+}
+
+void LogFileForwarder::sendBatch(ISensor&, const std::vector<ISensorData*>& records) {
+  if (!isRecording()) return;
+  const auto now = std::uint32_t(getMilliSecs());
+  for (ISensorData* record : records) log.write(now, *record);
+  if (!isRecording()) tellFailure();
+}
+
+void LogFileForwarder::tellFailure() {
+  constexpr int readingTime = 40000;
+  messages.setMessage(this, "The flight isn't recorded: " + log.getPath() + " can't be written.",
+                      IMessages::MC_RED, readingTime);
+}

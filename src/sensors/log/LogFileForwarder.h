@@ -1,0 +1,24 @@
+#pragma once
+
+#include "sensors/PeriodicForwarder.h"
+#include "sensors/log/LogWriter.h"
+
+class IMessages;
+
+// Records the flight as long as it lives.
+class LogFileForwarder : public PeriodicForwarder {
+ public:
+  // An existing recording stays: the new one then gets another name.
+  LogFileForwarder(SensorManager* manager, IMessages& messages, const std::string& path);
+
+  std::string getName() const override { return "LogFileForwarder: " + log.getPath(); }
+  // The pilot has been told when it can't go on.
+  bool isRecording() const { return log.isGood(); }
+
+ private:
+  void sendBatch(ISensor& sensor, const std::vector<ISensorData*>& records) override;
+  void tellFailure();
+
+  IMessages& messages;
+  LogWriter log;
+};

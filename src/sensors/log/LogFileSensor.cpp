@@ -1,0 +1,131 @@
+#include "sensors/log/LogFileSensor.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/time/Timing.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/Attitude_Data.h"
+
+// Older data is as good as none.
+static constexpr unsigned maxAge = 5000;
+
+static LogReader openWithIndex(const std::string& path) {
+  if (!LogReader(path).hasIndex()) calculateLogIndex(path);
+  return LogReader(path);
+}
+
+LogFileSensor::LogFileSensor(SensorManager* manager, const std::string& path, WarningLevel level)
+    : manager(manager),
+      path(path),
+      level(level),
+      log(openWithIndex(path)),
+      index(log.readIndex()),
+      lastUpdate(getMilliSecs()) {
+  for (const ISensorData::Type type : getAllSensorDataTypes()) channels[type].record = createSensorData(type);
+  manager->registerSeekableSensor(this);
+}
+
+bool LogFileSensor::Update() {
+  for (Channel& channel : channels) channel.isUpdated = false;
+  followPlayback();
+  return applyRecords();
+}
+
+void LogFileSensor::followPlayback() {
+  const std::uint64_t now = getMilliSecs(), elapsed = now - lastUpdate;
+  lastUpdate = now;
+  switch (manager->getPlaybackState()) {
+    case SensorManager::PLAYING:
+      playedTime += elapsed;
+      moveTo(playPosition + double(elapsed) * manager->getPlaybackSpeed());
+      break;
+    case SensorManager::PAUSED:
+      break;
+    case SensorManager::STOPPED:
+      playPosition = 0;
+  }
+}
+
+void LogFileSensor::moveTo(double position) {
+  const double duration = getDuration();
+  const bool startsAgain = position > duration && duration > 0 && manager->getPlaybackLoop();
+  playPosition = startsAgain ? std::fmod(position, duration) : std::clamp(position, 0.0, duration);
+}
+
+double LogFileSensor::getDuration() const { return index.entries.empty() ? 0 : index.entries.back().time; }
+
+float LogFileSensor::getPlayPosition() const {
+  return getDuration() > 0 ? float(playPosition / getDuration()) : 0;
+}
+
+void LogFileSensor::setPlayPosition(float position) { moveTo(getDuration() * position); }
+
+std::size_t LogFileSensor::countRecordsUntil(double time) const {
+  return std::ranges::upper_bound(index.entries, time, {}, &LogIndex::Entry::time) - index.entries.begin();
+}
+
+bool LogFileSensor::applyRecords() {
+  std::size_t end = countRecordsUntil(playPosition);
+  const bool goesBack = end < appliedCount;
+  if (goesBack) {
+    appliedCount = 0;
+    attitudeStartsAnew = true;
+  } else {
+    end = stopAtReset(end);
+  }
+  if (end <= appliedCount) return false;
+  skipOldRecords(end, goesBack);
+
+  bool hasApplied = false;
+  for (; appliedCount < end; ++appliedCount) hasApplied |= apply(index.entries[appliedCount].position);
+  resetAttitude();
+  return hasApplied;
+}
+
+// The readers of the attitude need each reset: the way forward ends there for this time.
+std::size_t LogFileSensor::stopAtReset(std::size_t end) {
+  const auto mark = std::ranges::lower_bound(index.resetMarks, std::int32_t(appliedCount));
+  if (mark == index.resetMarks.end() || std::size_t(*mark) >= end) return end;
+  playPosition = index.entries[*mark].time;
+  return countRecordsUntil(playPosition);
+}
+
+// After a jump, what was replayed before says nothing about the new place.
+void LogFileSensor::skipOldRecords(std::size_t end, bool isJump) {
+  const std::size_t begin = countRecordsUntil(double(index.entries[end - 1].time) - maxAge);
+  if (begin <= appliedCount && !isJump) return;
+  appliedCount = std::max(begin, appliedCount);
+  for (Channel& channel : channels) channel.applied.reset();
+}
+
+bool LogFileSensor::apply(std::uint32_t position) {
+  if (!log.read(position, record) || !isSensorDataType(record.header.type)) return false;
+  Channel& channel = channels[record.header.type];
+  if (!channel.record->deserialize(record.image)) return false;
+  channel.applied = playedTime;
+  return channel.isUpdated = true;
+}
+
+void LogFileSensor::resetAttitude() {
+  const Channel& channel = channels[ISensorData::ATTITUDE];
+  if (!attitudeStartsAnew || !channel.isUpdated) return;
+  static_cast<Attitude_Data&>(*channel.record).reset = Attitude_Data::RESET_TO_UNIT_MATRICES;
+  attitudeStartsAnew = false;
+}
+
+bool LogFileSensor::lastTimeUpdated(ISensorData::Type type) const {
+  return isSensorDataType(type) && channels[type].isUpdated;
+}
+
+bool LogFileSensor::isDataTypeSupported(ISensorData::Type type) const {
+  return isSensorDataType(type) && channels[type].applied && playedTime - *channels[type].applied <= maxAge;
+}
+
+ISensorData* LogFileSensor::getData(ISensorData::Type type) {
+  return isDataTypeSupported(type) ? channels[type].record.get() : nullptr;
+}
+
+ISensor::WarningLevel LogFileSensor::getWarning(ISensorData::Type type) const {
+  return isDataTypeSupported(type) ? level : WRONG;
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <array>
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "sensors/ISensor.h"
+#include "sensors/data/SensorDataTypes.h"
+#include "sensors/log/LogIndex.h"
+#include "sensors/log/LogReader.h"
+
+class SensorManager;
+
+// Replays a recorded flight. The manager's playback state, speed and loop lead it.
+class LogFileSensor : public ISeekableSensor {
+ public:
+  // A recording without an index gets one. All its data have the given warning level.
+  LogFileSensor(SensorManager* manager, const std::string& path, WarningLevel level);
+
+  std::string getName() const override { return "LogFile: " + path; }
+  bool Update() override;
+  bool lastTimeUpdated(ISensorData::Type type) const override;
+  ISensorData* getData(ISensorData::Type type) override;
+  // Only where the recording has data of the type.
+  bool isDataTypeSupported(ISensorData::Type type) const override;
+  std::vector<ISensorData::Type> getSupportedDataTypes() const override { return getAllSensorDataTypes(); }
+  WarningLevel getWarning(ISensorData::Type type) const override;
+  float getPlayPosition() const override;
+  void setPlayPosition(float position) override;
+
+ private:
+  struct Channel {
+    std::unique_ptr<ISensorData> record;
+    bool isUpdated = false;
+    std::optional<std::uint64_t> applied;  // when, in played time
+  };
+
+  double getDuration() const;
+  void moveTo(double position);
+  void followPlayback();
+
+  std::size_t countRecordsUntil(double time) const;
+  bool applyRecords();
+  std::size_t stopAtReset(std::size_t end);
+  void skipOldRecords(std::size_t end, bool isJump);
+  bool apply(std::uint32_t position);
+  void resetAttitude();
+
+  SensorManager* const manager;
+  const std::string path;
+  const WarningLevel level;
+  LogReader log;
+  const LogIndex index;
+  LogRecord record;
+
+  std::array<Channel, ISensorData::TYPE_COUNT> channels;
+  std::uint64_t lastUpdate;      // by the program's clock
+  std::uint64_t playedTime = 0;  // milliseconds; stands still while the playback waits
+  double playPosition = 0;       // milliseconds since the first record
+  std::size_t appliedCount = 0;  // the records up to the play position
+  bool attitudeStartsAnew = false;
+};

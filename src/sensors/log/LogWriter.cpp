@@ -1,0 +1,48 @@
+#include "sensors/log/LogWriter.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdio>
+
+#include "core/text/Strings.h"
+#include "sensors/log/LogFormat.h"
+
+static std::string createNewFile(const std::string& wantedPath) {
+  const std::string name = stripExt(wantedPath), extension = wantedPath.substr(name.size());
+  std::string path = wantedPath;
+  for (int number = 2;; ++number) {
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
+    if (file >= 0) close(file);
+    if (file >= 0 || errno != EEXIST) return path;
+    path = name + "-" + std::to_string(number) + extension;
+  }
+}
+
+LogWriter::LogWriter(const std::string& wantedPath)
+    : path(createNewFile(wantedPath)), file(path, std::ios::binary | std::ios::in) {
+  writeValue(file, LogHeader{.typeCount = ISensorData::TYPE_COUNT});
+  for (std::int32_t type = 0; type < ISensorData::TYPE_COUNT; ++type) writeValue(file, type);
+  file.flush();
+  position = file.tellp();
+}
+
+LogWriter::~LogWriter() {
+  file.close();
+  if (!file) return;  // whoever replays it looks for the records that are there
+  std::puts("Writing Logfile index...");
+  if (index.appendTo(path)) std::puts("Complete");
+}
+
+void LogWriter::write(std::uint32_t time, ISensorData& record) {
+  const std::span<const std::byte> image = record.serialize();
+  const LogRecordHeader header{time, record.getType(), std::int32_t(image.size())};
+  const std::uint64_t end = position + sizeof header + image.size();
+  if (end > INT32_MAX) file.setstate(std::ios::failbit);  // the index can't point farther
+  if (!file) return;
+  writeValue(file, header);
+  file.write(reinterpret_cast<const char*>(image.data()), std::streamsize(image.size()));
+  index.add(time, std::uint32_t(position), header.type, image);
+  position = end;
+}

@@ -1,0 +1,56 @@
+#include "sensors/manager/Altimeter.h"
+
+#include <cmath>
+
+#include "core/math/Pressure.h"
+#include "core/text/Strings.h"
+#include "core/units/UnitConverter.h"
+#include "sensors/data/Altitude_Data.h"
+#include "sensors/data/Pressure_Data.h"
+#include "sensors/manager/DefaultSensors.h"
+
+Pressure_Data* Altimeter::getMostSuitablePressureData() const {
+  constexpr double leastUsable = 100;  // hPa, at 16 km
+  for (const auto type : {ISensorData::OUTSIDE_PRESSURE, ISensorData::INSIDE_PRESSURE}) {
+    auto* data = sensors.getData<Pressure_Data>(type);
+    if (data && data->pressure >= leastUsable) return data;
+  }
+  return nullptr;
+}
+
+// The null sensor's altitude counts too: the terrain is seen from there as long as nothing better is known.
+static const Altitude_Data* getAltitudeData(const DefaultSensors& sensors) {
+  return static_cast<Altitude_Data*>(sensors.get(ISensorData::ALTITUDE)->getData(ISensorData::ALTITUDE));
+}
+
+bool Altimeter::isPressureIndicated() const {
+  return forceFallback && !forceGNSSAltitude && getMostSuitablePressureData();
+}
+
+double Altimeter::getIndicatedAltitude() const {
+  if (isPressureIndicated())
+    return calcAltitudeFromPressure(getMostSuitablePressureData()->pressure, fallbackSeaLevelPressure);
+  const Altitude_Data* altitude = getAltitudeData(sensors);
+  return altitude ? altitude->altitude : -1;
+}
+
+double Altimeter::getSeaLevelPressure() const {
+  const Altitude_Data* altitude = getAltitudeData(sensors);
+  const Pressure_Data* pressure = getMostSuitablePressureData();
+  if (forceFallback || !altitude || !pressure) return fallbackSeaLevelPressure;
+  return calcSeaLevelPressure(altitude->altitude, pressure->pressure);
+}
+
+bool Altimeter::isHeightKnown() const {
+  if (isPressureIndicated() || sensors.getData<Altitude_Data>(ISensorData::ALTITUDE)) return true;
+  // The sea-level pressure is the one that fits the assumed altitude.
+  return !forceFallback && getAltitudeData(sensors) && getMostSuitablePressureData();
+}
+
+std::wstring Altimeter::getSetting() const {
+  if (!isPressureIndicated()) return L"GPS/GNSS";
+  const bool inMillibars = units.getUnit(units::PRESSURE) == units::MILLIBARS;
+  const double setting = units.convert(units::PRESSURE, fallbackSeaLevelPressure, units::MILLIBARS);
+  return convertStringToWString(inMillibars ? roundToString(std::round(setting), 0)
+                                            : roundToString(setting, 2));
+}

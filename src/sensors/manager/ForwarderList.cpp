@@ -1,0 +1,84 @@
+#include "sensors/manager/ForwarderList.h"
+
+#include <algorithm>
+
+#include "core/IMessages.h"
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+#include "sensors/ISensorContext.h"
+
+static const std::string countKey = "ForwarderCount";
+
+static std::string sectionName(int section) { return "F" + std::to_string(section); }
+
+ISensorForwarderFactory* ForwarderList::getFactory(int index) const {
+  return index >= 0 && index < getFactoryCount() ? factories[index].get() : nullptr;
+}
+
+ISensorForwarder* ForwarderList::get(int index) const {
+  return index >= 0 && index < getCount() ? entries[index].forwarder.get() : nullptr;
+}
+
+void ForwarderList::OnScreenChanged() {
+  for (const auto& factory : factories)
+    if (factory) factory->OnScreenChanged();
+}
+
+void ForwarderList::loadFromIni(IniFile& config) {
+  const int count = convertStringTo<int>(config.get("", countKey));
+  for (int section = 0; section < count; ++section) {
+    const std::string name = sectionName(section);
+    ISensorForwarderFactory* factory = getFactory(convertStringTo<int>(config.get(name, "ForwarderFactory")));
+    if (!factory || !factory->loadSetupFromIni(&config, name)) continue;
+    if (auto forwarder = factory->Create()) entries.push_back({std::move(forwarder), section});
+  }
+}
+
+void ForwarderList::add(int factory, std::unique_ptr<ISensorForwarder> forwarder) {
+  entries.push_back({std::move(forwarder), addSection(factory)});
+}
+
+int ForwarderList::addSection(int index) {
+  std::optional<IniFile> stored = IniFile::openToChange(getConfigPath());
+  IniFile config = stored.value_or(IniFile());
+  const int count = std::max(convertStringTo<int>(config.get("", countKey)), 0);
+  const std::string name = sectionName(count);
+  ISensorForwarderFactory* factory = getFactory(index);
+  if (!factory || !factory->saveSetupToIni(&config, name)) return unkept;
+
+  config.set("", countKey, std::to_string(count + 1));
+  config.set(name, "ForwarderFactory", std::to_string(index));
+  config.set(name, "ForwarderFactoryName", factory->getName());
+  if (stored && config.save(getConfigPath())) return count;
+  reportUnsaved();
+  return unkept;
+}
+
+void ForwarderList::remove(int index) {
+  if (!get(index)) return;
+  const Entry removed = std::move(entries[index]);
+  entries.erase(entries.begin() + index);
+  if (removed.section != unkept) removeSection(removed.section);
+}
+
+// The sections behind it move up, and the forwarders that they describe follow them.
+void ForwarderList::removeSection(int section) {
+  std::optional<IniFile> config = IniFile::openToChange(getConfigPath());
+  if (!config) return reportUnsaved();
+  const int count = convertStringTo<int>(config->get("", countKey));
+  config->removeSection(sectionName(section));
+  for (int next = section + 1; next < count; ++next)
+    config->moveSection(sectionName(next), sectionName(next - 1));
+  config->set("", countKey, std::to_string(std::max(count - 1, 0)));
+  if (!config->save(getConfigPath())) return reportUnsaved();
+  for (Entry& entry : entries)
+    if (entry.section > section) --entry.section;
+}
+
+std::string ForwarderList::getConfigPath() const { return context.getPath("data/config.ini"); }
+
+void ForwarderList::reportUnsaved() {
+  constexpr int shownMilliseconds = 10000;
+  context.getMessages().setMessage(this, "The list of forwarders can't be saved.", IMessages::MC_YELLOW,
+                                   shownMilliseconds);
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "sensors/ISensorForwarder.h"
+
+class ISensorContext;
+class IniFile;
+
+// The active forwarders. Those whose kind can be restored have a section each in the configuration, F0 to
+// F<ForwarderCount - 1>.
+class ForwarderList {
+ public:
+  explicit ForwarderList(ISensorContext& context) : context(context) {}
+
+  // Null keeps the place of a kind that isn't built yet.
+  void addFactory(std::unique_ptr<ISensorForwarderFactory> factory) {
+    factories.push_back(std::move(factory));
+  }
+  ISensorForwarderFactory* getFactory(int index) const;
+  int getFactoryCount() const { return static_cast<int>(factories.size()); }
+  void OnScreenChanged();
+
+  void loadFromIni(IniFile& config);
+  // Ends them all; the configuration keeps them.
+  void clear() { entries.clear(); }
+
+  void add(int factory, std::unique_ptr<ISensorForwarder> forwarder);
+  void remove(int index);
+  ISensorForwarder* get(int index) const;
+  int getCount() const { return static_cast<int>(entries.size()); }
+
+ private:
+  struct Entry {
+    std::unique_ptr<ISensorForwarder> forwarder;
+    int section;  // unkept without one
+  };
+  static constexpr int unkept = -1;
+
+  int addSection(int factory);
+  void removeSection(int section);
+  std::string getConfigPath() const;
+  void reportUnsaved();
+
+  ISensorContext& context;
+  std::vector<std::unique_ptr<ISensorForwarderFactory>> factories;
+  std::vector<Entry> entries;
+};

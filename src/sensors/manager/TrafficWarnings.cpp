@@ -1,0 +1,172 @@
+#include "sensors/manager/TrafficWarnings.h"
+
+#include <cmath>
+#include <limits>
+
+#include "core/IMessages.h"
+#include "core/ini/IniFile.h"
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
+#include "core/math/Pressure.h"
+#include "core/text/Strings.h"
+#include "core/units/UnitConverter.h"
+#include "sensors/data/ExtendedHeading_Data.h"
+#include "sensors/data/Heading_Data.h"
+#include "sensors/data/Position_Data.h"
+#include "sensors/data/Traffic_Data.h"
+#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/DefaultSensors.h"
+
+namespace {
+
+constexpr double metresPerFoot = 0.3048;
+constexpr double farAway = std::numeric_limits<double>::infinity();
+
+struct Zone {
+  const wchar_t* label;
+  double radius;  // metres
+  IMessages::MESSAGECOLOR level;
+};
+constexpr Zone zones[] = {{L"<0.5NM", 926, IMessages::MC_RED},
+                          {L"<1.0NM", 1852, IMessages::MC_YELLOW},
+                          {L"<2.0NM", 3704, IMessages::MC_GREY}};
+
+struct ZoneTraffic {
+  int count = 0;
+  bool allHavePosition = true, allHaveHeight = true;
+  double nearestHeight = farAway;  // metres above this aircraft
+};
+
+// A receiver without a position for the target still tells roughly how far it is.
+double getAssumedDistance(int capabilityIndex) {
+  switch (capabilityIndex) {
+    case 10:
+      return 463;
+    case 9:
+      return 926;
+    case 8:
+      return 2778;
+    default:
+      return farAway;
+  }
+}
+
+double getDistance(const TrafficElement& target, const std::optional<ChartPosition>& own) {
+  if (own && target.hasPosition()) return calcDistance2(*own, {target.longitude, target.latitude});
+  return getAssumedDistance(target.capabilityIndex);
+}
+
+std::string normalize(const std::string& callSign) { return convertStringToUpper(stripSpaces(callSign)); }
+
+}  // namespace
+
+struct TrafficWarnings::Survey {
+  ZoneTraffic traffic[std::size(zones)];
+  const TrafficElement* closest = nullptr;
+  double closestDistance = farAway;
+};
+
+void TrafficWarnings::loadSettingsFromIni(IniFile& config) {
+  enabled = convertStringTo<int>(config.get("", "enableTrafficWarnings")) != 0;
+  // Stored files spell it so.
+  heightBand = std::abs(convertStringTo<int>(config.get("", "trafficWarningAlitude")) * metresPerFoot);
+}
+
+void TrafficWarnings::setOwnAircraft(const std::string& callSign, int icaoAddress) {
+  ownCallSign = normalize(callSign);
+  ownAddress = icaoAddress;
+}
+
+void TrafficWarnings::update() {
+  const auto* data = sensors.getData<Traffic_Data>(ISensorData::TRAFFIC);
+  // Targets from a link that has broken off are long somewhere else.
+  const bool isCurrent = sensors.get(ISensorData::TRAFFIC)->getWarning(ISensorData::TRAFFIC) < ISensor::WRONG;
+  if (!enabled || !data || !isCurrent || data->targets.empty()) return;
+
+  const Own own = lookAtOwnAircraft();
+  Survey survey;
+  for (const auto& [address, target] : data->targets) add(survey, target, own);
+  if (!survey.closest) return;
+
+  std::size_t nearest = 0;
+  while (survey.traffic[nearest].count == 0) ++nearest;
+  constexpr int shownMilliseconds = 5000;
+  messages.setMessage(this, describe(survey, own), zones[nearest].level, shownMilliseconds);
+}
+
+TrafficWarnings::Own TrafficWarnings::lookAtOwnAircraft() const {
+  Own own{std::nullopt, altimeter.isHeightKnown(), altimeter.getIndicatedAltitude(),
+          altimeter.getSeaLevelPressure()};
+  if (const auto* position = sensors.getData<Position_Data>(ISensorData::POSITION))
+    own.position = {position->longitude, position->latitude};
+  return own;
+}
+
+bool TrafficWarnings::isOwnAircraft(const TrafficElement& target) const {
+  const bool sameAddress = ownAddress > 0 && target.icaoAddress == std::uint32_t(ownAddress);
+  return sameAddress || (!ownCallSign.empty() && normalize(target.name) == ownCallSign);
+}
+
+std::optional<double> TrafficWarnings::getHeightAbove(const Own& own, const TrafficElement& target) {
+  if (!own.isHeightKnown || target.altitude == TrafficElement::invalidInt) return std::nullopt;
+  const double altitude = convertPressureAltitude2MSL(target.altitude * metresPerFoot, own.seaLevelPressure);
+  const double height = altitude - own.altitude;
+  return std::isfinite(height) ? std::optional(height) : std::nullopt;
+}
+
+void TrafficWarnings::add(Survey& survey, const TrafficElement& target, const Own& own) const {
+  const double distance = getDistance(target, own.position);
+  std::size_t zone = 0;
+  while (zone < std::size(zones) && !(distance < zones[zone].radius)) ++zone;
+  if (zone == std::size(zones) || isOwnAircraft(target)) return;
+
+  ZoneTraffic& traffic = survey.traffic[zone];
+  const std::optional<double> height = getHeightAbove(own, target);
+  if (height && std::abs(*height) > heightBand) return;
+  if (!height) traffic.allHaveHeight = false;
+  if (height && std::abs(*height) < std::abs(traffic.nearestHeight)) traffic.nearestHeight = *height;
+  traffic.allHavePosition = traffic.allHavePosition && target.hasPosition();
+  ++traffic.count;
+  if (distance >= survey.closestDistance) return;
+  survey.closest = &target;
+  survey.closestDistance = distance;
+}
+
+std::wstring TrafficWarnings::describe(const Survey& survey, const Own& own) const {
+  std::wstring text = L"TRAFFIC WARNING:\n";
+  for (std::size_t zone = 0; zone < std::size(zones); ++zone) {
+    const ZoneTraffic& traffic = survey.traffic[zone];
+    if (traffic.count == 0) continue;
+    text += zones[zone].label;
+    if (traffic.allHaveHeight) text += describeHeight(traffic.nearestHeight);
+    text += traffic.allHavePosition ? L" ADS-B " : L" Mode-S/C ";
+    text += convertToWString(traffic.count) + L"x\n";
+  }
+  return text + describeClosest(*survey.closest, own);
+}
+
+std::wstring TrafficWarnings::describeHeight(double metres) const {
+  const double height = units.convert(units::ALTITUDE, metres, units::METRES);
+  const int rounded = static_cast<int>(std::round(height / 10)) * 10;
+  return (height < 0 ? L" " : L" +") + convertToWString(rounded) +
+         units.getDefaultUnitLabel(units::ALTITUDE) + L" ";
+}
+
+std::wstring TrafficWarnings::describeClosest(const TrafficElement& target, const Own& own) const {
+  std::wstring text = L"Closest:";
+  const std::string name = stripSpaces(target.name);
+  if (!name.empty()) text += L" Callsign: " + convertUtf8ToWString(name);
+  const std::optional<double> heading = getHeading();
+  if (!own.position || !target.hasPosition() || !heading) return text;
+  const double bearing = calcBearing2(*own.position, {target.longitude, target.latitude});
+  const int hour = static_cast<int>(std::round(Angle0to360(bearing - *heading) / 30));
+  return text + L" (" + convertToWString(hour == 0 ? 12 : hour) + L" o'clock)";
+}
+
+std::optional<double> TrafficWarnings::getHeading() const {
+  const auto* both = sensors.getData<ExtendedHeading_Data>(ISensorData::EXTENDED_HEADING);
+  if (both && std::isfinite(both->trueHeading)) return both->trueHeading;
+  const auto* one = sensors.getData<Heading_Data>(ISensorData::HEADING);
+  if (one && std::isfinite(one->heading)) return one->heading;
+  return std::nullopt;
+}

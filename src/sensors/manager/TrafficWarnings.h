@@ -1,0 +1,56 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/math/ChartPosition.h"
+
+namespace units {
+class UnitConverter;
+}
+class Altimeter;
+class DefaultSensors;
+class IMessages;
+class IniFile;
+class TrafficElement;
+
+// Tells the pilot of other aircraft within two nautical miles.
+class TrafficWarnings {
+ public:
+  TrafficWarnings(const DefaultSensors& sensors, const Altimeter& altimeter,
+                  const units::UnitConverter& units, IMessages& messages)
+      : sensors(sensors), altimeter(altimeter), units(units), messages(messages) {}
+
+  void loadSettingsFromIni(IniFile& config);
+  // Receivers report this aircraft too: it is no traffic. Without a call sign or an address: empty and -1.
+  void setOwnAircraft(const std::string& callSign, int icaoAddress);
+  // Once a frame.
+  void update();
+
+ private:
+  struct Survey;
+  struct Own {
+    std::optional<ChartPosition> position;
+    bool isHeightKnown;
+    double altitude, seaLevelPressure;
+  };
+
+  Own lookAtOwnAircraft() const;
+  static std::optional<double> getHeightAbove(const Own& own, const TrafficElement& target);
+  bool isOwnAircraft(const TrafficElement& target) const;
+  void add(Survey& survey, const TrafficElement& target, const Own& own) const;
+  std::wstring describe(const Survey& survey, const Own& own) const;
+  std::wstring describeHeight(double metres) const;
+  std::wstring describeClosest(const TrafficElement& target, const Own& own) const;
+  std::optional<double> getHeading() const;
+
+  const DefaultSensors& sensors;
+  const Altimeter& altimeter;
+  const units::UnitConverter& units;
+  IMessages& messages;
+
+  bool enabled = true;
+  double heightBand = 0;  // metres above and below
+  std::string ownCallSign;
+  int ownAddress = -1;
+};

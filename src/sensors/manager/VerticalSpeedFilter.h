@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+class Pressure_Data;
+class VerticalSpeed_Data;
+
+// The vertical speed without the jumps of its source.
+class VerticalSpeedFilter {
+ public:
+  // From the change of the air pressure, or as a sensor tells it.
+  explicit VerticalSpeedFilter(bool deriveFromPressure = false) : deriveFromPressure(deriveFromPressure) {}
+
+  // Once a frame, with what there is of both; seconds of the program's clock. Without news the speed stays.
+  void update(const Pressure_Data* pressure, const VerticalSpeed_Data* verticalSpeed, double now);
+  double getVerticalSpeed() const { return filtered; }  // metres per second
+
+ private:
+  struct PressureAltitude {
+    double altitude;
+    std::uint32_t timeStamp;
+    bool isInside;
+  };
+
+  void follow(const Pressure_Data& pressure, double now);
+  void add(double speed, double now);
+
+  bool deriveFromPressure;
+  std::optional<PressureAltitude> previous;
+  std::optional<std::uint32_t> lastTimeStamp;  // of the sensor's own speeds
+  double filtered = 0;
+  std::optional<double> filterTime;  // of the latest speed
+};

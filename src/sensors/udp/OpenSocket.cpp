@@ -1,0 +1,20 @@
+#include "sensors/udp/OpenSocket.h"
+
+#include "core/IMessages.h"
+#include "core/Logger.h"
+
+std::unique_ptr<Socket> openSocket(IMessages& messages, void* owner, bool ipv6,
+                                   const std::function<bool(Socket&)>& prepare, const std::string& failure) {
+  constexpr int readingTime = 40000;
+  writeLog("Creating server socket...\n");
+  auto socket = ipv6 ? CreateIpv6UDPSocket(true) : CreateIpv4UDPSocket(true);
+  if (socket && prepare(*socket)) {
+    // Not the owner's: his next socket mustn't take a failure off the screen.
+    messages.setMessage(socket.get(), "A network connection (e.g. via a wifi hotspot) is required for UDP.",
+                        IMessages::MC_GREY, readingTime);
+    return socket;
+  }
+  writeLog("Socket creation failed.\n");
+  messages.setMessage(owner, failure, IMessages::MC_RED, readingTime);
+  return nullptr;
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <vector>
+
+// The datagrams in which this program passes sensor data to others of its kind: whole elements, back to back.
+// Other releases read and write them too.
+struct SDatElement {
+  static constexpr std::size_t headerSize = 15;
+
+  std::int32_t type = 0;
+  std::uint8_t warning = 0;
+  std::uint8_t sequenceNumber = 0;
+  std::span<const std::byte> payload;
+  bool isIntact = true;  // its checksum fits
+};
+
+void appendSDatElement(std::vector<std::byte>& datagram, const SDatElement& element);
+
+// Cuts the next element off, with all that stands before it; nothing when there is no whole one left.
+std::optional<SDatElement> takeSDatElement(std::span<const std::byte>& datagram);

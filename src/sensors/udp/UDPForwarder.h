@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstddef>
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "net/Socket.h"
+#include "sensors/PeriodicForwarder.h"
+
+// Sends the records of the default sensors to other devices.
+class UDPForwarder : public PeriodicForwarder {
+ public:
+  // The socket knows where to send.
+  UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> socket);
+
+  std::string getName() const override { return "UDPForwarder"; }
+  void OnSensorUpdate(SensorManager* manager) override;
+
+ private:
+  void sendBatch(ISensor& sensor, const std::vector<ISensorData*>& records) override;
+  void sendDatagram();
+
+  const std::unique_ptr<Socket> socket;
+  std::map<ISensorData::Type, ISensor::WarningLevel> sentWarnings;
+  std::vector<std::byte> datagram;
+};

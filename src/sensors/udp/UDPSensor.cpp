@@ -1,0 +1,90 @@
+#include "sensors/udp/UDPSensor.h"
+
+#include <algorithm>
+
+#include "core/Logger.h"
+#include "core/time/Timing.h"
+#include "sensors/data/SensorDataTypes.h"
+#include "sensors/udp/SDat.h"
+
+static constexpr std::size_t largestDatagram = 65536;
+
+UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int timeOut)
+    : socket(std::move(socket)),
+      timeOut(std::max(0, timeOut)),
+      buffer(largestDatagram),
+      lastArrival(getMilliSecs() - this->timeOut) {
+  for (const ISensorData::Type type : getAllSensorDataTypes()) channels[type].record = createSensorData(type);
+}
+
+bool UDPSensor::Update() {
+  for (Channel& channel : channels) channel.isUpdated = false;
+  if (!socket) return false;
+  bool hasArrived = false;
+  int length = 0;
+  while ((length = socket->recv(buffer)) >= 0) hasArrived |= readDatagram(std::span(buffer).first(length));
+  return hasArrived;
+}
+
+bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
+  bool hasArrived = false;
+  while (const auto element = takeSDatElement(datagram)) {
+    if (isInOrder(element->sequenceNumber)) readElement(*element);
+    lastArrival = getMilliSecs();
+    hasArrived = true;
+  }
+  return hasArrived;
+}
+
+// Datagrams may overtake each other on their way.
+bool UDPSensor::isInOrder(std::uint8_t sequenceNumber) {
+  constexpr int toleratedDelay = 2;
+  constexpr int patience = 26;  // so many late ones in a row come from a sender that has started anew
+  const auto advance = std::int8_t(sequenceNumber - lastSequenceNumber);
+  if (advance >= -toleratedDelay || outOfOrderCount > patience || isStale()) {
+    lastSequenceNumber = sequenceNumber;
+    outOfOrderCount = 0;
+    return true;
+  }
+  ++outOfOrderCount;
+  writeLog("outOfOrder: seqNr=" + std::to_string(sequenceNumber) + " oldSeqNr=" +
+           std::to_string(lastSequenceNumber) + " Diff=" + std::to_string(std::uint8_t(advance)) +
+           " Counter=" + std::to_string(outOfOrderCount) + "\n");
+  return false;
+}
+
+void UDPSensor::readElement(const SDatElement& element) {
+  if (!element.isIntact) {
+    writeLog("Wrong checksum\n");
+    return;
+  }
+  if (!isSensorDataType(element.type)) return;
+  Channel& channel = channels[element.type];
+  if (!channel.record->deserialize(element.payload)) return;
+  channel.warning = WarningLevel(std::min<int>(element.warning, WRONG));
+  channel.isUpdated = true;
+  channel.lastArrival = getMilliSecs();
+}
+
+bool UDPSensor::lastTimeUpdated(ISensorData::Type type) const {
+  return isSensorDataType(type) && channels[type].isUpdated;
+}
+
+ISensorData* UDPSensor::getData(ISensorData::Type type) {
+  return isSensorDataType(type) && channels[type].lastArrival ? channels[type].record.get() : nullptr;
+}
+
+ISensor::WarningLevel UDPSensor::getWarning(ISensorData::Type type) const {
+  // Some types come much less often than others; but one that stays away has lost its source.
+  constexpr int seldomness = 10;
+  if (!isSensorDataType(type) || isStale()) return WRONG;
+  const Channel& channel = channels[type];
+  const bool isLost = !channel.lastArrival || getMilliSecs() - *channel.lastArrival >= seldomness * timeOut;
+  return isLost ? WRONG : channel.warning;
+}
+
+std::string UDPSensor::getSensorDetails() const {
+  return (isStale() ? "Timeout: " : "Last Update: ") + std::to_string(getAge()) + " ms";
+}
+
+std::uint64_t UDPSensor::getAge() const { return getMilliSecs() - lastArrival; }

@@ -1,0 +1,34 @@
+#include "sensors/udp/UDPSensorFactory.h"
+
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+#include "sensors/udp/OpenSocket.h"
+#include "sensors/udp/UDPSensor.h"
+
+void UDPSensorFactory::loadSetupFromIni(IniFile* config, const std::string& section) {
+  ipv6 = convertStringTo<int>(config->get(section, "ipv6"));
+  bindPort = convertStringTo<int>(config->get(section, "bindPort"));
+  bufferSize = convertStringTo<int>(config->get(section, "bufferSize"));
+  timeOut = convertStringTo<int>(config->get(section, "timeOut"));
+}
+
+bool UDPSensorFactory::setup(IniFile* config, const std::string& section) {
+  constexpr std::pair<const char*, const char*> standard[] = {
+      {"ipv6", "0"}, {"bindPort", "1991"}, {"bufferSize", "1048576"}, {"timeOut", "500"}};
+  for (const auto& [key, value] : standard)
+    if (!config->isAvailable(section, key)) config->set(section, key, value);
+  return true;
+}
+
+std::unique_ptr<ISensor> UDPSensorFactory::Create() {
+  const auto prepare = [this](Socket& socket) {
+    if (!socket.bind(bindPort)) return false;
+    socket.setBufferSize(bufferSize, bufferSize);
+    if (ipv6) socket.addIpv6MulticastMembership("FF02::2");
+    return true;
+  };
+  return std::make_unique<UDPSensor>(
+      openSocket(messages, this, ipv6, prepare,
+                 "Sensor data can't be received: port " + std::to_string(bindPort) + " is in use."),
+      timeOut);
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "sensors/ISensorFactory.h"
+#include "sensors/data/SensorDataTypes.h"
+
+class IMessages;
+
+class UDPSensorFactory : public ISensorFactory {
+ public:
+  explicit UDPSensorFactory(IMessages& messages) : messages(messages) {}
+
+  void loadSetupFromIni(IniFile* config, const std::string& section) override;
+  // Accepts what is set, and gives the keys that are missing their standard values.
+  bool setup(IniFile* config, const std::string& section) override;
+  std::unique_ptr<ISensor> Create() override;
+  std::string getName() const override { return "UDP (forwarded data)"; }
+  std::vector<ISensorData::Type> getSupportedDataTypes() const override { return getAllSensorDataTypes(); }
+  bool isDataTypeSupported(ISensorData::Type type) const override { return isSensorDataType(type); }
+
+ private:
+  IMessages& messages;
+  bool ipv6 = false;
+  int bindPort = 1991;
+  int bufferSize = 1048576;
+  int timeOut = 500;  // milliseconds
+};

@@ -1,0 +1,82 @@
+#include <gtest/gtest.h>
+
+#include "core/ini/IniFile.h"
+#include "core/units/UnitConverter.h"
+#include "sensors/NullSensor.h"
+#include "sensors/data/Altitude_Data.h"
+#include "sensors/data/Pressure_Data.h"
+#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/DefaultSensors.h"
+#include "support/Sensors.h"
+
+namespace {
+
+class AltimeterTest : public testing::Test {
+ protected:
+  void choose(ISensorData::Type type) { sensors.set(type, &sensor); }
+
+  NullSensor nullSensor;
+  TestSensor sensor;
+  DefaultSensors sensors{nullSensor};
+  units::UnitConverter units{true};
+  Altimeter altimeter{sensors, units};
+};
+
+TEST_F(AltimeterTest, WithoutSensorsThereIsNoPressureAndNoHeight) {
+  altimeter.forceFallback = true;
+  EXPECT_EQ(altimeter.getMostSuitablePressureData(), nullptr);
+  EXPECT_EQ(altimeter.getSetting(), L"GPS/GNSS");
+  EXPECT_EQ(altimeter.getIndicatedAltitude(), 400);
+  EXPECT_EQ(altimeter.getSeaLevelPressure(), 1013.25);
+  EXPECT_FALSE(altimeter.isHeightKnown());
+  choose(ISensorData::ALTITUDE);
+  EXPECT_EQ(altimeter.getIndicatedAltitude(), -1);
+}
+
+TEST_F(AltimeterTest, TakesTheOutsidePressureWhileItIsUsable) {
+  choose(ISensorData::INSIDE_PRESSURE);
+  choose(ISensorData::OUTSIDE_PRESSURE);
+  auto& inside = sensor.put(Pressure_Data(1000, true, 0));
+  auto& outside = sensor.put(Pressure_Data(990, false, 0));
+  EXPECT_EQ(altimeter.getMostSuitablePressureData(), &outside);
+  outside.pressure = 50;
+  EXPECT_EQ(altimeter.getMostSuitablePressureData(), &inside);
+  inside.pressure = Pressure_Data::none;
+  EXPECT_EQ(altimeter.getMostSuitablePressureData(), nullptr);
+}
+
+// In the standard atmosphere 898.76 hPa is at 1000 m.
+TEST_F(AltimeterTest, ForcedPressureGoesBeforeTheAltitudeSensor) {
+  choose(ISensorData::ALTITUDE);
+  choose(ISensorData::OUTSIDE_PRESSURE);
+  sensor.put(Pressure_Data(898.76, false, 0));
+  sensor.put(Altitude_Data(1100, 0));
+  EXPECT_EQ(altimeter.getIndicatedAltitude(), 1100);
+  EXPECT_NEAR(altimeter.getSeaLevelPressure(), 1025.5, 0.5);
+  EXPECT_EQ(altimeter.getSetting(), L"GPS/GNSS");
+
+  altimeter.forceFallback = true;
+  EXPECT_NEAR(altimeter.getIndicatedAltitude(), 1000, 1);
+  EXPECT_EQ(altimeter.getSeaLevelPressure(), 1013.25);
+  EXPECT_EQ(altimeter.getSetting(), L"29.92");
+
+  altimeter.forceGNSSAltitude = true;
+  EXPECT_EQ(altimeter.getIndicatedAltitude(), 1100);
+  EXPECT_EQ(altimeter.getSeaLevelPressure(), 1013.25);
+  EXPECT_EQ(altimeter.getSetting(), L"GPS/GNSS");
+}
+
+TEST_F(AltimeterTest, TheSettingIsInThePilotsUnit) {
+  choose(ISensorData::INSIDE_PRESSURE);
+  sensor.put(Pressure_Data(1000, true, 0));
+  altimeter.forceFallback = true;
+  IniFile config;
+  config.set("", "PRESSURE", "mbar");
+  units.readDefaultUnitsFromIni(config, "");
+  for (const auto& [pressure, text] : {std::pair(1013.25, L"1013"), {1009.5, L"1010"}, {1012.5, L"1013"}}) {
+    altimeter.fallbackSeaLevelPressure = pressure;
+    EXPECT_EQ(altimeter.getSetting(), text);
+  }
+}
+
+}  // namespace

@@ -1,0 +1,49 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "sensors/data/Pressure_Data.h"
+#include "sensors/data/VerticalSpeed_Data.h"
+#include "sensors/manager/VerticalSpeedFilter.h"
+
+namespace {
+
+// Near sea level 1 hPa is 8.43 m in the standard atmosphere: 44330 / (5.255 * 1000) at 1000 hPa, less the
+// thinning.
+constexpr double metresPerHectopascal = 8.41;
+
+TEST(VerticalSpeedFilter, HalvesTheDifferenceInTwoSeconds) {
+  VerticalSpeedFilter filter;
+  EXPECT_EQ(filter.getVerticalSpeed(), 0);
+  VerticalSpeed_Data speed(4, 1);
+  filter.update(nullptr, &speed, 10);
+  EXPECT_EQ(filter.getVerticalSpeed(), 4);
+  speed = {0, 2};
+  filter.update(nullptr, &speed, 12);
+  EXPECT_NEAR(filter.getVerticalSpeed(), 2, 1e-12);
+  filter.update(nullptr, &speed, 20);  // nothing new
+  EXPECT_NEAR(filter.getVerticalSpeed(), 2, 1e-12);
+  speed = {NAN, 3};
+  filter.update(nullptr, &speed, 21);
+  EXPECT_NEAR(filter.getVerticalSpeed(), 2, 1e-12);
+}
+
+TEST(VerticalSpeedFilter, FollowsThePressure) {
+  VerticalSpeedFilter filter(true);
+  const VerticalSpeed_Data unused(9, 9);
+  const auto measure = [&](double pressure, bool isInside, std::uint32_t milliseconds, double now) {
+    const Pressure_Data data(pressure, isInside, milliseconds);
+    filter.update(&data, &unused, now);
+    return filter.getVerticalSpeed();
+  };
+  EXPECT_EQ(measure(1000, false, 1000, 1), 0);
+  EXPECT_NEAR(measure(999.9, false, 1500, 1.5), metresPerHectopascal * 0.1 / 0.5, 0.01);
+  const double climb = filter.getVerticalSpeed();
+  EXPECT_NEAR(measure(999.9, false, 4000, 4), climb / 2, 1e-9);  // level for 2.5 s
+
+  // The cabin's pressure is another one, and a replay's time jumps back.
+  EXPECT_NEAR(measure(990, true, 4100, 4.1), climb / 2, 1e-9);
+  EXPECT_NEAR(measure(980, true, 100, 4.2), climb / 2, 1e-9);
+}
+
+}  // namespace

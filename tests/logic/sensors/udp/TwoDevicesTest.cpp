@@ -1,0 +1,89 @@
+// One device forwards what its sensors tell, the other one flies by it.
+#include <gtest/gtest.h>
+
+#include "core/time/Timing.h"
+#include "sensors/data/Altitude_Data.h"
+#include "sensors/data/Attitude_Data.h"
+#include "sensors/data/Heading_Data.h"
+#include "sensors/data/Position_Data.h"
+#include "sensors/data/Traffic_Data.h"
+#include "sensors/udp/UDPForwarderFactory.h"
+#include "sensors/udp/UDPSensorFactory.h"
+#include "support/NetworkDevice.h"
+#include "support/OneSensor.h"
+
+namespace {
+
+class TwoDevicesTest : public testing::Test {
+ protected:
+  static constexpr unsigned frame = 36, timeOut = 300;
+
+  TwoDevicesTest() {
+    const std::string port = std::to_string(freeUdpPort());
+    IniFile config;
+    config.setFromString("SensorCount = 2\n[S1]\ntimeOut = " + std::to_string(timeOut) + "\nbindPort = " +
+                         port + "\n[F0]\nBroadcast = 0\nTargetAddress = 127.0.0.1\nTargetPort = " + port);
+    for (const char* type : {"D1", "D2", "D4", "D5", "D15"}) config.set("", type, "1");
+    receiver.addSensorFactory(std::make_unique<UDPSensorFactory>(context.messages));
+    receiver.loadSensorSettingsFromIni(&config);
+
+    UDPForwarderFactory factory(&sender.manager, context.messages);
+    factory.loadSetupFromIni(&config, "F0");
+    sender.manager.addSensorForwarder(0, factory.Create());
+  }
+
+  void fly(int frames) {
+    for (int i = 0; i < frames; ++i, delay(frame)) {
+      sender.manager.Update();
+      receiver.Update();
+    }
+  }
+  // What the receiving device has, in the end byte for byte the sender's.
+  bool holdsTheSame(ISensorData::Type type) {
+    ISensorData* received = receiver.getDefaultSensor(type)->getData(type);
+    if (!received) return false;
+    const auto there = received->serialize(), here = sender.get().getData(type)->serialize();
+    return std::ranges::equal(there, here);
+  }
+
+  OneSensor sender;
+  TestSensorContext context;
+  SensorManager receiver{&context};
+};
+
+TEST_F(TwoDevicesTest, BothHoldTheSameWithinThreeFrames) {
+  TestSensor& sensor = sender.get();
+  for (int step = 0; step < 20; ++step) {
+    sensor.put(Position_Data(8 + step, 47, unsigned(step)));
+    sensor.put(Attitude_Data(createRollMatrix(step / 100.0)));
+    sensor.fresh = {ISensorData::POSITION, ISensorData::ATTITUDE};
+    fly(1);
+    sensor.put(Traffic_Data()).targets[0xABCDEF].altitude = step;
+    sensor.fresh = {ISensorData::TRAFFIC};
+    fly(1);
+    sensor.fresh = {};  // as between two satellite fixes
+    fly(2);
+    for (const auto type : {ISensorData::POSITION, ISensorData::ATTITUDE, ISensorData::TRAFFIC})
+      EXPECT_TRUE(holdsTheSame(type)) << type << " in step " << step;
+  }
+}
+
+TEST_F(TwoDevicesTest, SilenceTurnsTheWarningsOn) {
+  TestSensor& sensor = sender.get();
+  sensor.put(Position_Data(8, 47, 1));
+  sensor.put(Altitude_Data(500, 1));
+  sensor.put(Attitude_Data());
+  EXPECT_EQ(receiver.getDefaultSensorsWarningLevel(), ISensor::WRONG);
+  sensor.fresh = {ISensorData::POSITION, ISensorData::ALTITUDE, ISensorData::ATTITUDE};
+  fly(3);
+  EXPECT_EQ(receiver.getDefaultSensorsWarningLevel(), ISensor::WRONG);  // nobody knows the heading
+  sensor.put(Heading_Data(90, 1));
+  sensor.fresh = {ISensorData::HEADING};
+  fly(3);
+  EXPECT_EQ(receiver.getDefaultSensorsWarningLevel(), ISensor::GOOD);
+  sensor.fresh = {};
+  fly(timeOut / frame + 3);
+  EXPECT_EQ(receiver.getDefaultSensorsWarningLevel(), ISensor::WRONG);
+}
+
+}  // namespace

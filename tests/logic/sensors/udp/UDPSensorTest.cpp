@@ -1,0 +1,152 @@
+#include <gtest/gtest.h>
+
+#include "core/ini/IniFile.h"
+#include "core/time/Timing.h"
+#include "sensors/data/Position_Data.h"
+#include "sensors/udp/UDPSensor.h"
+#include "sensors/udp/UDPSensorFactory.h"
+#include "support/NetworkDevice.h"
+#include "support/Sensors.h"
+
+namespace {
+
+class UDPSensorTest : public testing::Test {
+ protected:
+  UDPSensorTest() { open(400); }
+
+  void open(int timeOut) {
+    sensor.reset();
+    auto socket = CreateIpv4UDPSocket(false);
+    EXPECT_TRUE(socket->bind(port));
+    sensor = std::make_unique<UDPSensor>(std::move(socket), timeOut);
+  }
+
+  bool receive(const Bytes& datagram) {
+    device.send(port, datagram);
+    bool hasArrived = false;
+    for (int tries = 0; !(hasArrived = sensor->Update()) && tries < 200; ++tries) delay(5);
+    return hasArrived;
+  }
+  // A position whose longitude is its number.
+  bool receiveNumber(int sequenceNumber, double longitude) {
+    return receive(SDatPart{4, 0, sequenceNumber, image(longitude, 47.0, 1)}.toBytes());
+  }
+  double longitude() const {
+    const auto* position = static_cast<Position_Data*>(sensor->getData(ISensorData::POSITION));
+    return position ? position->longitude : -1000;
+  }
+
+  const int port = freeUdpPort();
+  NetworkDevice device;
+  std::unique_ptr<UDPSensor> sensor;
+};
+
+TEST_F(UDPSensorTest, TakesAllElementsOfADatagram) {
+  EXPECT_FALSE(sensor->Update());
+  EXPECT_EQ(sensor->getData(ISensorData::POSITION), nullptr);
+  ASSERT_TRUE(
+      receive(bytes("53 44 00 "  // something else before them
+                    "53 44 61 74 04 00 00 00 14 00 00 00 fd 01 05 "
+                    "00 00 00 00 00 00 21 40 00 00 00 00 00 a0 47 40 e8 03 00 00 "
+                    "53 44 61 74 05 00 00 00 0c 00 00 00 6c 00 05 "
+                    "00 00 00 00 00 40 7f 40 e8 03 00 00")));
+  const auto* position = static_cast<Position_Data*>(sensor->getData(ISensorData::POSITION));
+  ASSERT_TRUE(position);
+  EXPECT_EQ(position->longitude, 8.5);
+  EXPECT_EQ(position->latitude, 47.25);
+  EXPECT_EQ(position->timeStamp, 1000u);
+  EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::UNRELIABLE);
+  EXPECT_EQ(sensor->getWarning(ISensorData::ALTITUDE), ISensor::GOOD);
+  EXPECT_TRUE(sensor->lastTimeUpdated(ISensorData::ALTITUDE));
+
+  // A level attitude that nobody has sent is no good one.
+  EXPECT_EQ(sensor->getData(ISensorData::ATTITUDE), nullptr);
+  EXPECT_EQ(sensor->getWarning(ISensorData::ATTITUDE), ISensor::WRONG);
+
+  EXPECT_FALSE(sensor->Update());
+  EXPECT_FALSE(sensor->lastTimeUpdated(ISensorData::ALTITUDE));
+  EXPECT_TRUE(sensor->getData(ISensorData::ALTITUDE));
+}
+
+TEST_F(UDPSensorTest, BrokenElementsChangeNothing) {
+  ASSERT_TRUE(receiveNumber(1, 8));
+  const SDatPart sound{4, 0, 1, image(9.0, 48.0, 1)};
+  Bytes wrongChecksum = sound.toBytes(), tooLong = wrongChecksum, negative = wrongChecksum;
+  wrongChecksum[12] ^= std::byte(1);
+  tooLong[8] = std::byte(21);
+  negative[11] = std::byte(0xFF);
+  const Bytes headerOnly(tooLong.begin(), tooLong.begin() + 14);
+  const Bytes shortPayload = SDatPart{4, 0, 1, image(9.0, 48.0)}.toBytes();
+  for (const Bytes& broken :
+       {wrongChecksum, tooLong, negative, headerOnly, shortPayload, SDatPart{21, 0, 1, image(9.0)}.toBytes(),
+        SDatPart{-1, 0, 1, {}}.toBytes(), Bytes()}) {
+    device.send(port, broken);
+    do ASSERT_TRUE(receive(SDatPart{2, 0, 1, image(90.0, 1)}.toBytes()));
+    while (!sensor->lastTimeUpdated(ISensorData::HEADING));
+    EXPECT_EQ(longitude(), 8);
+  }
+}
+
+TEST_F(UDPSensorTest, LateElementsAreDropped) {
+  const struct {
+    int sequenceNumber;
+    bool isTaken;
+  } steps[] = {{5, true},    {6, true},   {4, true},   {1, false},  // one or two late are as good
+               {100, true},  {200, true}, {250, true}, {3, true},   // the number starts again after 255
+               {250, false}, {30, true},  {29, true}};
+  double number = 0;
+  for (const auto& [sequenceNumber, isTaken] : steps) {
+    ASSERT_TRUE(receiveNumber(sequenceNumber, ++number));
+    EXPECT_EQ(longitude() == number, isTaken) << sequenceNumber;
+  }
+}
+
+TEST_F(UDPSensorTest, ASenderThatStartsAnewIsHeardSoon) {
+  ASSERT_TRUE(receiveNumber(100, 0));
+  for (int i = 1; i <= 27; ++i) ASSERT_TRUE(receiveNumber(10, i));
+  EXPECT_EQ(longitude(), 0);
+  ASSERT_TRUE(receiveNumber(10, 28));
+  EXPECT_EQ(longitude(), 28);
+}
+
+TEST_F(UDPSensorTest, SilenceMakesAllDataWrong) {
+  ASSERT_TRUE(receiveNumber(100, 1));
+  EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::GOOD);
+  EXPECT_TRUE(sensor->getSensorDetails().starts_with("Last Update: "));
+  delay(410);
+  EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::WRONG);
+  EXPECT_TRUE(sensor->getSensorDetails().starts_with("Timeout: "));
+
+  ASSERT_TRUE(receiveNumber(50, 2));  // not late, but the first of a new beginning
+  EXPECT_EQ(longitude(), 2);
+  EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::GOOD);
+}
+
+TEST_F(UDPSensorTest, ATypeThatStaysAwayIsWrong) {
+  open(50);
+  ASSERT_TRUE(receiveNumber(1, 8));
+  const Bytes heading = SDatPart{2, 0, 1, image(90.0, 1)}.toBytes();
+  for (const auto begin = getMilliSecs(); getMilliSecs() - begin < 500; delay(10))
+    ASSERT_TRUE(receive(heading));
+  ASSERT_TRUE(receive(heading));
+  EXPECT_EQ(sensor->getWarning(ISensorData::HEADING), ISensor::GOOD);
+  EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::WRONG);
+}
+
+TEST(UDPSensorFactory, MakesASilentSensorWhenThePortIsTaken) {
+  MessagesOnScreen messages;
+  UDPSensorFactory factory(messages);
+  IniFile config;
+  EXPECT_TRUE(factory.setup(&config, "S1"));
+  EXPECT_EQ(config.toString(), "[S1]\nbindPort = 1991\nbufferSize = 1048576\nipv6 = 0\ntimeOut = 500\n\n");
+
+  NetworkDevice other;
+  config.set("S1", "bindPort", std::to_string(other.getPort()));
+  factory.loadSetupFromIni(&config, "S1");
+  const auto sensor = factory.Create();
+  EXPECT_EQ(messages.all.begin()->second.level, IMessages::MC_RED);
+  EXPECT_FALSE(sensor->Update());
+  EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::WRONG);
+}
+
+}  // namespace

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/ini/IniFile.h"
+#include "sensors/NoSetupGUISensorFactory.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/SensorDataTypes.h"
+#include "support/Sensors.h"
+
+// A sensor manager with one test sensor, the default one of every type.
+class OneSensor {
+ public:
+  OneSensor() {
+    class Factory : public NoSetupGUISensorFactory {
+     public:
+      Factory() : NoSetupGUISensorFactory(getAllSensorDataTypes(), "Test") {}
+      std::unique_ptr<ISensor> Create() override { return std::make_unique<TestSensor>(); }
+    };
+    manager.addSensorFactory(std::make_unique<Factory>());
+    IniFile config;
+    config.setFromString("SensorCount = 2\nenableTrafficWarnings = 1\ntrafficWarningAlitude = 10000");
+    manager.setAllPossibleDefaults(&config, 1);
+    manager.loadSensorSettingsFromIni(&config);
+  }
+
+  TestSensor& get() { return static_cast<TestSensor&>(*manager.getSensorInterface(1)); }
+
+  TestSensorContext context;
+  SensorManager manager{&context};
+};

@@ -1,0 +1,101 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <set>
+
+#include "core/IMessages.h"
+#include "core/units/UnitConverter.h"
+#include "engine/Ref.h"
+#include "sensors/ISensor.h"
+#include "sensors/ISensorContext.h"
+#include "support/TempFolder.h"
+
+// What stands on the screen, by its owner.
+class MessagesOnScreen : public IMessages {
+ public:
+  struct Message {
+    std::wstring text;
+    MESSAGECOLOR level;
+    int milliseconds;
+  };
+
+  using IMessages::setMessage;
+  void setMessage(void* owner, std::wstring text, MESSAGECOLOR level, int milliseconds) override {
+    all[owner] = {std::move(text), level, milliseconds};
+  }
+  void removeMessage(void* owner) override { all.erase(owner); }
+  // Of the only message; empty without one.
+  std::wstring getText() const { return all.size() == 1 ? all.begin()->second.text : std::wstring(); }
+
+  std::map<void*, Message> all;
+};
+
+// The application as sensors see it, with a folder of its own as the program's home.
+class TestSensorContext : public ISensorContext {
+ public:
+  IMessages& getMessages() override { return messages; }
+  units::UnitConverter& getUnitConverter() override { return units; }
+  void OnSensorChanged() override { ++sensorChanges; }
+
+  IMultiEventReceiver* getEventReceiver() override { return nullptr; }
+  Drawer2D* getDrawer() override { return nullptr; }
+  irr::IrrlichtDevice* getIrrlichtDevice() override { return device.get(); }
+  FlexibleFont* getFlexibleFont() override { return nullptr; }
+  int getRecommendedButtonWidth() override { return 0; }
+  int getRecommendedButtonHeight() override { return 0; }
+  std::string getPath(const std::string& relativePath) override { return home / relativePath; }
+  void setSoftInputVisibility(bool) override {}
+  void gotoURL(const std::string&) override {}
+  ScreenState yieldAndUpdate() override { return SCREEN_UNCHANGED; }
+  void endFrame() override {}
+  void grabResizeLock() override {}
+  void dropResizeLock() override {}
+  bool isResizeLocked() const override { return false; }
+  int addResizeCallback(std::function<void()>) override { return 0; }
+  void removeResizeCallback(int) override {}
+  const ScreenParameters& getScreen() const override { return screen; }
+
+  TempFolder home;
+  MessagesOnScreen messages;
+  units::UnitConverter units{true};
+  engine::Ref<irr::IrrlichtDevice> device;  // for those that show something
+  int sensorChanges = 0;
+
+ private:
+  ScreenParameters screen{};
+};
+
+// Supplies the records that a test puts into it.
+class TestSensor : public ISensor {
+ public:
+  std::string getName() const override { return "TestSensor"; }
+  bool Update() override {
+    ++updates;
+    return !fresh.empty();
+  }
+  bool lastTimeUpdated(ISensorData::Type type) const override { return fresh.contains(type); }
+  ISensorData* getData(ISensorData::Type type) override {
+    const auto record = records.find(type);
+    return record == records.end() ? nullptr : record->second.get();
+  }
+  bool isDataTypeSupported(ISensorData::Type type) const override { return records.contains(type); }
+  std::vector<ISensorData::Type> getSupportedDataTypes() const override {
+    std::vector<ISensorData::Type> types;
+    for (const auto& [type, record] : records) types.push_back(type);
+    return types;
+  }
+  WarningLevel getWarning(ISensorData::Type) const override { return warning; }
+
+  template <class Record>
+  Record& put(Record record) {
+    const ISensorData::Type type = record.getType();
+    records[type] = std::make_unique<Record>(std::move(record));
+    return static_cast<Record&>(*records[type]);
+  }
+
+  std::map<ISensorData::Type, std::unique_ptr<ISensorData>> records;
+  std::set<ISensorData::Type> fresh;
+  WarningLevel warning = GOOD;
+  int updates = 0;
+};
