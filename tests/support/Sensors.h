@@ -31,8 +31,9 @@ class MessagesOnScreen : public IMessages {
   std::map<void*, Message> all;
 };
 
-// The application as sensors see it, with a folder of its own as the program's home.
-class TestSensorContext : public ISensorContext {
+// The application as a room sees it through its interface, with a folder of its own as the program's home.
+template <class Interface>
+class TestApplication : public Interface {
  public:
   IMessages& getMessages() override { return messages; }
   units::UnitConverter& getUnitConverter() override { return units; }
@@ -65,6 +66,7 @@ class TestSensorContext : public ISensorContext {
  private:
   ScreenParameters screen{};
 };
+using TestSensorContext = TestApplication<ISensorContext>;
 
 // Supplies the records that a test puts into it.
 class TestSensor : public ISensor {

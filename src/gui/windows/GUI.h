@@ -10,8 +10,23 @@
 class IniFile;
 struct LayoutEntry;
 
-// The elements of a window as a layout describes them: an ini text with the number of the elements, the shape
-// of the whole, and a section for each element.
+// The elements of a window as a layout describes them. A layout is an ini text:
+//   EleCount = 1             the number of elements
+//   Ratio = 1.7778           the whole design's width by its height
+//   [E0]                     the first element
+//   Type = CheckBox          or Button, Text, EditBox, ComboBox, ListBox, VerticalScrollBar,
+//                            HorizontalScrollBar, SpecialRectangle
+//   Id = serial              its name for getElement
+//   Rect = 0.1,0.1,0.5,0.2   left, top, right and bottom as shares of the area
+//   Text = Use Serial Port
+//   HAlign = Left            or Center, else right; VAlign: Top or Center, else bottom
+//   Default = 1              checked, or the text of an edit box
+//   EditType = INT_EDIT      what is written into an edit box, so that the fitting keys appear
+//   VisibilityDomain = 0     the element's group
+//   Hides = 1                the group that a check box shows while it is checked
+//   Switches = 2             the group that it enables meanwhile
+//   ExclusiveCounterParts = network,file   the check boxes that it unchecks
+//
 // Whoever owns it hands it the GUI events of its window. It takes its elements off the window at its end.
 class GUI {
  public:
