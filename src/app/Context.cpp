@@ -6,18 +6,23 @@
 #include <sstream>
 
 #include "app/EventReceiver.h"
+#include "app/FirstStart.h"
 #include "app/FlightDisplay.h"
 #include "app/LoadingProgressCallback.h"
 #include "app/Screenshots.h"
+#include "app/StandardConfig.h"
 #include "app/SystemManager.h"
 #include "app/UrlOpener.h"
 #include "core/Logger.h"
+#include "core/images/ConcurrentImageLoader.h"
 #include "core/ini/IniFile.h"
+#include "core/language/LanguageManager.h"
 #include "core/math/ChartPosition.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
 #include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
+#include "gui/StdProgressCallback.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/input/InputSystem.h"
 #include "gui/input/KeyboardLayouts.h"
@@ -34,6 +39,11 @@
 #include "sensors/udp/UDPSensorFactory.h"
 #include "terrain3d/MaterialManager.h"
 
+static const ConstantLanguagePhrases defaultPhrases{
+    {L"Context::UPDATED", L"Velmora has been updated to version %s."},
+    {L"Context::NO_DATA", L"Unknown error: data could not be created."},
+};
+
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
 static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, const std::string& path) {
   const bool mipMaps = driver->getTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS);
@@ -43,7 +53,7 @@ static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, 
   return picture;
 }
 
-Context::Context(irr::IrrlichtDevice* device, const char* programPath)
+Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint64_t installedMemory)
     : device(device),
       driver(device->getVideoDriver()),
       screen(calculateScreenDependentParams(driver->getScreenSize())),
@@ -51,39 +61,81 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
   Drawer2D::initStaticVars();
   createFontManager();
   drawer = std::make_unique<Drawer2D>(device);
+  createEventReceiver();
   systemManager = std::make_unique<SystemManager>(drawer.get(), programPath);
+  panelManager = std::make_unique<PanelManager>(this, fontManager.get());
+  exitFlag = !isReadyToStart(installedMemory);
+  if (!exitFlag) load();
+}
 
+// All that the frame loop needs, behind the loading screen.
+void Context::load() {
+  systemManager->tidyUp();
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
   constexpr float stepsOfTheStart = 12;
   LoadingProgressCallback loadingScreen(device, picture, 1 / stepsOfTheStart);
   loadingScreen.nextStep();
 
-  IniFile config(getPath("data/config.ini"));
+  IniFile config = openConfig();
   appLogger = std::make_unique<Logger>(getPath("Logs/"));
-  unitConverter = std::make_unique<units::UnitConverter>(true);
+  createServices();
 
-  writeLog("cpp: Create Managers\n");
-  panelManager = std::make_unique<PanelManager>(this, fontManager.get());
   writeLog("cpp: Load Font\n");
   panelManager->loadFontSettingsFromIni(&config);
   createSensorManager();
-  createEventReceiver();
   createInputSystem(config);
-  createMaterials();
+  if (!materialManager) createMaterials();
   addPanelFactories();
   loadingScreen.nextStep();
 
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
-  unitConverter->readDefaultUnitsFromIni(config, "");
   loadingScreen.nextStep();
   sensorManager->loadSensorSettingsFromIni(&config);
   loadingScreen.nextStep();
   flightDisplay = std::make_unique<FlightDisplay>(*this);
   panelManager->loadPanelSettingsFromIni(&config, &loadingScreen, false);
   loadingScreen.nextStep();
+  tellAboutStart();
 
   if (picture) driver->removeTexture(picture);
+}
+
+// Whether the machine is fit, and the pilot has answered what only he knows.
+bool Context::isReadyToStart(std::uint64_t installedMemory) {
+  FirstStart firstStart(*this, *systemManager);
+  const std::wstring complaint = complainAboutMemory(installedMemory);
+  if (complaint.empty() && !firstStart.isNeeded()) return true;
+
+  // Something is to be shown before there are settings that say how.
+  createMaterials();
+  IniFile standard;
+  panelManager->loadFontSettingsFromIni(&standard);
+  if (complaint.empty()) return firstStart.run();
+  showUntilClosed(complaint);
+  return false;
+}
+
+// One of another version is replaced by the standard configuration.
+IniFile Context::openConfig() {
+  const std::string path = getPath("data/config.ini");
+  IniFile config(path);
+  const bool isCurrent = convertStringTo<int>(config.get("", "major")) == configMajor &&
+                         convertStringTo<int>(config.get("", "minor")) == configMinor;
+  if (isCurrent) return config;
+  systemManager->writeStandardConfig();
+  return IniFile(path);
+}
+
+void Context::tellAboutStart() {
+  constexpr int milliseconds = 30000;
+  const std::wstring version = convertToWString(configMajor) + L'.' + convertToWString(configMinor);
+  if (systemManager->isConfigReplaced())
+    getMessages().setMessage(this, getPhrase(L"Context::UPDATED", defaultPhrases, {version}),
+                             IMessages::MC_GREY, milliseconds);
+  if (FirstStart(*this, *systemManager).isNeeded())
+    getMessages().setMessage(systemManager.get(), getPhrase(L"Context::NO_DATA", defaultPhrases),
+                             IMessages::MC_RED, milliseconds);
 }
 
 Context::~Context() {
@@ -100,6 +152,13 @@ void Context::createEventReceiver() {
   constexpr int queuedEvents = 200;
   eventReceiver = std::make_unique<EventReceiver>(device, queuedEvents);
   device->setEventReceiver(eventReceiver.get());
+}
+
+void Context::createServices() {
+  unitConverter = std::make_unique<units::UnitConverter>(true);
+  languageManager = std::make_unique<LanguageManager>(device->getFileSystem(), getPath("media/GUI/lang"),
+                                                      getPath("data/language.ini"), 0);
+  imageLoader = std::make_unique<ConcurrentImageLoader>(device);
 }
 
 void Context::createMaterials() {
@@ -157,6 +216,7 @@ void Context::createInputSystem(const IniFile& config) {
 
 void Context::loadSettingFromIni(IniFile& config) {
   preLandingReminder = convertUtf8ToWString(config.get("", "preLandingReminder"));
+  unitConverter->readDefaultUnitsFromIni(config, "");
 }
 
 IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
@@ -183,6 +243,7 @@ void Context::endFrame() {
 }
 
 ScreenState Context::yieldAndUpdate() {
+  if (imageLoader) imageLoader->update();
   pacer.wait();
   if (screenChange.watch(driver->getScreenSize(), getSecs())) writeLog("screen change detected\n");
   if (!screenChange.isPending()) return SCREEN_UNCHANGED;
@@ -195,13 +256,13 @@ ScreenState Context::yieldAndUpdate() {
 void Context::applyScreenChange() {
   screen = calculateScreenDependentParams(driver->getScreenSize());
   writeLog("processing screen change\n");
-  showState(device, L"Please wait...");
+  StdProgressCallback(device).nextStep();
   getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
   IniFile config(getPath("data/config.ini"));
   panelManager->OnScreenChanged(&config);
-  createInputSystem(config);
-  sensorManager->OnScreenChanged();
+  if (inputSystem) createInputSystem(config);
+  if (sensorManager) sensorManager->OnScreenChanged();
 }
 
 void Context::gotoURL(const std::string& url) {
@@ -220,8 +281,12 @@ void Context::assertExistance(const std::string& path) {
   const std::string text = "File does not exist: " + path;
   writeLog(text + "\n");
   yieldAndUpdate();
-  constexpr unsigned redrawMilliseconds = 100;
-  while (showState(device, convertUtf8ToWString(text).c_str())) delay(redrawMilliseconds);
+  showUntilClosed(convertUtf8ToWString(text));
   // Whoever needs the file is in the middle of its work: nothing here can be taken down in order.
   std::_Exit(EXIT_FAILURE);
+}
+
+void Context::showUntilClosed(const std::wstring& text) {
+  constexpr unsigned redrawMilliseconds = 100;
+  while (showState(device, text.c_str())) delay(redrawMilliseconds);
 }

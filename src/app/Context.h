@@ -6,28 +6,37 @@
 #include "app/FramePacer.h"
 #include "app/ResizeCallbacks.h"
 #include "app/ScreenChange.h"
+#include "core/Machine.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 #include "panels/IPanelContext.h"
 
+class ConcurrentImageLoader;
 class EventReceiver;
 class FlexibleFontManager;
 class FlightDisplay;
 class IniFile;
 class InputSystem;
+class LanguageManager;
 class Logger;
 class MaterialManager;
 class SensorManager;
 class Skin;
 class SystemManager;
 struct ChartPosition;
+namespace units {
+class UnitConverter;
+}
 
 // The one application object: makes every manager and service in order, wires them together and owns them.
 // Main thread only.
 class Context : public IPanelContext {
  public:
-  // Shows the loading screen while it works. The device must outlive the context.
-  Context(irr::IrrlichtDevice* device, const char* programPath);
+  // Shows the loading screen while it works. The device must outlive the context. On a machine that isn't
+  // fit, or when the pilot closes the first start, it tells at once that it shall exit, and has nothing more
+  // to offer.
+  Context(irr::IrrlichtDevice* device, const char* programPath,
+          std::uint64_t installedMemory = getSystemMemory());
   ~Context() override;
   Context(const Context&) = delete;
   Context& operator=(const Context&) = delete;
@@ -37,6 +46,7 @@ class Context : public IPanelContext {
   Drawer2D* getDrawer() override { return drawer.get(); }
   irr::IrrlichtDevice* getIrrlichtDevice() override { return device; }
   FlexibleFont* getFlexibleFont() override;
+  Skin& getSkin() override;
   int getRecommendedButtonWidth() override { return screen.recommendedButtonWidth; }
   int getRecommendedButtonHeight() override { return screen.recommendedButtonHeight; }
   std::string getPath(const std::string& relativePath) override;
@@ -61,12 +71,12 @@ class Context : public IPanelContext {
 
   SensorManager& getSensorManager() override { return *sensorManager; }
   PanelManager& getPanelManager() override { return *panelManager; }
-  Skin& getSkin() override;
   std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override;
   void setShallExit(bool exit) override { exitFlag = exit; }
   bool shallExit() const { return exitFlag; }
 
   EventReceiver& getEvents() { return *eventReceiver; }
+  ConcurrentImageLoader& getImageLoader() { return *imageLoader; }
   MaterialManager& getMaterialManager() { return *materialManager; }
   // A screen change replaces it.
   InputSystem& getInputSystem() { return *inputSystem; }
@@ -79,14 +89,20 @@ class Context : public IPanelContext {
   void assertExistance(const std::string& path);
 
  private:
+  bool isReadyToStart(std::uint64_t installedMemory);
+  void load();
+  IniFile openConfig();
   void createFontManager();
   void createEventReceiver();
+  void createServices();
   void createMaterials();
   void createSensorManager();
   void addPanelFactories();
   void createInputSystem(const IniFile& config);
   void loadSettingFromIni(IniFile& config);
   void applyScreenChange();
+  void tellAboutStart();
+  void showUntilClosed(const std::wstring& text);
 
   irr::IrrlichtDevice* device;
   irr::video::IVideoDriver* driver;
@@ -104,6 +120,7 @@ class Context : public IPanelContext {
   std::unique_ptr<SystemManager> systemManager;
   std::unique_ptr<Logger> appLogger;
   std::unique_ptr<units::UnitConverter> unitConverter;
+  std::unique_ptr<LanguageManager> languageManager;
   engine::Ref<FlexibleFontManager> fontManager;
   std::unique_ptr<MaterialManager> materialManager;
   std::unique_ptr<EventReceiver> eventReceiver;
@@ -111,5 +128,6 @@ class Context : public IPanelContext {
   std::unique_ptr<PanelManager> panelManager;
   std::unique_ptr<SensorManager> sensorManager;
   std::unique_ptr<InputSystem> inputSystem;
+  std::unique_ptr<ConcurrentImageLoader> imageLoader;
   std::unique_ptr<FlightDisplay> flightDisplay;
 };

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <vector>
 
 #include "core/files/ReadAsset.h"
+#include "core/images/TexturePicture.h"
 #include "core/ini/IniFile.h"
 #include "engine/Ref.h"
 
@@ -29,32 +29,11 @@ void readIniWithAssetSupport(irr::io::IFileSystem* files, const std::string& pat
   if (const auto text = readAsset(files, path)) ini->setFromString(*text);
 }
 
-// The picture halved again and again down to a single pixel, one copy behind the other.
-static std::vector<irr::u32> makeSmallerCopies(irr::video::IVideoDriver* driver,
-                                               engine::Ref<irr::video::IImage> image) {
-  std::vector<irr::u32> pixels;
-  while (image->getDimension().getArea() > 1) {
-    const irr::core::dimension2du size(std::max(1u, image->getDimension().Width / 2),
-                                       std::max(1u, image->getDimension().Height / 2));
-    const auto half =
-        engine::Ref<irr::video::IImage>::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, size));
-    image->copyToScalingBoxFilter(half.get());
-    const auto* first = static_cast<const irr::u32*>(half->lock());
-    pixels.insert(pixels.end(), first, first + size.getArea());
-    half->unlock();
-    image = half;
-  }
-  return pixels;
-}
-
 irr::video::ITexture* getPictureTexture(irr::video::IVideoDriver* driver, const std::string& path) {
   if (irr::video::ITexture* known = driver->findTexture(path.c_str())) return known;
   const auto file = engine::Ref<irr::video::IImage>::adopt(driver->createImageFromFile(path.c_str()));
-  if (!file) return nullptr;
-  const auto image = engine::Ref<irr::video::IImage>::adopt(
-      driver->createImage(irr::video::ECF_A8R8G8B8, file->getDimension()));
-  file->copyTo(image.get());
-  return driver->addTexture(path.c_str(), image.get(), makeSmallerCopies(driver, image).data());
+  TexturePicture picture(driver, file);
+  return picture ? picture.addTo(driver, path.c_str()) : nullptr;
 }
 
 namespace {

@@ -8,6 +8,7 @@
 class Drawer2D;
 class FlexibleFont;
 class IModalHost;
+class Skin;
 
 // An event sink that others can put themselves in front of. Events wait in it until a loop takes them.
 class IMultiEventReceiver : public irr::IEventReceiver {
@@ -34,6 +35,7 @@ class ICommonAppContext : public IFrameService {
   virtual Drawer2D* getDrawer() = 0;
   virtual irr::IrrlichtDevice* getIrrlichtDevice() = 0;
   virtual FlexibleFont* getFlexibleFont() = 0;
+  virtual Skin& getSkin() = 0;
   // A size that a gloved finger hits, for the current screen.
   virtual int getRecommendedButtonWidth() = 0;
   virtual int getRecommendedButtonHeight() = 0;

@@ -4,7 +4,7 @@
 
 #include "core/ini/IniFile.h"
 #include "panels/IPanelContext.h"
-#include "panels/manager/StdProgressCallback.h"
+#include "gui/StdProgressCallback.h"
 
 using irr::core::recti;
 

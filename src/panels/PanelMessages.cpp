@@ -36,21 +36,25 @@ void PanelMessages::render(int lowestRow) {
   if (!isShown) return;
   // The box of the last message fades as it was.
   if (!messages.empty()) {
-    if (std::exchange(isChanged, false)) updateText();
+    if (std::exchange(isChanged, false)) banner.setText(getText(), getHighestLevel());
     banner.refresh();
   }
   banner.draw(lowestRow);
 }
 
-void PanelMessages::updateText() {
+std::wstring PanelMessages::getText() const {
   std::wstring text;
-  MESSAGECOLOR highest = MC_GREEN;
   for (const auto& [owner, message] : messages) {
     if (!text.empty()) text += L'\n';
     text += message.text;
-    highest = std::max(highest, message.level);
   }
-  banner.setText(text, highest);
+  return text;
+}
+
+IMessages::MESSAGECOLOR PanelMessages::getHighestLevel() const {
+  MESSAGECOLOR highest = MC_GREEN;
+  for (const auto& [owner, message] : messages) highest = std::max(highest, message.level);
+  return highest;
 }
 
 bool PanelMessages::processEvent(const irr::SEvent& event) {

@@ -19,6 +19,8 @@ class PanelMessages : public IMessages {
   void setMessage(void* owner, std::wstring text, MESSAGECOLOR level, int milliseconds) override;
   using IMessages::setMessage;
   void removeMessage(void* owner) override;
+  // All that stand, each on lines of its own.
+  std::wstring getText() const;
 
   // While it is off, new messages are dropped.
   void setAcceptMessagesEnabled(bool enabled) { isAccepting = enabled; }
@@ -46,7 +48,7 @@ class PanelMessages : public IMessages {
     int milliseconds;
     bool isExpired(std::uint64_t now) const;
   };
-  void updateText();
+  MESSAGECOLOR getHighestLevel() const;
 
   std::map<void*, Message> messages;
   MessageBanner banner;

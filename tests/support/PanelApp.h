@@ -30,7 +30,6 @@ class PanelApp : public TestApplication<IPanelContext> {
   std::string getPath(const std::string& path) override;
   SensorManager& getSensorManager() override { throw std::logic_error("no sensors here"); }
   PanelManager& getPanelManager() override { return panels; }
-  Skin& getSkin() override { throw std::logic_error("no skin here"); }
   std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override;
   void setShallExit(bool) override {}
 

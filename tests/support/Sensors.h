@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <set>
+#include <stdexcept>
 
 #include "core/IMessages.h"
 #include "core/units/UnitConverter.h"
@@ -44,6 +45,7 @@ class TestApplication : public Interface {
   Drawer2D* getDrawer() override { return nullptr; }
   irr::IrrlichtDevice* getIrrlichtDevice() override { return device.get(); }
   FlexibleFont* getFlexibleFont() override { return nullptr; }
+  Skin& getSkin() override { throw std::logic_error("no skin here"); }
   int getRecommendedButtonWidth() override { return 0; }
   int getRecommendedButtonHeight() override { return 0; }
   std::string getPath(const std::string& relativePath) override { return home / relativePath; }

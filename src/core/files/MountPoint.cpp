@@ -60,12 +60,13 @@ std::string getUserHome() {
 }  // namespace
 
 std::vector<MountPoint> getUsableDirs(const std::string& appHome) {
+  // The homes first: where a disk holds both, they are a better place on it than its top.
   MountPoints places;
-  addMounts(places);
   const std::string home = getUserHome();
   if (!isInMemory(home)) addWritable(places, "User home: " + home, home);
   // The settings lie here in any case, so it is offered wherever it is.
   addWritable(places, withoutLastSlash(appHome), withoutLastSlash(appHome));
+  addMounts(places);
   std::ranges::stable_sort(places, std::greater(), &MountPoint::free);
   return places;
 }

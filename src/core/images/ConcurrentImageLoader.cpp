@@ -1,11 +1,15 @@
 #include "core/images/ConcurrentImageLoader.h"
 
+#include <memory>
+#include <utility>
+
 #include "core/images/LoadImage.h"
+#include "core/images/TexturePicture.h"
 #include "core/threads/CreateThread.h"
 #include "core/time/Timing.h"
 
 ConcurrentImageLoader::ConcurrentImageLoader(irr::IrrlichtDevice* device) : device(device) {
-  createThread(worker, [this] { decodeRequests(); });
+  createThread(worker, [this] { workOff(); });
 }
 
 ConcurrentImageLoader::~ConcurrentImageLoader() {
@@ -17,26 +21,34 @@ ConcurrentImageLoader::~ConcurrentImageLoader() {
   if (worker.joinable()) worker.join();
 }
 
-void ConcurrentImageLoader::decodeRequests() {
+void ConcurrentImageLoader::enqueue(Request request) {
+  {
+    const std::lock_guard guard(lock);
+    requests.push_back(std::move(request));
+  }
+  changed.notify_all();
+}
+
+void ConcurrentImageLoader::workOff() {
   std::unique_lock guard(lock);
   while (true) {
     changed.wait(guard, [this] { return isClosing || !requests.empty(); });
     if (isClosing) return;
-    LoadInfo picture = std::move(requests.front());
+    const Request request = std::move(requests.front());
     requests.pop_front();
     guard.unlock();
-    picture.image = ::loadImage(device, picture.path);
+    Delivery delivery = request();
     guard.lock();
-    results.push_back(std::move(picture));
+    deliveries.push_back(std::move(delivery));
   }
 }
 
+// What a callback holds isn't made for two threads: it is moved on, so that the worker keeps no copy.
+
 void ConcurrentImageLoader::loadImage(const std::string& path, OnImage onLoaded) {
-  {
-    const std::lock_guard guard(lock);
-    requests.push_back({path, std::move(onLoaded), {}});
-  }
-  changed.notify_all();
+  enqueue([device = device, path, onLoaded = std::move(onLoaded)]() mutable {
+    return [onLoaded = std::move(onLoaded), image = ::loadImage(device, path)] { onLoaded(image); };
+  });
 }
 
 void ConcurrentImageLoader::loadTexture(const std::string& path, OnTexture onLoaded) {
@@ -48,27 +60,29 @@ void ConcurrentImageLoader::loadTexture(const std::string& path, OnTexture onLoa
     onLoaded(known);
     return;
   }
-  loadImage(path, [driver, name, onLoaded = std::move(onLoaded)](engine::Ref<irr::video::IImage> image) {
-    irr::video::ITexture* texture = driver->findTexture(name);  // made for somebody else meanwhile
-    if (!texture && image) texture = driver->addTexture(name, image.get());
-    onLoaded(texture);
+  enqueue([device = device, driver, path, name, onLoaded = std::move(onLoaded)]() mutable {
+    const auto picture = std::make_shared<TexturePicture>(driver, ::loadImage(device, path));
+    return [driver, name, onLoaded = std::move(onLoaded), picture] {
+      irr::video::ITexture* texture = driver->findTexture(name);  // made for somebody else meanwhile
+      if (!texture && *picture) texture = picture->addTo(driver, name);
+      onLoaded(texture);
+    };
   });
 }
 
 void ConcurrentImageLoader::update() {
   constexpr double share = 0.005;  // of a frame's 36 ms
   const double begin = getSecs();
-  LoadInfo result;
-  while (takeResult(result)) {
-    result.onLoaded(std::move(result.image));
+  for (Delivery deliver = takeDelivery(); deliver; deliver = takeDelivery()) {
+    deliver();
     if (getSecs() - begin > share) return;
   }
 }
 
-bool ConcurrentImageLoader::takeResult(LoadInfo& result) {
+ConcurrentImageLoader::Delivery ConcurrentImageLoader::takeDelivery() {
   const std::lock_guard guard(lock);
-  if (results.empty()) return false;
-  result = std::move(results.front());
-  results.pop_front();
-  return true;
+  if (deliveries.empty()) return {};
+  Delivery delivery = std::move(deliveries.front());
+  deliveries.pop_front();
+  return delivery;
 }

@@ -33,17 +33,16 @@ class ConcurrentImageLoader {
   void update();
 
  private:
-  struct LoadInfo {
-    std::string path;
-    OnImage onLoaded;
-    engine::Ref<irr::video::IImage> image;
-  };
-  void decodeRequests();
-  bool takeResult(LoadInfo& result);
+  using Delivery = std::function<void()>;     // on the main thread
+  using Request = std::function<Delivery()>;  // on the worker
+  void enqueue(Request request);
+  void workOff();
+  Delivery takeDelivery();
 
   irr::IrrlichtDevice* device;
-  std::mutex lock;  // guards the three below
-  std::deque<LoadInfo> requests, results;
+  std::mutex lock;  // guards the next three
+  std::deque<Request> requests;
+  std::deque<Delivery> deliveries;
   bool isClosing = false;
   std::condition_variable changed;
   std::thread worker;

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "core/IProgressCallback.h"
-#include "gui/EngineHelpers.h"
+#include "engine/Engine.h"
 
-// Asks the pilot to wait while the pages are built anew.
+// Asks the pilot to wait, with a frame of its own at each step.
 class StdProgressCallback : public IProgressCallback {
  public:
   explicit StdProgressCallback(irr::IrrlichtDevice* device) : device(device) {}
-  void nextStep() override { showState(device, L"Please wait..."); }
+  void nextStep() override;
 
  private:
   irr::IrrlichtDevice* device;
