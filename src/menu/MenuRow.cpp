@@ -9,15 +9,20 @@ static recti getPlace(const ScreenParameters& screen, int top) {
   return {0, top, screen.screenWidth, top + screen.recommendedButtonHeight};
 }
 
-static int getStyle(const Skin& skin, const std::string& name, bool isColoured) {
-  const int coloured = isColoured ? skin.getButtonStyle(name + "Vis") : -1;
-  return coloured < 0 ? skin.getButtonStyle(name + "Normal") : coloured;
+// The style in the colour of "stdVis".
+static int getColouredStyle(Skin& skin, const std::string& name) {
+  const int made = skin.getButtonStyle(name + "Vis");
+  if (made >= 0) return made;
+  ButtonStyle style = skin.getButtonStyle(unsigned(skin.getButtonStyle(name + "Normal")));
+  style.colours = skin.getButtonStyle(unsigned(skin.getButtonStyle("stdVis"))).colours;
+  return skin.addButtonStyle(name + "Vis", style);
 }
 
 MenuRow::MenuRow(IPanelContext& context, int top, const std::vector<MenuEntry>& entries, bool isColoured)
     : strip(context.getIrrlichtDevice()->getGUIEnvironment(),
             context.getIrrlichtDevice()->getGUIEnvironment()->addStaticText(
                 L"", getPlace(context.getScreen(), top), false, false, nullptr, -1, true)) {
+  strip->getParent()->sendToBack(strip.get());  // a question that was there before stays on top
   strip->setBackgroundColor(context.getSkin().getColor("window"));
   const int width = context.getScreen().screenWidth, height = context.getScreen().recommendedButtonHeight;
   const int count = int(entries.size());
