@@ -32,6 +32,7 @@
 #include "gui/text/FlexibleFontManager.h"
 #include "menu/Menu.h"
 #include "panels/PanelManager.h"
+#include "panels/dials/AttitudeIndicatorFactory.h"
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
@@ -185,7 +186,7 @@ void Context::createSensorManager() {
 
 // In the order of the numbers that configurations store.
 void Context::addPanelFactories() {
-  panelManager->addPanelFactory(nullptr);  // attitude indicator
+  panelManager->addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(this));
   panelManager->addPanelFactory(nullptr);  // turn rate
   panelManager->addPanelFactory(nullptr);  // map
   panelManager->addPanelFactory(nullptr);  // synthetic vision

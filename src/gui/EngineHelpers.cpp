@@ -8,6 +8,7 @@
 #include "core/images/TexturePicture.h"
 #include "core/ini/IniFile.h"
 #include "engine/Ref.h"
+#include "gui/ICommonAppContext.h"
 
 using irr::core::recti;
 using irr::video::SColor;
@@ -34,6 +35,10 @@ irr::video::ITexture* getPictureTexture(irr::video::IVideoDriver* driver, const 
   const auto file = engine::Ref<irr::video::IImage>::adopt(driver->createImageFromFile(path.c_str()));
   TexturePicture picture(driver, file);
   return picture ? picture.addTo(driver, path.c_str()) : nullptr;
+}
+
+irr::video::ITexture* getPictureTexture(ICommonAppContext& context, const std::string& relativePath) {
+  return getPictureTexture(context.getIrrlichtDevice()->getVideoDriver(), context.getPath(relativePath));
 }
 
 namespace {

@@ -5,6 +5,7 @@
 
 #include "engine/Engine.h"
 
+class ICommonAppContext;
 class IniFile;
 
 // Draws one black frame that shows only the text, before work that blocks the frame loop.
@@ -19,6 +20,8 @@ void readIniWithAssetSupport(irr::io::IFileSystem* files, const std::string& pat
 // which loads each file once; null when it can't be read. The driver's own getTexture does the same, but
 // holds up the first picture of a start by a tenth of a second.
 irr::video::ITexture* getPictureTexture(irr::video::IVideoDriver* driver, const std::string& path);
+// The same for a path that the application makes absolute, such as "media/tick.png".
+irr::video::ITexture* getPictureTexture(ICommonAppContext& context, const std::string& relativePath);
 
 // The rectangle moved into the bounds; where it is larger than them it is cut about its centre.
 irr::core::recti limitRect(irr::core::recti rectangle, const irr::core::recti& bounds);

@@ -8,10 +8,7 @@
 
 NoSetupGUIPanelFactory::NoSetupGUIPanelFactory(IPanelContext* context, const std::string& previewPath,
                                                std::string name)
-    : context(context),
-      name(std::move(name)),
-      preview(
-          getPictureTexture(context->getIrrlichtDevice()->getVideoDriver(), context->getPath(previewPath))) {}
+    : context(context), name(std::move(name)), preview(getPictureTexture(*context, previewPath)) {}
 
 void NoSetupGUIPanelFactory::renderPreview(irr::core::recti rectangle) {
   if (preview) context->getDrawer()->draw(preview, rectangle);

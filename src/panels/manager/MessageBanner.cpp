@@ -87,13 +87,14 @@ void MessageBanner::draw(int lowestRow) {
 
 void MessageBanner::paint(const recti& textPlace) const {
   irr::IrrlichtDevice* device = context->getIrrlichtDevice();
-  const SColor ink(alpha, 0, 0, 0);
   SColor colour = background;
   colour.setAlpha(alpha);
   device->getVideoDriver()->draw2DRectangle(colour, box);
-  device->getVideoDriver()->draw2DRectangleOutline(recti(box.UpperLeftCorner + irr::core::vector2di(2, 2),
-                                                         box.LowerRightCorner - irr::core::vector2di(1, 1)),
-                                                   ink);
+  const recti outline(box.UpperLeftCorner + irr::core::vector2di(2, 2),
+                      box.LowerRightCorner - irr::core::vector2di(1, 1));
+  device->getVideoDriver()->draw2DRectangleOutline(outline, SColor(alpha, 0, 0, 0));
+  // The text begins solid, however transparent the box is.
+  const SColor ink(255 * alpha / background.getAlpha(), 0, 0, 0);
   device->getGUIEnvironment()->getSkin()->getFont()->draw(text.c_str(), textPlace, ink, true, true);
 }
 

@@ -36,7 +36,7 @@ class MessageBanner {
   irr::core::dimension2di textSize;
   irr::core::recti box;
   irr::video::SColor background;
-  irr::u32 alpha = 0;  // of the box and its text; falls while it fades
+  irr::u32 alpha = 0;  // the background's; falls while the box fades
   std::uint64_t refreshTime = 0;
   bool isShown = false;
   bool isPressed = false;

@@ -27,9 +27,9 @@ class Copy {
     config.set("F0", "Broadcast", "0");
     config.set("F0", "TargetAddress", "127.0.0.1");
     config.set("F0", "TargetPort", std::to_string(forwardPort));
-    std::filesystem::create_directory(home.path() / "Logs");
     EXPECT_TRUE(config.save(home / "data/config.ini"));
-    writeBytes(home / "Logs/flight.dat", recording);
+    std::filesystem::create_directories(home.path() / ".Velmora/Logs");
+    writeBytes(home / ".Velmora/Logs/flight.dat", recording);
 
     setenv("HOME", home.path().c_str(), 1);
     program.emplace(home);
