@@ -9,6 +9,7 @@ namespace {
 using irr::video::IImage;
 
 constexpr int page = 0x40465B;
+constexpr int menuBar = 32;  // as many rows may be the menu bar's
 
 // An attitude indicator in the left half of a wide screen, and one in the lower half of a tall one.
 const std::string config = R"(
@@ -29,7 +30,7 @@ ViewPortTY = 1
 
 // The halves that show something: "left", "right", "upper", "lower".
 bool isOnlyIn(const IImage& image, const irr::core::recti& half) {
-  const irr::core::recti painted = paintedArea(image, page);
+  const irr::core::recti painted = paintedArea(image, page, menuBar);
   return painted.getArea() > 0 && half.isPointInside(painted.UpperLeftCorner) &&
          half.isPointInside(painted.LowerRightCorner);
 }
@@ -54,7 +55,7 @@ TEST(ProgramPanels, ATapRemovesAMessage) {
   ASSERT_TRUE(program.waitForWindow());
   irr::core::recti box;
   EXPECT_TRUE(program.waitForPicture([&](const IImage& image) {
-    box = paintedArea(image, page);
+    box = paintedArea(image, page, menuBar);
     return box.getWidth() > 100 && box.getWidth() < 500 && box.UpperLeftCorner.Y > 300;
   }));
   program.click(box.getCenter().X, box.getCenter().Y);
