@@ -12,21 +12,13 @@
 #include "sensors/data/SensorDataTypes.h"
 #include "sensors/data/Traffic_Data.h"
 #include "sensors/data/UATUplink_Data.h"
+#include "support/Bytes.h"
 
 namespace {
-
-using Bytes = std::vector<std::byte>;
 
 Bytes imageOf(ISensorData& record) {
   const auto image = record.serialize();
   return {image.begin(), image.end()};
-}
-
-Bytes bytes(const std::string& hex) {
-  Bytes result;
-  for (std::size_t i = 0; i < hex.size(); i += 2)
-    result.push_back(std::byte(std::stoi(hex.substr(i, 2), nullptr, 16)));
-  return result;
 }
 
 template <class Value>

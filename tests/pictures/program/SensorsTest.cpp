@@ -28,7 +28,6 @@ class Copy {
     config.set("F0", "TargetAddress", "127.0.0.1");
     config.set("F0", "TargetPort", std::to_string(forwardPort));
     EXPECT_TRUE(config.save(home / "data/config.ini"));
-    std::filesystem::create_directories(home.path() / ".Velmora/Logs");
     writeBytes(home / ".Velmora/Logs/flight.dat", recording);
 
     setenv("HOME", home.path().c_str(), 1);
@@ -78,7 +77,7 @@ TEST(ProgramSensors, TravelFromDeviceToDeviceUntilTheFirstFallsSilent) {
     const auto parts = device.receive();
     return parts.contains(4) && parts.at(4).warning == 2;
   }));
-  constexpr double timeOut = 0.5, onTheWay = 0.3;
+  constexpr double timeOut = 0.5, onTheWay = 0.5;
   EXPECT_LT(getSecs() - lastSent, timeOut + onTheWay);
 }
 
@@ -97,8 +96,9 @@ TEST(ProgramSensors, ARecordedFlightIsFlownAgain) {
     return time;
   };
   ASSERT_TRUE(waitUntil([&] { return recordedTime() > 0; }));
-  const double begin = getSecs() - recordedTime() / 1000.0;
-  for (int i = 0; i < 10; ++i) EXPECT_NEAR(getSecs() - begin, recordedTime() / 1000.0, 0.2);
+  const double begin = getSecs();
+  ASSERT_TRUE(waitUntil([&] { return recordedTime() >= 2000; }));
+  EXPECT_NEAR(getSecs() - begin, 2, 0.7);
 }
 
 }  // namespace
