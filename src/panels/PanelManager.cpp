@@ -3,8 +3,8 @@
 #include <ranges>
 
 #include "core/ini/IniFile.h"
-#include "panels/IPanelContext.h"
 #include "gui/StdProgressCallback.h"
+#include "panels/IPanelContext.h"
 
 using irr::core::recti;
 

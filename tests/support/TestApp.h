@@ -6,6 +6,7 @@
 #include "app/EventReceiver.h"
 #include "gui/ICommonAppContext.h"
 #include "support/Devices.h"
+#include "support/Paths.h"
 #include "support/TestGui.h"
 
 // What GUI parts need of the application, on a device without a display. A test works a dialog in `onFrame`.
@@ -18,7 +19,7 @@ struct TestApp : ICommonAppContext {
   Skin& getSkin() override { return gui.getSkin(); }
   int getRecommendedButtonWidth() override { return parameters.recommendedButtonWidth; }
   int getRecommendedButtonHeight() override { return parameters.recommendedButtonHeight; }
-  std::string getPath(const std::string& path) override { return VELMORA_BUILD_DIR "/" + path; }
+  std::string getPath(const std::string& path) override { return buildFolder() + path; }
   void setSoftInputVisibility(bool) override {}
   void gotoURL(const std::string&) override {}
   ScreenState yieldAndUpdate() override {

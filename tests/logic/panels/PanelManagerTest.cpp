@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "panels/PanelManager.h"
 #include "core/ini/IniFile.h"
+#include "panels/PanelManager.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
 #include "support/PanelApp.h"
