@@ -33,6 +33,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
       {MenuEntry::PAGES, "std", L"<", [&panels] { panels.previousPage(); }},
       {MenuEntry::TOOLS, "std", L"Menu", {}, createMenuWindow<EntriesWindow>},
       {MenuEntry::TOOLS, "altimeter", L"", {}, createMenuWindow<AltimeterWindow>},
+      {MenuEntry::WINDOW, "std", L"Sensors", [&context] { context.getSensorManager().requestSensorSetup(); }},
       {MenuEntry::WINDOW, "std", getCalibrationLabel(context.getSensorManager()),
        [&context] { calibrate(context); }},
       {MenuEntry::WINDOW, "std", L"Exit",
