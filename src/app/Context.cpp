@@ -1,38 +1,49 @@
 #include "app/Context.h"
 
-#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <iomanip>
 #include <sstream>
 
 #include "app/EventReceiver.h"
+#include "app/FirstStart.h"
+#include "app/FlightDisplay.h"
 #include "app/LoadingProgressCallback.h"
-#include "app/LogMessages.h"
 #include "app/Screenshots.h"
+#include "app/StandardConfig.h"
 #include "app/SystemManager.h"
 #include "app/UrlOpener.h"
 #include "core/Logger.h"
+#include "core/images/ConcurrentImageLoader.h"
 #include "core/ini/IniFile.h"
+#include "core/language/LanguageManager.h"
 #include "core/math/ChartPosition.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
 #include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
+#include "gui/StdProgressCallback.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/input/InputSystem.h"
 #include "gui/input/KeyboardLayouts.h"
 #include "gui/input/WipeInput.h"
 #include "gui/skin/Skin.h"
 #include "gui/text/BMFontLoader.h"
-#include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"
+#include "menu/Menu.h"
+#include "panels/PanelManager.h"
+#include "panels/dials/AttitudeIndicatorFactory.h"
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
 #include "sensors/udp/UDPForwarderFactory.h"
 #include "sensors/udp/UDPSensorFactory.h"
 #include "terrain3d/MaterialManager.h"
+
+static const ConstantLanguagePhrases defaultPhrases{
+    {L"Context::UPDATED", L"Velmora has been updated to version %s."},
+    {L"Context::NO_DATA", L"Unknown error: data could not be created."},
+};
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
 static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, const std::string& path) {
@@ -43,7 +54,7 @@ static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, 
   return picture;
 }
 
-Context::Context(irr::IrrlichtDevice* device, const char* programPath)
+Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint64_t installedMemory)
     : device(device),
       driver(device->getVideoDriver()),
       screen(calculateScreenDependentParams(driver->getScreenSize())),
@@ -51,40 +62,86 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath)
   Drawer2D::initStaticVars();
   createFontManager();
   drawer = std::make_unique<Drawer2D>(device);
+  createEventReceiver();
   systemManager = std::make_unique<SystemManager>(drawer.get(), programPath);
+  panelManager = std::make_unique<PanelManager>(this, fontManager.get());
+  exitFlag = !isReadyToStart(installedMemory);
+  if (!exitFlag) load();
+}
 
+// All that the frame loop needs, behind the loading screen.
+void Context::load() {
+  systemManager->tidyUp();
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
   constexpr float stepsOfTheStart = 12;
   LoadingProgressCallback loadingScreen(device, picture, 1 / stepsOfTheStart);
   loadingScreen.nextStep();
 
-  IniFile config(getPath("data/config.ini"));
+  IniFile config = openConfig();
   appLogger = std::make_unique<Logger>(getPath("Logs/"));
-  messages = std::make_unique<LogMessages>();
-  unitConverter = std::make_unique<units::UnitConverter>(true);
+  createServices();
 
   writeLog("cpp: Load Font\n");
-  loadFontSettingsFromIni(config);
+  panelManager->loadFontSettingsFromIni(&config);
   createSensorManager();
-  createEventReceiver();
   createInputSystem(config);
-  createMaterials();
+  if (!materialManager) createMaterials();
+  addPanelFactories();
   loadingScreen.nextStep();
 
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
-  unitConverter->readDefaultUnitsFromIni(config, "");
   loadingScreen.nextStep();
   sensorManager->loadSensorSettingsFromIni(&config);
   loadingScreen.nextStep();
+  flightDisplay = std::make_unique<FlightDisplay>(*this);
+  panelManager->loadPanelSettingsFromIni(&config, &loadingScreen, false);
+  loadingScreen.nextStep();
+  tellAboutStart();
 
   if (picture) driver->removeTexture(picture);
 }
 
+// Whether the machine is fit, and the pilot has answered what only he knows.
+bool Context::isReadyToStart(std::uint64_t installedMemory) {
+  FirstStart firstStart(*this, *systemManager);
+  const std::wstring complaint = complainAboutMemory(installedMemory);
+  if (complaint.empty() && !firstStart.isNeeded()) return true;
+
+  // Something is to be shown before there are settings that say how.
+  createMaterials();
+  IniFile standard;
+  panelManager->loadFontSettingsFromIni(&standard);
+  if (complaint.empty()) return firstStart.run();
+  showUntilClosed(complaint);
+  return false;
+}
+
+// One of another version is replaced by the standard configuration.
+IniFile Context::openConfig() {
+  const std::string path = getPath("data/config.ini");
+  IniFile config(path);
+  const bool isCurrent = convertStringTo<int>(config.get("", "major")) == configMajor &&
+                         convertStringTo<int>(config.get("", "minor")) == configMinor;
+  if (isCurrent) return config;
+  systemManager->writeStandardConfig();
+  return IniFile(path);
+}
+
+void Context::tellAboutStart() {
+  constexpr int milliseconds = 30000;
+  const std::wstring version = convertToWString(configMajor) + L'.' + convertToWString(configMinor);
+  if (systemManager->isConfigReplaced())
+    getMessages().setMessage(this, getPhrase(L"Context::UPDATED", defaultPhrases, {version}),
+                             IMessages::MC_GREY, milliseconds);
+  if (FirstStart(*this, *systemManager).isNeeded())
+    getMessages().setMessage(systemManager.get(), getPhrase(L"Context::NO_DATA", defaultPhrases),
+                             IMessages::MC_RED, milliseconds);
+}
+
 Context::~Context() {
   device->setEventReceiver(nullptr);
-  irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
-  gui->getSkin()->setFont(gui->getBuiltInFont());  // ours goes with its manager
+  panelManager->unload();  // panels use the sensors, which use the panel manager's messages
 }
 
 void Context::createFontManager() {
@@ -98,6 +155,13 @@ void Context::createEventReceiver() {
   device->setEventReceiver(eventReceiver.get());
 }
 
+void Context::createServices() {
+  unitConverter = std::make_unique<units::UnitConverter>(true);
+  languageManager = std::make_unique<LanguageManager>(device->getFileSystem(), getPath("media/GUI/lang"),
+                                                      getPath("data/language.ini"), 0);
+  imageLoader = std::make_unique<ConcurrentImageLoader>(device);
+}
+
 void Context::createMaterials() {
   materialManager = std::make_unique<MaterialManager>(device);
   drawer->setMaterialType(materialManager->getMaterialType("Alpha"));
@@ -109,7 +173,7 @@ void Context::createSensorManager() {
   SensorManager* const manager = sensorManager.get();
   sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
   sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
-  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(*messages));
+  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(getMessages()));
   sensorManager->addSensorFactory(nullptr);  // autopilot
   sensorManager->addSensorFactory(nullptr);  // FlightGear
   sensorManager->addSensorFactory(nullptr);  // X-Plane
@@ -117,7 +181,29 @@ void Context::createSensorManager() {
   sensorManager->addSensorFactory(nullptr);  // position simulator
 
   sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
-  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *messages));
+  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, getMessages()));
+}
+
+// In the order of the numbers that configurations store.
+void Context::addPanelFactories() {
+  panelManager->addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(this));
+  panelManager->addPanelFactory(nullptr);  // turn rate
+  panelManager->addPanelFactory(nullptr);  // map
+  panelManager->addPanelFactory(nullptr);  // synthetic vision
+  panelManager->addPanelFactory(nullptr);  // altimeter
+  panelManager->addPanelFactory(nullptr);  // compass
+  panelManager->addPanelFactory(nullptr);  // single value
+  panelManager->addPanelFactory(nullptr);  // warning lamp
+  panelManager->addPanelFactory(nullptr);  // vertical speed
+  panelManager->addPanelFactory(nullptr);  // airspeed
+  panelManager->addPanelFactory(nullptr);  // slip
+  panelManager->addPanelFactory(nullptr);  // G load
+  panelManager->addPanelFactory(nullptr);  // battery
+  panelManager->addPanelFactory(nullptr);  // check list
+  panelManager->addPanelFactory(nullptr);  // glider
+  panelManager->addPanelFactory(nullptr);  // details
+  panelManager->addPanelFactory(nullptr);  // side view
+  panelManager->addPanelFactory(nullptr);  // glide information
 }
 
 // For the screen as it is.
@@ -129,30 +215,23 @@ void Context::createInputSystem(const IniFile& config) {
   inputSystem->loadInputSettingsFromIni(config);
 }
 
-void Context::loadFontSettingsFromIni(IniFile& config) {
-  static const std::string standardFont = "Ubuntu (Regular)";
-  font = LoadFFont(systemManager.get(), fontManager.get(), config.get("", "font", standardFont));
-  fontOffset = convertStringTo<double>(config.get("", "fontOffset"));
-  if (!font) return;
-  scaleFont();
-  device->getGUIEnvironment()->getSkin()->setFont(font);
-}
-
 void Context::loadSettingFromIni(IniFile& config) {
-  static const std::string on = "1";  // without settings there is nothing else on the page yet
-  drawFPS = convertStringTo<int>(config.get("", "drawFPS", on)) != 0;
   preLandingReminder = convertUtf8ToWString(config.get("", "preLandingReminder"));
-}
-
-void Context::scaleFont() {
-  const irr::core::dimension2du button(screen.recommendedButtonWidth, screen.recommendedButtonHeight);
-  const double fitting = font->calculateOptimalScale(L"O_O_O_O_", button, -1);
-  const auto scale = irr::f32(fitting * std::pow(1.1, fontOffset));
-  font->setDefaultScale({scale, scale});
+  unitConverter->readDefaultUnitsFromIni(config, "");
 }
 
 IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
 
+IModalHost* Context::getModalHost() { return flightDisplay.get(); }
+FlexibleFont* Context::getFlexibleFont() { return panelManager->getFlexibleFont(); }
+IMessages& Context::getMessages() { return panelManager->getMessages(); }
+void Context::OnSensorChanged() { panelManager->OnSensorChanged(); }
+void Context::showPlaybackGUI() {
+  if (IMenuBar* menuBar = panelManager->getMenuBar()) menuBar->showPlaybackGUI();
+}
+std::unique_ptr<IMenuBar> Context::createMenuBar(bool colouredButtons) {
+  return std::make_unique<Menu>(*this, colouredButtons);
+}
 Skin& Context::getSkin() { return *systemManager->getSkin(); }
 
 std::string Context::getPath(const std::string& relativePath) {
@@ -165,6 +244,7 @@ void Context::endFrame() {
 }
 
 ScreenState Context::yieldAndUpdate() {
+  if (imageLoader) imageLoader->update();
   pacer.wait();
   if (screenChange.watch(driver->getScreenSize(), getSecs())) writeLog("screen change detected\n");
   if (!screenChange.isPending()) return SCREEN_UNCHANGED;
@@ -177,12 +257,13 @@ ScreenState Context::yieldAndUpdate() {
 void Context::applyScreenChange() {
   screen = calculateScreenDependentParams(driver->getScreenSize());
   writeLog("processing screen change\n");
-  showState(device, L"Please wait...");
-  if (font) scaleFont();
+  StdProgressCallback(device).nextStep();
   getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
-  createInputSystem(IniFile(getPath("data/config.ini")));
-  sensorManager->OnScreenChanged();
+  IniFile config(getPath("data/config.ini"));
+  panelManager->OnScreenChanged(&config);
+  if (inputSystem) createInputSystem(config);
+  if (sensorManager) sensorManager->OnScreenChanged();
 }
 
 void Context::gotoURL(const std::string& url) {
@@ -201,8 +282,12 @@ void Context::assertExistance(const std::string& path) {
   const std::string text = "File does not exist: " + path;
   writeLog(text + "\n");
   yieldAndUpdate();
-  constexpr unsigned redrawMilliseconds = 100;
-  while (showState(device, convertUtf8ToWString(text).c_str())) delay(redrawMilliseconds);
+  showUntilClosed(convertUtf8ToWString(text));
   // Whoever needs the file is in the middle of its work: nothing here can be taken down in order.
   std::_Exit(EXIT_FAILURE);
+}
+
+void Context::showUntilClosed(const std::wstring& text) {
+  constexpr unsigned redrawMilliseconds = 100;
+  while (showState(device, text.c_str())) delay(redrawMilliseconds);
 }

@@ -1,21 +1,21 @@
 #include "app/SystemManager.h"
 
-#include <sys/stat.h>
+#include <filesystem>
+#include <fstream>
 
 #include "app/AppHome.h"
-#include "core/ini/IniFile.h"
+#include "app/StandardConfig.h"
+#include "core/Logger.h"
 #include "core/text/Strings.h"
-#include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/skin/Skin.h"
-#include "gui/text/FlexibleFont.h"
-#include "gui/text/FlexibleFontManager.h"
+
+namespace fs = std::filesystem;
 
 SystemManager::SystemManager(Drawer2D* drawer, const char* programPath)
     : appHome(cleanPath(getAppHomePathFromArgV0(programPath))),
+      storage(appHome + "data/data.ini", appHome),
       gui(drawer->getDevice()->getGUIEnvironment()) {
-  constexpr mode_t ownerAndGroup = 0770;
-  for (const char* folder : {"data", "Logs", "Screenshots"}) mkdir((appHome + folder).c_str(), ownerAndGroup);
   installSkin(drawer);
 }
 
@@ -30,18 +30,44 @@ void SystemManager::installSkin(Drawer2D* drawer) {
 }
 
 std::string SystemManager::getAbsolutePath(const std::string& path) const {
-  return isStringPrefixEqual(path, "/") ? path : appHome + path;
+  if (isStringPrefixEqual(path, "/")) return path;
+  const std::string stored = storage.resolve(path);
+  return stored.empty() ? appHome + path : stored;
 }
 
-FlexibleFont* LoadFFont(SystemManager* systemManager, FlexibleFontManager* fontManager,
-                        const std::string& name) {
-  IniFile fonts;
-  readIniWithAssetSupport(fontManager->getDevice()->getFileSystem(),
-                          systemManager->getAbsolutePath("media/sdff/fonts.ini"), &fonts);
-  const std::string file = systemManager->getAbsolutePath("media/sdff/" + fonts.get(name, "File"));
-  FlexibleFont* font = fontManager->getFont(file.c_str());
-  if (!font) return nullptr;
-  font->setDefaultMaterialType(fontManager->getSDFFMaterialType());
-  font->setDefaultFatness(irr::f32(convertStringTo<double>(fonts.get(name, "Regular"))));
-  return font;
+void SystemManager::tidyUp() {
+  const std::string list = appHome + "data/remList.txt";
+  std::ifstream outdated(list);
+  std::error_code ignored;
+  for (std::string path; std::getline(outdated, path);) fs::remove(path, ignored);
+  fs::remove(list, ignored);
+  storage.createFolders();
+}
+
+// The first of config.1.ini, config.2.ini, ... that doesn't exist.
+static std::string findFreeName(const std::string& folder) {
+  const auto name = [&](int number) { return folder + "config." + convertToString(number) + ".ini"; };
+  int number = 1;
+  while (fs::exists(name(number))) ++number;
+  return name(number);
+}
+
+void SystemManager::writeStandardConfig() {
+  const std::string folder = appHome + "data/", path = folder + "config.ini";
+  std::error_code failure;
+  if (fs::exists(path, failure)) {
+    fs::rename(path, findFreeName(folder), failure);
+    configReplaced = !failure;
+  }
+  if (failure || !createStandardConfig(appHome + "media/defaults/").save(path))
+    writeLog("Can't write the standard configuration to " + path + "\n");
+}
+
+std::wstring complainAboutMemory(std::uint64_t installedMemory) {
+  constexpr std::uint64_t least =
+      999'000'000;  // what is left of a gigabyte when the graphics card has its share
+  constexpr std::uint64_t megabyte = 1024 * 1024;
+  if (installedMemory >= least) return L"";
+  return L"Error: Not enough memory (" + std::to_wstring(installedMemory / megabyte) +
+         L"MB RAM) installed.\nAt least 1024MB RAM are required to run \"Velmora\".";
 }

@@ -2,19 +2,17 @@
 
 #include <string>
 
+#include "core/files/StorageRoots.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 
 class Drawer2D;
-class FlexibleFont;
-class FlexibleFontManager;
 class Skin;
 
-// Where the program's files lie, and the look that comes with them.
+// Where the program's files lie, and the look that comes with them. Main thread only.
 class SystemManager {
  public:
-  // Takes the program's path as the system gave it, creates the folders that the start needs and installs the
-  // skin.
+  // Takes the program's path as the system gave it, and installs the skin.
   SystemManager(Drawer2D* drawer, const char* programPath);
   // Gives the engine its own skin back.
   ~SystemManager();
@@ -24,18 +22,29 @@ class SystemManager {
   Skin* getSkin() const { return skin.get(); }
 
   const std::string& getAppHome() const { return appHome; }
-  // An absolute path stays as it is, any other counts from the program's home.
+  StorageRoots& getStorage() { return storage; }
+  // An absolute path stays as it is. One that begins with "Images/", "Terrain/", "ChartData/" or "Logs/" lies
+  // where the pilot keeps that kind of data, any other in the program's home.
   std::string getAbsolutePath(const std::string& path) const;
+
+  // At each start: deletes what an earlier run has listed in data/remList.txt, and creates the storage
+  // folders.
+  void tidyUp();
+
+  // Replaces the configuration by the standard one. The old file is kept beside it under a free name.
+  void writeStandardConfig();
+  // Whether that has happened to an old file in this run.
+  bool isConfigReplaced() const { return configReplaced; }
 
  private:
   void installSkin(Drawer2D* drawer);
 
   std::string appHome;
+  StorageRoots storage;
+  bool configReplaced = false;
   irr::gui::IGUIEnvironment* gui;
   engine::Ref<Skin> skin;
 };
 
-// The font of that name in the font list, ready to draw. It belongs to the font manager; null when there is
-// none.
-FlexibleFont* LoadFFont(SystemManager* systemManager, FlexibleFontManager* fontManager,
-                        const std::string& name);
+// What to tell the pilot of a machine with too little memory, in bytes; empty when it has enough.
+std::wstring complainAboutMemory(std::uint64_t installedMemory);

@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <vector>
 
 #include "core/files/ReadAsset.h"
+#include "core/images/TexturePicture.h"
 #include "core/ini/IniFile.h"
 #include "engine/Ref.h"
+#include "gui/ICommonAppContext.h"
 
 using irr::core::recti;
 using irr::video::SColor;
@@ -29,32 +30,15 @@ void readIniWithAssetSupport(irr::io::IFileSystem* files, const std::string& pat
   if (const auto text = readAsset(files, path)) ini->setFromString(*text);
 }
 
-// The picture halved again and again down to a single pixel, one copy behind the other.
-static std::vector<irr::u32> makeSmallerCopies(irr::video::IVideoDriver* driver,
-                                               engine::Ref<irr::video::IImage> image) {
-  std::vector<irr::u32> pixels;
-  while (image->getDimension().getArea() > 1) {
-    const irr::core::dimension2du size(std::max(1u, image->getDimension().Width / 2),
-                                       std::max(1u, image->getDimension().Height / 2));
-    const auto half =
-        engine::Ref<irr::video::IImage>::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, size));
-    image->copyToScalingBoxFilter(half.get());
-    const auto* first = static_cast<const irr::u32*>(half->lock());
-    pixels.insert(pixels.end(), first, first + size.getArea());
-    half->unlock();
-    image = half;
-  }
-  return pixels;
-}
-
 irr::video::ITexture* getPictureTexture(irr::video::IVideoDriver* driver, const std::string& path) {
   if (irr::video::ITexture* known = driver->findTexture(path.c_str())) return known;
   const auto file = engine::Ref<irr::video::IImage>::adopt(driver->createImageFromFile(path.c_str()));
-  if (!file) return nullptr;
-  const auto image = engine::Ref<irr::video::IImage>::adopt(
-      driver->createImage(irr::video::ECF_A8R8G8B8, file->getDimension()));
-  file->copyTo(image.get());
-  return driver->addTexture(path.c_str(), image.get(), makeSmallerCopies(driver, image).data());
+  TexturePicture picture(driver, file);
+  return picture ? picture.addTo(driver, path.c_str()) : nullptr;
+}
+
+irr::video::ITexture* getPictureTexture(ICommonAppContext& context, const std::string& relativePath) {
+  return getPictureTexture(context.getIrrlichtDevice()->getVideoDriver(), context.getPath(relativePath));
 }
 
 namespace {
@@ -117,4 +101,14 @@ SColor getInterpolatedColor(irr::video::IImage* image, double x, double y) {
 void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMesh* mesh) {
   for (irr::u32 i = 0; i < mesh->getMeshBufferCount(); ++i)
     driver->removeHardwareBuffer(mesh->getMeshBuffer(i));
+}
+
+irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName) {
+  const bool isKnown = scene->getMeshCache()->getMeshByName(fileName);
+  irr::scene::IAnimatedMesh* animated = scene->getMesh(fileName);
+  irr::scene::IMesh* mesh = animated && animated->getFrameCount() ? animated->getMesh(0) : nullptr;
+  if (isKnown || !mesh) return mesh;
+  mesh->setHardwareMappingHint(irr::scene::EHM_STATIC);
+  mesh->setDirty();
+  return mesh;
 }

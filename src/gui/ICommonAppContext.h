@@ -8,6 +8,7 @@
 class Drawer2D;
 class FlexibleFont;
 class IModalHost;
+class Skin;
 
 // An event sink that others can put themselves in front of. Events wait in it until a loop takes them.
 class IMultiEventReceiver : public irr::IEventReceiver {
@@ -16,6 +17,8 @@ class IMultiEventReceiver : public irr::IEventReceiver {
   // pointer, never follow it.
   virtual bool isEventAvailable() const = 0;
   virtual irr::SEvent popEvent() = 0;
+  // Mouse events in the box, edges included, are queued but hidden from the engine's GUI. Null ends this.
+  virtual void setNoMouseEventBox(const irr::core::recti* box) = 0;
 
   // Sub-receivers see each event in the order of their registration; the first that returns true absorbs it.
   virtual void addSubEventReceiver(irr::IEventReceiver* receiver) = 0;
@@ -32,6 +35,7 @@ class ICommonAppContext : public IFrameService {
   virtual Drawer2D* getDrawer() = 0;
   virtual irr::IrrlichtDevice* getIrrlichtDevice() = 0;
   virtual FlexibleFont* getFlexibleFont() = 0;
+  virtual Skin& getSkin() = 0;
   // A size that a gloved finger hits, for the current screen.
   virtual int getRecommendedButtonWidth() = 0;
   virtual int getRecommendedButtonHeight() = 0;

@@ -3,10 +3,9 @@
 #include "engine/Ref.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/IModalHost.h"
+#include "gui/skin/Skin.h"
 
 namespace {
-
-const irr::video::SColor page(0xFF40465B);
 
 // Keeps the application behind a dialog from being rebuilt and from taking its input.
 class Background {
@@ -66,7 +65,7 @@ bool ModalLoop::updateFlight() {
 
 void ModalLoop::drawFrame(IModalForm& form) {
   IModalHost* host = context->getModalHost();
-  device->getVideoDriver()->beginScene(true, true, page);
+  device->getVideoDriver()->beginScene(true, true, context->getSkin().getColor("bg"));
   if (host) host->renderPanels();
   device->getGUIEnvironment()->drawAll();
   form.render();

@@ -44,9 +44,15 @@ bool waitUntil(const std::function<bool()>& isTrue) {
   return false;
 }
 
-ProgramHome::ProgramHome() {
+ProgramHome::ProgramHome(Age age) {
   for (const char* name : {"velmora", "media"})
     std::filesystem::create_symlink(std::string(VELMORA_BUILD_DIR "/") + name, path() / name);
+  if (age == NEW) return;
+  std::filesystem::create_directory(path() / "data");
+  std::filesystem::create_directory(path() / "Screenshots");
+  writeFile(*this / "data/data.ini", "");
+  writeFile(*this / "data/config.ini", "major = 3\nminor = 0\ndrawFPS = 1\n");
+  writeFile(*this / "data/3.0_data_created", "");
 }
 
 // Xvfb starts anew when its last client leaves, and refuses the next window meanwhile: this one always stays.

@@ -11,10 +11,12 @@
 #include "engine/Ref.h"
 #include "support/TempFolder.h"
 
-// A home for the real program: it finds its media there, and the files that the test writes.
+// A home for the real program: it finds its media there, and the files that the test writes. Unless it is
+// new, the program has been started there before and asks nothing; all data lies in the home itself.
 class ProgramHome : public TempFolder {
  public:
-  ProgramHome();
+  enum Age { USED, NEW };
+  explicit ProgramHome(Age age = USED);
 };
 
 // The real program in a window of its own, worked like a pilot works it. When several run, each has its

@@ -96,6 +96,11 @@ void IniFile::moveSection(const std::string& from, const std::string& to) {
   sections.erase(from);
 }
 
+void IniFile::copySection(const IniFile& source, const std::string& from, const std::string& to) {
+  const auto found = source.sections.find(from);
+  sections[to] = found == source.sections.end() ? Section() : found->second;
+}
+
 std::unique_ptr<IniIterator> IniFile::createNewIterator() const {
   return std::make_unique<IniIterator>(sections);
 }

@@ -44,6 +44,8 @@ class IniFile {
   void removeSection(const std::string& section);
   // The target's old content is dropped; a missing source leaves it empty.
   void moveSection(const std::string& from, const std::string& to);
+  // The same with a section of another file, which keeps it.
+  void copySection(const IniFile& source, const std::string& from, const std::string& to);
 
   std::unique_ptr<IniIterator> createNewIterator() const;
 

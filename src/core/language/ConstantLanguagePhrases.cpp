@@ -2,6 +2,9 @@
 
 #include "core/text/UnicodeCfgParser.h"
 
+// Stands for a value in a stored text. No text that is read or written down has it.
+static constexpr wchar_t place = L'\0';
+
 ConstantLanguagePhrases::ConstantLanguagePhrases(
     std::initializer_list<std::pair<std::wstring, std::wstring>> phrases) {
   for (const auto& [key, text] : phrases) insertPhrase(key, text);
@@ -10,24 +13,23 @@ ConstantLanguagePhrases::ConstantLanguagePhrases(
 ConstantLanguagePhrases::ConstantLanguagePhrases(irr::io::IFileSystem* files, const std::string& path) {
   UnicodeCfgParser parser(2);
   parser.parseFromUTF8File(files, path);
+  phrases.reserve(parser.getResult().size());
   for (const auto& record : parser.getResult()) insertPhrase(record[0], record[1]);
 }
 
 void ConstantLanguagePhrases::insertPhrase(const std::wstring& key, const std::wstring& text) {
-  Pieces pieces(1);
+  std::wstring stored;
+  stored.reserve(text.size());
   for (size_t i = 0; i < text.size(); ++i) {
     const bool isMark = text[i] == L'%' && i + 1 < text.size();
     if (isMark) ++i;
-    if (isMark && text[i] == L's')
-      pieces.emplace_back();
-    else
-      pieces.back() += text[i];
+    stored += isMark && text[i] == L's' ? place : text[i];
   }
-  phrases[key] = std::move(pieces);
+  phrases[key] = std::move(stored);
 }
 
-const ConstantLanguagePhrases::Pieces* ConstantLanguagePhrases::find(
-    const std::wstring& key, const ConstantLanguagePhrases* fallback) const {
+const std::wstring* ConstantLanguagePhrases::find(const std::wstring& key,
+                                                  const ConstantLanguagePhrases* fallback) const {
   const auto found = phrases.find(key);
   if (found != phrases.end()) return &found->second;
   return fallback ? fallback->find(key, nullptr) : nullptr;
@@ -35,19 +37,26 @@ const ConstantLanguagePhrases::Pieces* ConstantLanguagePhrases::find(
 
 std::wstring ConstantLanguagePhrases::getPhrase(const std::wstring& key,
                                                 const ConstantLanguagePhrases* fallback) const {
-  const Pieces* pieces = find(key, fallback);
-  return pieces ? pieces->front() : key;
+  const std::wstring* stored = find(key, fallback);
+  return stored ? stored->substr(0, stored->find(place)) : key;
 }
 
 std::wstring ConstantLanguagePhrases::getPhrase(const std::wstring& key,
                                                 const std::vector<std::wstring>& values,
                                                 const ConstantLanguagePhrases* fallback) const {
-  const Pieces* pieces = find(key, fallback);
-  if (!pieces) return key;
+  const std::wstring* stored = find(key, fallback);
+  if (!stored) return key;
   std::wstring text;
-  for (size_t i = 0; i < pieces->size(); ++i) {
-    text += (*pieces)[i];
-    if (i < values.size()) text += values[i];
+  auto value = values.begin();
+  const auto insertValue = [&] {
+    if (value != values.end()) text += *value++;
+  };
+  for (const wchar_t character : *stored) {
+    if (character == place)
+      insertValue();
+    else
+      text += character;
   }
+  insertValue();  // one too many
   return text;
 }

@@ -29,8 +29,7 @@ class ConstantLanguagePhrases {
                          const ConstantLanguagePhrases* fallback = nullptr) const;
 
  private:
-  using Pieces = std::vector<std::wstring>;  // of a text, cut at the places for values
-  const Pieces* find(const std::wstring& key, const ConstantLanguagePhrases* fallback) const;
+  const std::wstring* find(const std::wstring& key, const ConstantLanguagePhrases* fallback) const;
 
-  std::unordered_map<std::wstring, Pieces> phrases;
+  std::unordered_map<std::wstring, std::wstring> phrases;
 };

@@ -75,6 +75,7 @@ Skin::Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const Media
   addStandardExtensions(*this, getPicture);
   setEngineColours();
   setColor("bg", SColor(0xFF40465B));
+  setColor("window", SColor(0xFF283C4E));
   OnScreenChanged();
 }
 
@@ -180,7 +181,7 @@ recti Skin::draw3DWindowBackground(IGUIElement* element, bool drawTitleBar, SCol
   if (isOnlyMeasured)
     *checkClientArea = rect;
   else
-    ninePatches.at("windowBg").drawButton(rect, clip, SColor(0xFF283C4E));
+    ninePatches.at("windowBg").drawButton(rect, clip, getColor("window"));
   return recti(0, 0, 0, 0);
 }
 

@@ -7,7 +7,7 @@
 #include "core/math/ChartPosition.h"
 #include "core/time/Timing.h"
 #include "support/Devices.h"
-#include "support/TempFolder.h"
+#include "support/Program.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ class ContextTest : public testing::Test {
  protected:
   void resize(const dimension2du& size) { device->getVideoDriver()->OnResize(size); }
 
-  TempFolder home;
+  ProgramHome home;
   engine::Ref<irr::IrrlichtDevice> device = createNullDevice(800, 480);
   Context context{device.get(), (home / "velmora").c_str()};
 };
@@ -53,8 +53,8 @@ TEST_F(ContextTest, PathsCountFromTheHome) {
   EXPECT_EQ(context.getPath("media/sdff/"), home / "media/sdff/");
   EXPECT_EQ(context.getPath(""), home / "");
   EXPECT_EQ(context.getPath("/tmp/x"), "/tmp/x");
-  for (const char* folder : {"data", "Logs", "Screenshots"})
-    EXPECT_TRUE(std::filesystem::is_directory(home / folder));
+  EXPECT_EQ(context.getPath("Logs/log.txt"), home / ".Velmora/Logs/log.txt");
+  EXPECT_EQ(context.getPath("Logsx/a"), home / "Logsx/a");
 }
 
 // Puts an opener of web addresses in front of the system's: it writes down what it is given, then lingers.

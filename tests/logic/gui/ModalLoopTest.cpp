@@ -3,11 +3,9 @@
 #include <functional>
 #include <string>
 
-#include "app/EventReceiver.h"
-#include "gui/ICommonAppContext.h"
 #include "gui/IModalHost.h"
 #include "gui/ModalLoop.h"
-#include "support/Devices.h"
+#include "support/TestApp.h"
 
 namespace {
 
@@ -24,37 +22,9 @@ struct Host : IModalHost {
   std::string calls;
 };
 
-struct App : ICommonAppContext {
-  IMultiEventReceiver* getEventReceiver() override { return &events; }
-  IModalHost* getModalHost() override { return host; }
-  Drawer2D* getDrawer() override { return nullptr; }
-  irr::IrrlichtDevice* getIrrlichtDevice() override { return device.get(); }
-  FlexibleFont* getFlexibleFont() override { return nullptr; }
-  int getRecommendedButtonWidth() override { return 0; }
-  int getRecommendedButtonHeight() override { return 0; }
-  std::string getPath(const std::string& path) override { return path; }
-  void setSoftInputVisibility(bool) override {}
-  void gotoURL(const std::string&) override {}
-  ScreenState yieldAndUpdate() override { return screen; }
-  void endFrame() override { device->getVideoDriver()->endScene(); }
-  void grabResizeLock() override { ++resizeLocks; }
-  void dropResizeLock() override { --resizeLocks; }
-  bool isResizeLocked() const override { return resizeLocks != 0; }
-  int addResizeCallback(std::function<void()>) override { return 0; }
-  void removeResizeCallback(int) override {}
-  const ScreenParameters& getScreen() const override { return parameters; }
-
-  engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
-  EventReceiver events{device.get(), 200};
-  IModalHost* host = nullptr;
-  ScreenState screen = SCREEN_UNCHANGED;
-  int resizeLocks = 0;
-  ScreenParameters parameters;
-};
-
 // Does in each frame what the test wants.
 struct Form : IModalForm {
-  explicit Form(App& app, std::function<void(Form&)> inFrame)
+  explicit Form(TestApp& app, std::function<void(Form&)> inFrame)
       : window(app.device->getGUIEnvironment()->addWindow({0, 0, 100, 100})), inFrame(std::move(inFrame)) {}
   irr::gui::IGUIElement* getWindow() override { return window; }
   bool isVisible() const override { return window->isVisible(); }
@@ -68,14 +38,14 @@ struct Form : IModalForm {
   int events = 0, closingEvent = 0;
 };
 
-void press(App& app) {
+void press(TestApp& app) {
   irr::SEvent event{};
   event.EventType = irr::EET_MOUSE_INPUT_EVENT;
   app.events.OnEvent(event);
 }
 
 TEST(ModalLoop, TellsWhatEndedIt) {
-  App app;
+  TestApp app;
   const auto run = [&](ModalLoop::ResizeLock lock, std::function<void(Form&)> inFrame) {
     Form form(app, std::move(inFrame));
     return ModalLoop(&app, lock).run(form);
@@ -99,7 +69,7 @@ TEST(ModalLoop, TellsWhatEndedIt) {
 }
 
 TEST(ModalLoop, TheFlightDisplayGoesOnBehindNestedDialogsAndIsPutBack) {
-  App app;
+  TestApp app;
   Host host;
   app.host = &host;
   std::string innerCalls;

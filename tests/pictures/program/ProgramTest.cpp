@@ -60,7 +60,7 @@ TEST(Program, ShowsItsPageTakesAScreenshotFollowsItsWindowAndEndsCleanly) {
   program.resizeWindow(480, 640);
   ASSERT_TRUE(program.waitForPicture(showsPageWithFrameRate));
   const auto rebuilds = [&] {
-    const std::string log = readFile(home / "Logs/log.txt"), entry = "processing screen change";
+    const std::string log = readFile(home / ".Velmora/Logs/log.txt"), entry = "processing screen change";
     int count = 0;
     for (size_t at = log.find(entry); at != std::string::npos; at = log.find(entry, at + 1)) ++count;
     return count;

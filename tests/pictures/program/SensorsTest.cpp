@@ -18,7 +18,7 @@ namespace {
 class Copy {
  public:
   Copy(const IniFile::Section& sensor, int forwardPort, const Bytes& recording = {}) {
-    IniFile config;
+    IniFile config(home / "data/config.ini");
     config.set("", "SensorCount", "2");
     for (int type = 0; type < 21; ++type) config.set("", std::string("D").append(std::to_string(type)), "1");
     for (const auto& [key, value] : sensor) config.set("S1", key, value);
@@ -27,9 +27,9 @@ class Copy {
     config.set("F0", "Broadcast", "0");
     config.set("F0", "TargetAddress", "127.0.0.1");
     config.set("F0", "TargetPort", std::to_string(forwardPort));
-    for (const char* folder : {"data", "Logs"}) std::filesystem::create_directory(home.path() / folder);
     EXPECT_TRUE(config.save(home / "data/config.ini"));
-    writeBytes(home / "Logs/flight.dat", recording);
+    std::filesystem::create_directories(home.path() / ".Velmora/Logs");
+    writeBytes(home / ".Velmora/Logs/flight.dat", recording);
 
     setenv("HOME", home.path().c_str(), 1);
     program.emplace(home);

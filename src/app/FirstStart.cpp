@@ -1,0 +1,54 @@
+#include "app/FirstStart.h"
+
+#include <filesystem>
+
+#include "app/Context.h"
+#include "app/StandardConfig.h"
+#include "app/SystemManager.h"
+#include "core/files/Files.h"
+#include "core/files/MountPoint.h"
+#include "core/files/ReplaceFile.h"
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+#include "dialogs/StorageDialog.h"
+
+namespace fs = std::filesystem;
+
+FirstStart::FirstStart(Context& context, SystemManager& system)
+    : context(context),
+      system(system),
+      home(system.getAppHome()),
+      marker(home + "data/" + convertToString(configMajor) + "." + convertToString(configMinor) +
+             "_data_created") {}
+
+bool FirstStart::isNeeded() const { return !fileExist(marker); }
+
+bool FirstStart::run() {
+  for (const char* folder : {"data/Packages", "customElements", "Screenshots"}) makePath(home + folder);
+  const bool isStorageKnown = fileExist(home + "data/data.ini");
+  if (!isStorageKnown && !chooseStorage()) return false;
+  writeStandardFiles();
+  replaceFile(marker, "");
+  return true;
+}
+
+bool FirstStart::chooseStorage() {
+  context.assertExistance(home + "media/GUI/location.gui");
+  const auto answer = StorageDialog(&context, getUsableDirs(home)).run();
+  if (!answer) return false;
+  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind)
+    system.getStorage().setPlace(StorageKind(kind), (*answer)[kind]);
+  system.getStorage().save();
+  return true;
+}
+
+void FirstStart::writeStandardFiles() {
+  std::error_code ignored;
+  fs::remove(home + "data/recent", ignored);
+  system.writeStandardConfig();
+  const auto copy = [&](const std::string& name) {
+    IniFile(home + "media/defaults/" + name).save(home + "data/" + name);
+  };
+  for (const char* name : {"calibration.ini", "extSensorConfig.ini", "hotspot.ini"}) copy(name);
+  if (!fileExist(home + "data/aircrafts.ini")) copy("aircrafts.ini");
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+#include "core/ini/IniFile.h"
+
+// The version that a configuration must have to be read.
+inline constexpr int configMajor = 3, configMinor = 0;
+
+// The configuration that the pilot starts with, made from the files in that folder: general settings, and all
+// panels on the standard pages.
+IniFile createStandardConfig(const std::string& defaultsFolder);

@@ -1,0 +1,79 @@
+#include "core/files/MountPoint.h"
+
+#include <mntent.h>
+#include <pwd.h>
+#include <sys/statvfs.h>
+#include <sys/vfs.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+#include <filesystem>
+#include <memory>
+
+#include "core/text/Strings.h"
+
+namespace {
+
+using MountPoints = std::vector<MountPoint>;
+
+bool isInMemory(const std::string& path) {
+  constexpr unsigned long memoryTypes[] = {0x01021994, 0x858458F6};  // tmpfs, ramfs
+  struct statfs status;
+  return statfs(path.c_str(), &status) == 0 &&
+         std::ranges::count(memoryTypes, static_cast<unsigned long>(status.f_type)) > 0;
+}
+
+void addWritable(MountPoints& places, const std::string& name, const std::string& path) {
+  std::error_code ignored;
+  struct statvfs space;
+  const bool isWritable =
+      std::filesystem::is_directory(path, ignored) && access(path.c_str(), R_OK | W_OK) == 0;
+  if (!isWritable || statvfs(path.c_str(), &space) != 0 || space.f_blocks == 0) return;
+  places.push_back({name, path, std::uint64_t(space.f_bavail) * space.f_frsize,
+                    std::uint64_t(space.f_blocks) * space.f_frsize});
+}
+
+void addMounts(MountPoints& places) {
+  const std::unique_ptr<FILE, int (*)(FILE*)> table(setmntent("/proc/mounts", "r"), endmntent);
+  if (!table) return;
+  mntent entry;
+  std::array<char, 16384> text;
+  while (getmntent_r(table.get(), &entry, text.data(), int(text.size()))) {
+    const std::string path = entry.mnt_dir;
+    if (!isStringPrefixEqual(path, "/run/") && !isInMemory(path)) addWritable(places, path, path);
+  }
+}
+
+std::string withoutLastSlash(const std::string& path) {
+  return path.ends_with('/') ? path.substr(0, path.size() - 1) : path;
+}
+
+std::string getUserHome() {
+  const char* home = std::getenv("HOME");
+  if (home && *home) return home;
+  const passwd* user = getpwuid(getuid());
+  return user ? user->pw_dir : "";
+}
+
+}  // namespace
+
+std::vector<MountPoint> getUsableDirs(const std::string& appHome) {
+  // The homes first: where a disk holds both, they are a better place on it than its top.
+  MountPoints places;
+  const std::string home = getUserHome();
+  if (!isInMemory(home)) addWritable(places, "User home: " + home, home);
+  // The settings lie here in any case, so it is offered wherever it is.
+  addWritable(places, withoutLastSlash(appHome), withoutLastSlash(appHome));
+  addMounts(places);
+  std::ranges::stable_sort(places, std::greater(), &MountPoint::free);
+  return places;
+}
+
+std::string getHumanReadableSpace(std::uint64_t bytes) {
+  constexpr double thousand = 1000;
+  if (bytes < 100 * 1024) return roundToString(double(bytes) / thousand, 2) + "KB";
+  if (bytes < 100 * 1024 * 1024) return roundToString(double(bytes) / (thousand * thousand), 2) + "MB";
+  return roundToString(double(bytes) / (thousand * thousand * thousand), 2) + "GB";
+}

@@ -1,0 +1,51 @@
+#include "core/files/StorageRoots.h"
+
+#include "core/files/Files.h"
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+
+namespace {
+
+const std::string rootName = ".Velmora/";
+
+struct Kind {
+  std::string placeKey;  // in the settings
+  std::string folder;
+};
+const Kind kinds[STORAGE_KIND_COUNT] = {
+    {"Backgrounds", "Images/"}, {"Terrain", "Terrain/"}, {"Data", "ChartData/"}, {"Logs", "Logs/"}};
+
+}  // namespace
+
+StorageRoots::StorageRoots(std::string settingsPath, const std::string& appHome)
+    : settingsPath(std::move(settingsPath)) {
+  const IniFile settings(this->settingsPath);
+  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind)
+    setPlace(StorageKind(kind), settings.get("", kinds[kind].placeKey, appHome));
+}
+
+void StorageRoots::setRoot(StorageKind kind, const std::string& root) { roots[kind] = cleanPath(root); }
+
+void StorageRoots::setPlace(StorageKind kind, const std::string& place) {
+  setRoot(kind, appendMissingPathDelimeter(place) + rootName);
+}
+
+bool StorageRoots::save() const {
+  static const std::string standardVendor = "Velmora";
+  IniFile settings(settingsPath);
+  settings.set("", "Vendor", std::string(settings.get("", "Vendor", standardVendor)));
+  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind)
+    if (isStringSuffixEqual(roots[kind], rootName))
+      settings.set("", kinds[kind].placeKey, roots[kind].substr(0, roots[kind].size() - rootName.size()));
+  return settings.save(settingsPath);
+}
+
+void StorageRoots::createFolders() const {
+  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind) makePath(roots[kind] + kinds[kind].folder);
+}
+
+std::string StorageRoots::resolve(const std::string& path) const {
+  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind)
+    if (isStringPrefixEqual(path, kinds[kind].folder)) return roots[kind] + path;
+  return "";
+}

@@ -1,0 +1,96 @@
+#include "dialogs/StorageDialog.h"
+
+#include <algorithm>
+
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+#include "gui/EngineHelpers.h"
+#include "gui/skin/Skin.h"
+#include "gui/windows/CMBox.h"
+#include "gui/windows/ComboBoxList.h"
+#include "gui/windows/GUI.h"
+#include "gui/windows/RatioWindow.h"
+
+using irr::core::recti;
+
+// Beginnings of the names that a kind's elements have in the layout.
+static const std::string elementNames[STORAGE_KIND_COUNT] = {"image", "terrain", "chart", "log"};
+
+StorageDialog::StorageDialog(ICommonAppContext* context, std::vector<MountPoint> places)
+    : context(context), places(std::move(places)) {}
+
+StorageDialog::~StorageDialog() { remove(); }
+
+std::optional<StorageDialog::Answer> StorageDialog::run() {
+  ModalLoop::End end;
+  do {
+    build();
+    end = ModalLoop(context, ModalLoop::ALLOW_RESIZE).run(*this);
+  } while (end == ModalLoop::SCREEN_RESIZED);
+  if (end != ModalLoop::CLOSED) return std::nullopt;
+
+  Answer answer;
+  std::ranges::transform(chosen, answer.begin(), [this](int place) { return places[place].path; });
+  return answer;
+}
+
+void StorageDialog::build() {
+  remove();
+  irr::IrrlichtDevice* device = context->getIrrlichtDevice();
+  irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
+  IniFile description;
+  readIniWithAssetSupport(device->getFileSystem(), context->getPath("media/GUI/location.gui"), &description);
+
+  const recti screen({0, 0}, device->getVideoDriver()->getScreenSize());
+  window = addWindowForRatio(gui, &description, screen, false, nullptr, -1);
+  const recti content({0, 0}, window->getRelativePosition().getSize());
+  layout = std::make_unique<GUI>(gui, &description, content, window, true);
+  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind) fillBox(kind);
+  layout->getElement("okButton")->setID(context->getSkin().getButtonStyle("greenNormal"));
+  gui->setFocus(window);
+}
+
+void StorageDialog::remove() {
+  layout.reset();
+  if (window) window->remove();
+  window = nullptr;
+}
+
+void StorageDialog::fillBox(int kind) {
+  irr::gui::IGUIEnvironment* gui = context->getIrrlichtDevice()->getGUIEnvironment();
+  boxes[kind] = static_cast<irr::gui::IGUIComboBox*>(layout->getElement(elementNames[kind] + "Box"));
+  for (const MountPoint& place : places) boxes[kind]->addItem(convertUtf8ToWString(place.name).c_str());
+  setItemHeight(gui, boxes[kind], context->getRecommendedButtonHeight());
+  boxes[kind]->setSelected(chosen[kind]);
+  showSpace(kind);
+}
+
+void StorageDialog::showSpace(int kind) {
+  if (places.empty()) return;
+  const MountPoint& place = places[chosen[kind]];
+  const std::string space =
+      getHumanReadableSpace(place.free) + " free of " + getHumanReadableSpace(place.total);
+  layout->getElement(elementNames[kind] + "FreeText")->setText(convertStringToWString(space).c_str());
+}
+
+void StorageDialog::processEvent(const irr::SEvent& event) {
+  if (event.EventType != irr::EET_GUI_EVENT) return;
+  layout->Update(event.GUIEvent);
+  if (event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED &&
+      event.GUIEvent.Caller == layout->getElement("okButton"))
+    accept();
+  const auto box = std::ranges::find(boxes, event.GUIEvent.Caller);
+  if (event.GUIEvent.EventType != irr::gui::EGET_COMBO_BOX_CHANGED || box == boxes.end()) return;
+  const int kind = int(box - boxes.begin());
+  chosen[kind] = boxes[kind]->getSelected();
+  showSpace(kind);
+}
+
+void StorageDialog::accept() {
+  if (!places.empty()) {
+    window->setVisible(false);
+    return;
+  }
+  new CMBox(context->getIrrlichtDevice(), L"Please select a location.", 0.75f, 0.75f, L"Ok", nullptr, -1, -1,
+            true, irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
+}

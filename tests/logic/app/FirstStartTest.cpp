@@ -1,0 +1,73 @@
+#include <gtest/gtest.h>
+
+#include "app/Context.h"
+#include "app/SystemManager.h"
+#include "panels/PanelManager.h"
+#include "support/Devices.h"
+#include "support/Program.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+class FirstStart : public testing::Test {
+ protected:
+  // Starts and ends the program; false when it wants to exit at once.
+  bool start(std::uint64_t installedMemory = 2'000'000'000) {
+    const auto device = createNullDevice();
+    if (isClosed) device->closeDevice();
+    Context context(device.get(), (home / "velmora").c_str(), installedMemory);
+    told = context.getPanelManager().getMessages().getText();
+    return !context.shallExit();
+  }
+  bool exists(const std::string& name) { return fs::exists(home / name); }
+
+  const ProgramHome home{ProgramHome::NEW};
+  bool isClosed = false;
+  std::wstring told;  // to the pilot, on the pages
+};
+
+TEST_F(FirstStart, ClosingTheProgramDecidesNothing) {
+  isClosed = true;
+  EXPECT_FALSE(start());
+  EXPECT_FALSE(exists("data/data.ini"));
+  EXPECT_FALSE(exists("data/config.ini"));
+  EXPECT_FALSE(exists("data/3.0_data_created"));
+}
+
+// A new version knows where the data lies, and asks nothing.
+TEST_F(FirstStart, AnUpdateReplacesTheStandardFilesAndKeepsWhatIsThePilots) {
+  fs::create_directory(home / "data");
+  writeFile(home / "data/data.ini", "");
+  writeFile(home / "data/config.ini", "major = 2\nminor = 13");
+  writeFile(home / "data/config.1.ini", "older");
+  writeFile(home / "data/aircrafts.ini", "mine");
+  writeFile(home / "data/hotspot.ini", "old");
+  EXPECT_TRUE(start());
+  EXPECT_EQ(told, L"Velmora has been updated to version 3.0.");
+
+  EXPECT_EQ(readFile(home / "data/config.1.ini"), "older");
+  EXPECT_EQ(readFile(home / "data/config.2.ini"), "major = 2\nminor = 13");
+  EXPECT_EQ(readFile(home / "data/aircrafts.ini"), "mine");
+  EXPECT_NE(readFile(home / "data/hotspot.ini"), "old");
+  EXPECT_TRUE(exists("data/3.0_data_created"));
+  EXPECT_TRUE(exists(".Velmora/ChartData"));
+  EXPECT_TRUE(exists("customElements"));
+
+  fs::remove(home / "data/hotspot.ini");
+  EXPECT_TRUE(start());
+  EXPECT_EQ(told, L"");
+  EXPECT_FALSE(exists("data/hotspot.ini"));
+}
+
+TEST_F(FirstStart, AMachineWithTooLittleMemoryIsRefused) {
+  isClosed = true;  // the pilot has read it
+  EXPECT_FALSE(start(998'999'999));
+  EXPECT_FALSE(exists("data"));
+  EXPECT_EQ(complainAboutMemory(998'999'999),
+            L"Error: Not enough memory (952MB RAM) installed.\n"
+            L"At least 1024MB RAM are required to run \"Velmora\".");
+  EXPECT_EQ(complainAboutMemory(999'000'000), L"");
+}
+
+}  // namespace

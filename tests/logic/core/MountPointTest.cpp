@@ -1,0 +1,37 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "core/files/MountPoint.h"
+#include "support/TempFolder.h"
+
+namespace {
+
+TEST(UsableDirs, OffersTheRealPlacesLargestFirst) {
+  const TempFolder appHome;
+  const std::string userHome = VELMORA_BUILD_DIR, oldHome = std::getenv("HOME");
+  setenv("HOME", userHome.c_str(), 1);
+  const auto places = getUsableDirs(appHome / "");
+  setenv("HOME", oldHome.c_str(), 1);
+
+  const auto isOffered = [&](const std::string& path) {
+    return std::ranges::count(places, path, &MountPoint::path) > 0;
+  };
+  EXPECT_TRUE(isOffered(appHome.path()));
+  EXPECT_TRUE(isOffered(userHome));
+  EXPECT_FALSE(isOffered("/proc"));
+  EXPECT_FALSE(isOffered("/dev/shm"));
+  EXPECT_TRUE(std::ranges::is_sorted(places, std::greater(), &MountPoint::free));
+  for (const MountPoint& place : places) EXPECT_LE(place.free, place.total) << place.path;
+}
+
+TEST(UsableDirs, SpaceIsReadable) {
+  EXPECT_EQ(getHumanReadableSpace(0), "0.00KB");
+  EXPECT_EQ(getHumanReadableSpace(102'399), "102.40KB");
+  EXPECT_EQ(getHumanReadableSpace(102'400), "0.10MB");
+  EXPECT_EQ(getHumanReadableSpace(104'857'600), "0.10GB");
+  EXPECT_EQ(getHumanReadableSpace(5'000'000'000), "5.00GB");
+}
+
+}  // namespace

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "app/EventReceiver.h"
+#include "gui/ICommonAppContext.h"
+#include "support/Devices.h"
+#include "support/TestGui.h"
+
+// What GUI parts need of the application, on a device without a display. A test works a dialog in `onFrame`.
+struct TestApp : ICommonAppContext {
+  IMultiEventReceiver* getEventReceiver() override { return &events; }
+  IModalHost* getModalHost() override { return host; }
+  Drawer2D* getDrawer() override { return &gui.getDrawer(); }
+  irr::IrrlichtDevice* getIrrlichtDevice() override { return device.get(); }
+  FlexibleFont* getFlexibleFont() override { return &gui.getFont(); }
+  Skin& getSkin() override { return gui.getSkin(); }
+  int getRecommendedButtonWidth() override { return parameters.recommendedButtonWidth; }
+  int getRecommendedButtonHeight() override { return parameters.recommendedButtonHeight; }
+  std::string getPath(const std::string& path) override { return VELMORA_BUILD_DIR "/" + path; }
+  void setSoftInputVisibility(bool) override {}
+  void gotoURL(const std::string&) override {}
+  ScreenState yieldAndUpdate() override {
+    if (onFrame) onFrame();
+    return screen;
+  }
+  void endFrame() override { device->getVideoDriver()->endScene(); }
+  void grabResizeLock() override { ++resizeLocks; }
+  void dropResizeLock() override { --resizeLocks; }
+  bool isResizeLocked() const override { return resizeLocks != 0; }
+  int addResizeCallback(std::function<void()>) override { return 0; }
+  void removeResizeCallback(int) override {}
+  const ScreenParameters& getScreen() const override { return parameters; }
+
+  TestApp() { device->setEventReceiver(&events); }
+  ~TestApp() override { device->setEventReceiver(nullptr); }
+
+  engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
+  TestGui gui{device.get()};
+  EventReceiver events{device.get(), 200};
+  IModalHost* host = nullptr;
+  ScreenState screen = SCREEN_UNCHANGED;
+  int resizeLocks = 0;
+  ScreenParameters parameters = calculateScreenDependentParams(device->getVideoDriver()->getScreenSize());
+  std::function<void()> onFrame;
+};
