@@ -47,8 +47,9 @@ void SystemManager::tidyUp() {
 // The first of config.1.ini, config.2.ini, ... that doesn't exist.
 static std::string findFreeName(const std::string& folder) {
   const auto name = [&](int number) { return folder + "config." + convertToString(number) + ".ini"; };
+  std::error_code ignored;
   int number = 1;
-  while (fs::exists(name(number))) ++number;
+  while (fs::exists(name(number), ignored)) ++number;
   return name(number);
 }
 
@@ -64,9 +65,8 @@ void SystemManager::writeStandardConfig() {
 }
 
 std::wstring complainAboutMemory(std::uint64_t installedMemory) {
-  constexpr std::uint64_t least =
-      999'000'000;  // what is left of a gigabyte when the graphics card has its share
-  constexpr std::uint64_t megabyte = 1024 * 1024;
+  // Some less than the gigabyte that is asked for: a part of it may belong to the graphics card.
+  constexpr std::uint64_t least = 999'000'000, megabyte = 1024 * 1024;
   if (installedMemory >= least) return L"";
   return L"Error: Not enough memory (" + std::to_wstring(installedMemory / megabyte) +
          L"MB RAM) installed.\nAt least 1024MB RAM are required to run \"Velmora\".";

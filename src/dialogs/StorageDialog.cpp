@@ -75,15 +75,15 @@ void StorageDialog::showSpace(int kind) {
 
 void StorageDialog::processEvent(const irr::SEvent& event) {
   if (event.EventType != irr::EET_GUI_EVENT) return;
-  layout->Update(event.GUIEvent);
-  if (event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED &&
-      event.GUIEvent.Caller == layout->getElement("okButton"))
+  const irr::SEvent::SGUIEvent& notice = event.GUIEvent;
+  layout->Update(notice);
+  if (notice.EventType == irr::gui::EGET_BUTTON_CLICKED && notice.Caller == layout->getElement("okButton"))
     accept();
-  const auto box = std::ranges::find(boxes, event.GUIEvent.Caller);
-  if (event.GUIEvent.EventType != irr::gui::EGET_COMBO_BOX_CHANGED || box == boxes.end()) return;
-  const int kind = int(box - boxes.begin());
-  chosen[kind] = boxes[kind]->getSelected();
-  showSpace(kind);
+  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind)
+    if (notice.EventType == irr::gui::EGET_COMBO_BOX_CHANGED && notice.Caller == boxes[kind]) {
+      chosen[kind] = boxes[kind]->getSelected();
+      showSpace(kind);
+    }
 }
 
 void StorageDialog::accept() {

@@ -65,13 +65,17 @@ void EntriesWindow::renderPreview() {
 }
 
 bool EntriesWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
-  const bool isClick = event.EventType == irr::gui::EGET_BUTTON_CLICKED;
+  if (event.EventType != irr::gui::EGET_BUTTON_CLICKED) return true;
   PanelManager& panels = menu.getContext().getPanelManager();
-  if (isClick && event.Caller == previousPage) panels.previousPage();
-  if (isClick && event.Caller == nextPage) panels.nextPage();
-  if (const MenuEntry* entry = findClicked(buttons, event)) {
+  if (event.Caller == previousPage) {
+    panels.previousPage();
+  } else if (event.Caller == nextPage) {
+    panels.nextPage();
+  } else if (const MenuEntry* entry = findClicked(buttons, event)) {
     menu.hideMenuWindows();
-    entry->act();
+    menu.act(*entry);
+  } else {
+    return true;
   }
-  return !isClick;
+  return false;
 }

@@ -22,7 +22,7 @@ Menu::Menu(IPanelContext& context, bool hasColouredButtons) : context(context) {
   if (!upper.empty()) rows.emplace_back(context, 0, upper, hasColouredButtons);
 }
 
-Menu::~Menu() = default;
+Menu::~Menu() { Menu::hideMenuWindows(); }
 
 int Menu::getUpperLimit() const {
   return context.getScreen().portrait ? context.getScreen().recommendedButtonHeight : 0;

@@ -19,6 +19,7 @@ class Menu : public IMenuBar {
   int getUpperLimit() const override;
   int getLowerLimit() const override;
 
+  // The bar is drawn with the GUI; this keeps the open window up to date.
   void render(irr::core::recti) override;
   void renderInMenuPreview() override;
   bool processEvent(const irr::SEvent& event) override;
@@ -29,6 +30,7 @@ class Menu : public IMenuBar {
   void hideMenuWindows() override;
   void showAltimeterSettings() override;
   void showPlaybackGUI() override;
+  void act(const MenuEntry& entry);
   // Goes on only when the pilot says yes.
   void ask(const std::wstring& question, const wchar_t* yes, std::function<void()> goOn);
 
@@ -38,8 +40,6 @@ class Menu : public IMenuBar {
     std::function<void()> goOn;
   };
 
-  void addRow(int top, const std::vector<MenuEntry>& entries, bool isColoured);
-  void act(const MenuEntry& entry);
   void open(CreateMenuWindow create);
   bool handleAnswer(const irr::SEvent::SGUIEvent& event);
 

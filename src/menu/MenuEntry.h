@@ -25,7 +25,7 @@ struct MenuEntry {
     WINDOW,  // in the window of the "Menu" button
   };
   Place place;
-  std::string style;  // of its button, which may bring an icon: the skin's style without "Normal" or "Vis"
+  std::string style;  // of its button, which may bring an icon: a name from the skin without its "Normal"
   std::wstring caption;
   std::function<void()> act;
   CreateMenuWindow window = nullptr;

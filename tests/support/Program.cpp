@@ -48,8 +48,8 @@ ProgramHome::ProgramHome(Age age) {
   for (const char* name : {"velmora", "media"})
     std::filesystem::create_symlink(std::string(VELMORA_BUILD_DIR "/") + name, path() / name);
   if (age == NEW) return;
-  std::filesystem::create_directory(path() / "data");
-  std::filesystem::create_directory(path() / "Screenshots");
+  for (const char* folder : {"data", "Screenshots", ".Velmora/Logs"})
+    std::filesystem::create_directories(path() / folder);
   writeFile(*this / "data/data.ini", "");
   writeFile(*this / "data/config.ini", "major = 3\nminor = 0\ndrawFPS = 1\n");
   writeFile(*this / "data/3.0_data_created", "");

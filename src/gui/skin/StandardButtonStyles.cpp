@@ -77,7 +77,6 @@ constexpr StandardStyle standardStyles[] = {
     {"menuStdRow", ButtonStyle::FLAT, PLAIN, 0xFFFFFFFF, GENERAL, "menu"},
     {"binTransparent", ButtonStyle::NINE_PATCH, PLAIN, 0x80808080, WHITE, "bin"},
     {"renameTransparent", ButtonStyle::NINE_PATCH, PLAIN, 0x80808080, WHITE, "rename"},
-    {"altimeterVis", ButtonStyle::NINE_PATCH, PLAIN, 0xFF40607D, WHITE, "altimeterIcon"},
 };
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "core/math/Angles.h"
-#include "gui/EngineHelpers.h"
 #include "panels/IPanelContext.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/Attitude_Data.h"
@@ -13,10 +12,10 @@ using irr::core::vector3df;
 
 AttitudeIndicator::AttitudeIndicator(IPanelContext* context)
     : RoundDial(context),
-      sky(getPictureTexture(*context, "media/horizonbg_back.png")),
-      pitchScale(getPictureTexture(*context, "media/horizon.png")),
-      bankScale(getPictureTexture(*context, "media/horizon_back.png")),
-      references(getPictureTexture(*context, "media/horizon_top.png")) {}
+      sky(loadPicture("media/horizonbg_back.png")),
+      pitchScale(loadPicture("media/horizon.png")),
+      bankScale(loadPicture("media/horizon_back.png")),
+      references(loadPicture("media/horizon_top.png")) {}
 
 void AttitudeIndicator::drawDial() {
   const vector2df belowTheSymbol(0.5f, 0.65f);
@@ -31,7 +30,7 @@ void AttitudeIndicator::drawDial() {
   if (!data) drawNoData(belowTheSymbol);
 }
 
-void AttitudeIndicator::drawHorizon(const Matrix3x3& attitude) const {
+void AttitudeIndicator::drawHorizon(const Matrix3x3& attitude) {
   const Matrix3x3::Vector ahead = attitude.getForwardVector(), top = attitude.getUpVector();
   const vector3df forward(ahead.X, ahead.Y, ahead.Z), up(top.X, top.Y, top.Z);
   const double pitch = Latitudinize(CalcIndicatedPitch(forward, up));

@@ -13,7 +13,7 @@ class AttitudeIndicator : public RoundDial {
 
  private:
   void drawDial() override;
-  void drawHorizon(const Matrix3x3& attitude) const;
+  void drawHorizon(const Matrix3x3& attitude);
 
-  irr::video::ITexture *sky, *pitchScale, *bankScale, *references;
+  SparsePicture sky, pitchScale, bankScale, references;
 };

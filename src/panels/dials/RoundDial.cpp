@@ -2,28 +2,30 @@
 
 #include "core/math/Rectangles.h"
 #include "gui/EngineHelpers.h"
-#include "gui/draw/ClippedViewPort.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/skin/Skin.h"
 #include "panels/IPanelContext.h"
 
-using irr::core::dimension2di;
 using irr::core::recti;
 using irr::core::vector2df;
 using irr::core::vector2di;
-using irr::video::ITexture;
 using irr::video::SColor;
 
+static const vector2df middle(0.5f, 0.5f);
 static const recti nowhere(0, 0, -1, -1);
 
 RoundDial::RoundDial(IPanelContext* context)
     : context(*context),
-      bezel(getPictureTexture(*context, "media/gauge_back_alpha.png")),
-      surroundings(getPictureTexture(*context, "media/gauge_back_back.png")),
-      emptyFace(getPictureTexture(*context, "media/dial_face.png")),
+      bezel(loadPicture("media/gauge_back_alpha.png")),
+      surroundings(loadPicture("media/gauge_back_back.png")),
+      emptyFace(loadPicture("media/dial_face.png")),
       panel(nowhere),
       square(nowhere),
       background(context->getSkin().getColor("bg")) {}
+
+SparsePicture RoundDial::loadPicture(const std::string& path) const {
+  return {*context.getDrawer(), getPictureTexture(context, path)};
+}
 
 void RoundDial::setStyle(SColor newBackground, const SColor* newOutline) {
   background = newBackground;
@@ -45,32 +47,23 @@ void RoundDial::drawOutline() const {
   context.getIrrlichtDevice()->getVideoDriver()->draw2DRectangleOutline(edge, *outline);
 }
 
-void RoundDial::drawLayer(ITexture* picture, const DialLayer& layer) const {
-  // What moves may leave the square.
-  const ClippedViewPort viewport(context.getIrrlichtDevice()->getVideoDriver(), &square);
-  if (viewport.isEmpty()) return;
-  const irr::f32 side = square.getWidth();
-  const vector2df centre = vector2df(0.5f, 0.5f) + layer.shift;
-  const vector2di place(centre.X * side, centre.Y * side);
-  const int size = int(side * faceShare) * layer.size;
-  Drawer2D& drawer = *context.getDrawer();
-  drawer.setColor(layer.tint);
-  drawer.setTextureWrap(irr::video::ETC_CLAMP_TO_EDGE, irr::video::ETC_CLAMP_TO_EDGE);
-  drawer.draw(picture, square.UpperLeftCorner + place - viewport.getOrigin(), dimension2di(size, size),
-              layer.angle, vector2df(0.5f, 0.5f));
-  drawer.setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
-  drawer.setColor(0xFFFFFFFF);
+vector2df RoundDial::getPlace(const vector2df& shares) const {
+  const vector2df corner(square.UpperLeftCorner.X, square.UpperLeftCorner.Y);
+  return corner + shares * square.getWidth();
 }
 
-void RoundDial::drawFullLayer(ITexture* picture, SColor tint) const {
-  Drawer2D& drawer = *context.getDrawer();
-  drawer.setColor(tint);
-  drawer.draw(picture, square);
-  drawer.setColor(0xFFFFFFFF);
+void RoundDial::drawLayer(SparsePicture& picture, const DialLayer& layer) const {
+  const irr::f32 side = square.getWidth() * faceShare * layer.size;
+  // What moves may leave the square.
+  picture.draw(getPlace(middle + layer.shift), {side, side}, layer.angle, layer.tint, &square);
+}
+
+void RoundDial::drawFullLayer(SparsePicture& picture, SColor tint) const {
+  const irr::f32 side = square.getWidth();
+  picture.draw(getPlace(middle), {side, side}, 0, tint);
 }
 
 void RoundDial::drawText(const std::wstring& text, vector2df place, SColor colour) const {
-  const vector2df fromTheCentre = place - vector2df(0.5f, 0.5f);
-  const vector2di shift(fromTheCentre.X * square.getWidth(), fromTheCentre.Y * square.getHeight());
-  context.getSkin().getFont()->draw(text.c_str(), square + shift, colour, true, true);
+  const vector2df shift = getPlace(place) - getPlace(middle);
+  context.getSkin().getFont()->draw(text.c_str(), square + vector2di(shift.X, shift.Y), colour, true, true);
 }

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/Engine.h"
+#include "gui/draw/SparsePicture.h"
 #include "panels/IPanel.h"
 
 class IPanelContext;
@@ -31,18 +32,21 @@ class RoundDial : public IPanel {
   static constexpr irr::f32 faceShare = 512.0f / 610;
 
   explicit RoundDial(IPanelContext* context);
+  // The picture of a layer, such as "media/alt_100.png".
+  SparsePicture loadPicture(const std::string& path) const;
+
   // Draws the dial from the lowest layer up, with the functions below.
   virtual void drawDial() = 0;
 
-  void drawLayer(irr::video::ITexture* picture, const DialLayer& layer = {}) const;
+  void drawLayer(SparsePicture& picture, const DialLayer& layer = {}) const;
   // A picture of the whole square: the dial with its surroundings.
-  void drawFullLayer(irr::video::ITexture* picture, irr::video::SColor tint = 0xFFFFFFFF) const;
+  void drawFullLayer(SparsePicture& picture, irr::video::SColor tint = 0xFFFFFFFF) const;
   // The ring round every dial.
-  void drawBezel() const { drawFullLayer(bezel); }
+  void drawBezel() { drawFullLayer(bezel); }
   // Hides what lies round the face behind the background's colour.
-  void drawSurroundings() const { drawFullLayer(surroundings, background); }
+  void drawSurroundings() { drawFullLayer(surroundings, background); }
   // For a dial whose own face moves, when it has no data.
-  void drawEmptyFace() const { drawLayer(emptyFace); }
+  void drawEmptyFace() { drawLayer(emptyFace); }
   // In the skin's font. `place` is the text's centre, right and down from the square's corner, as shares of
   // its side.
   void drawText(const std::wstring& text, irr::core::vector2df place,
@@ -60,9 +64,11 @@ class RoundDial : public IPanel {
   IPanelContext& context;
 
  private:
+  // On the screen, of a place in shares of the square's side.
+  irr::core::vector2df getPlace(const irr::core::vector2df& shares) const;
   void drawOutline() const;
 
-  irr::video::ITexture *bezel, *surroundings, *emptyFace;
+  SparsePicture bezel, surroundings, emptyFace;
   irr::core::recti panel, square;
   irr::video::SColor background;
   std::optional<irr::video::SColor> outline;

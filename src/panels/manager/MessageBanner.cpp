@@ -73,7 +73,7 @@ void MessageBanner::draw(int lowestRow) {
   if (!isShown) return;
   constexpr float fadeMilliseconds = 1000;
   const float remaining = 1 - float(getMilliSecs() - refreshTime) / fadeMilliseconds;
-  if (remaining < 0) return hide();
+  if (remaining < 0 || alpha == 0) return hide();  // what can't be seen takes no taps
 
   const recti textPlace = findTextPlace(lowestRow);
   constexpr int margin = 5, rightMargin = 10;

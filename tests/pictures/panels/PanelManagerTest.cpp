@@ -1,3 +1,7 @@
+#include <algorithm>
+#include <functional>
+#include <set>
+
 #include "core/time/Timing.h"
 #include "panels/PanelManager.h"
 #include "support/Devices.h"
@@ -42,6 +46,19 @@ TEST_F(PanelPictures, TheHighestLevelColoursTheMessages) {
     EXPECT_NEAR(box.getCenter().X, 400, 3);
     EXPECT_LE(box.LowerRightCorner.Y, PanelApp::lowerLimit - app.screen.recommendedButtonHeight);
   }
+}
+
+TEST_F(PanelPictures, AMessageFadesAwayWithinASecondAfterItsEnd) {
+  app.load("");
+  messages.setMessage(&owner, "Data update ready", IMessages::MC_RED, 0);
+  const auto draw = [&] { return frame([&] { app.panels.RenderAfterGUI(); }); };
+  const irr::core::vector2di corner = paintedArea(*draw(), page).UpperLeftCorner;
+  std::vector<int> reds;
+  for (const double begin = getSecs(); getSecs() - begin < 1.1; delay(36))
+    reds.push_back(pixel(*draw(), corner.X, corner.Y) >> 16);
+  EXPECT_TRUE(std::ranges::is_sorted(reds, std::greater()));
+  EXPECT_GT(std::set(reds.begin(), reds.end()).size(), 5);
+  EXPECT_EQ(reds.back(), page >> 16);
 }
 
 TEST_F(PanelPictures, SeparatorsStandOnlyBetweenPanels) {

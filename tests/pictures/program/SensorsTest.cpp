@@ -28,7 +28,6 @@ class Copy {
     config.set("F0", "TargetAddress", "127.0.0.1");
     config.set("F0", "TargetPort", std::to_string(forwardPort));
     EXPECT_TRUE(config.save(home / "data/config.ini"));
-    std::filesystem::create_directories(home.path() / ".Velmora/Logs");
     writeBytes(home / ".Velmora/Logs/flight.dat", recording);
 
     setenv("HOME", home.path().c_str(), 1);
