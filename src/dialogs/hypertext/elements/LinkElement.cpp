@@ -1,5 +1,6 @@
 #include "dialogs/hypertext/elements/LinkElement.h"
 
+#include <algorithm>
 #include <cstdio>
 
 #include "gui/text/FontScale.h"
@@ -19,8 +20,12 @@ recti LinkElement::calcRelativeViewPort(const Style& wanted, int width) {
   style = wanted;
   style.colour = gui->getSkin()->getColor(irr::gui::EGDC_BUTTON_TEXT);
   style.isCentred = true;
-  const recti content = child->calcRelativeViewPort(style, width - 2 * margin);
-  return place = recti(content.UpperLeftCorner, content.LowerRightCorner + 2 * margin);
+  const int childHeight = child->calcRelativeViewPort(style, width - 2 * margin).getHeight();
+  // Wherever a finger may look for it, and never too low for one.
+  const int height =
+      std::max(childHeight + 2 * margin, gui->getSkin()->getSize(irr::gui::EGDS_BUTTON_HEIGHT));
+  childCorner.set(margin, (height - childHeight) / 2);
+  return place = recti(0, 0, width, height);
 }
 
 void LinkElement::render(const irr::core::vector2di& corner, const recti& clip, const Touch& touch) {
@@ -37,7 +42,7 @@ void LinkElement::render(const irr::core::vector2di& corner, const recti& clip, 
     open(target);
     drawLoading(button, clip);
   } else {
-    child->render(corner + margin + (isPressed ? 1 : 0), clip, touch);
+    child->render(corner + childCorner + (isPressed ? 1 : 0), clip, touch);
   }
 }
 

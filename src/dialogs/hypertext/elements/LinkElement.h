@@ -7,7 +7,7 @@
 
 namespace hypertext {
 
-// A button that opens another page.
+// A button that opens another page, as wide as its place.
 class LinkElement : public IDocElement {
  public:
   using OpenPage = std::function<void(const std::string& page)>;
@@ -31,6 +31,7 @@ class LinkElement : public IDocElement {
   int margin;
   Style style;
   irr::core::recti place;
+  irr::core::vector2di childCorner;
 };
 
 }  // namespace hypertext

@@ -106,7 +106,6 @@ TEST_F(CHyperTextElementTest, AFingerScrollsAndTaps) {
   finger.press(300, 110);
   finger.move(300, 80);  // onto the buttons
   finger.lift();
-  finger.tap(120, 110);  // beside the links
   EXPECT_EQ(getText().find("<table"), 0u);
 }
 

@@ -35,7 +35,7 @@ TEST_F(HypertextLayoutTest, PlacesEachElement) {
       {R"(\S2\0\0\0\0\\T")" + tenWide + R"("\n\n)", 301, {0, 0, 121, 24}},
       {R"(\H\T")" + tenWide + R"("\n\n)", 301, {85, 0, 215, 26}},
       // The button's margin is 6 pixels, an eightieth of the screen's height.
-      {R"(\L"b"\\T")" + tenWide + R"("\n\n)", 300, {94, 0, 206, 32}},
+      {R"(\L"b"\\T")" + tenWide + R"("\n\n)", 300, {0, 0, 300, 32}},
       {R"(\R\T"x"\n\\T"x"\n\\T"x"\n\n)", 301, {0, 0, 301, 60}},
       {R"(\C\T"xxx xxx xxx xxx"\n\\T"x"\n\\T"x"\n\n)", 301, {0, 0, 301, 38}},
   };
