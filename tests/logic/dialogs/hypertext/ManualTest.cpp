@@ -1,23 +1,23 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <regex>
 
 #include "dialogs/hypertext/Document.h"
 #include "dialogs/hypertext/Manual.h"
 #include "support/Finger.h"
-#include "support/TempFolder.h"
 #include "support/TestApp.h"
 
 namespace {
 
 const std::string pages = VELMORA_BUILD_DIR "/media/doc/";
 
-std::vector<std::string> findAll(const std::string& html, const char* pattern) {
-  const std::regex expression(pattern);
+// Everything that stands between the two marks.
+std::vector<std::string> findAll(const std::string& text, const std::string& begin, const std::string& end) {
   std::vector<std::string> found;
-  for (std::sregex_iterator match(html.begin(), html.end(), expression), end; match != end; ++match)
-    found.push_back((*match)[1]);
+  for (size_t place = 0; (place = text.find(begin, place)) != text.npos;) {
+    place += begin.size();
+    found.push_back(text.substr(place, text.find(end, place) - place));
+  }
   return found;
 }
 
@@ -31,9 +31,9 @@ TEST(ManualPages, AreWhole) {
     document.gotoFile(page);
     const std::string html = document.toHTML("");
     EXPECT_NE(html.find("<h1>"), html.npos) << page << " is no complete element";
-    for (const std::string& link : findAll(html, "href=\"([^\"]*)\\.html\""))
+    for (const std::string& link : findAll(html, "<a href=\"", ".html\""))
       EXPECT_TRUE(std::filesystem::exists(pages + link + ".hti")) << page << ": " << link;
-    for (const std::string& picture : findAll(html, "img src=\"([^\"]*)\""))
+    for (const std::string& picture : findAll(html, "<img src=\"", "\""))
       EXPECT_TRUE(std::filesystem::exists(pages + picture)) << page << ": " << picture;
   }
 }
