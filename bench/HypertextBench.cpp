@@ -1,6 +1,7 @@
 #include "Growth.h"
 #include "dialogs/hypertext/CHyperTextElement.h"
 #include "support/Devices.h"
+#include "support/Paths.h"
 #include "support/TempFolder.h"
 #include "support/TestGui.h"
 
@@ -75,7 +76,7 @@ static void picturesOfClosedPages(benchmark::State& state) {
   Viewer viewer;
   for (const char* picture : {"tick", "bin"}) {
     const std::string file = picture + std::string(".png");
-    std::filesystem::copy(VELMORA_BUILD_DIR "/media/" + file, viewer.folder / file);
+    std::filesystem::copy(buildFolder() + "media/" + file, viewer.folder / file);
     writeFile(viewer.folder / picture, "\\F" + file + "\\0\\0\\n");
   }
   const auto open = [&] {

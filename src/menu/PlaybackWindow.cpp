@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/text/Strings.h"
-#include "gui/elements/ScrollBar.h"
+#include "gui/elements/scrolling/ScrollBar.h"
 #include "menu/Menu.h"
 #include "panels/IPanelContext.h"
 #include "sensors/SensorManager.h"

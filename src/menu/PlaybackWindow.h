@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gui/elements/IScrollable.h"
+#include "gui/elements/scrolling/IScrollable.h"
 #include "menu/FormWindow.h"
 
 class SensorManager;

@@ -6,9 +6,11 @@
 #include "app/EventReceiver.h"
 #include "gui/ICommonAppContext.h"
 #include "support/Devices.h"
+#include "support/Paths.h"
 #include "support/TestGui.h"
 
-// What GUI parts need of the application, on a device without a display. A test works a dialog in `onFrame`.
+// What GUI parts need of the application, usually on a device without a display. A test works a dialog in
+// `onFrame`.
 struct TestApp : ICommonAppContext {
   IMultiEventReceiver* getEventReceiver() override { return &events; }
   IModalHost* getModalHost() override { return host; }
@@ -18,7 +20,7 @@ struct TestApp : ICommonAppContext {
   Skin& getSkin() override { return gui.getSkin(); }
   int getRecommendedButtonWidth() override { return parameters.recommendedButtonWidth; }
   int getRecommendedButtonHeight() override { return parameters.recommendedButtonHeight; }
-  std::string getPath(const std::string& path) override { return VELMORA_BUILD_DIR "/" + path; }
+  std::string getPath(const std::string& path) override { return buildFolder() + path; }
   void setSoftInputVisibility(bool) override {}
   void showManual(const std::string& page) override { manualPage = page; }
   void gotoURL(const std::string&) override {}
@@ -34,10 +36,13 @@ struct TestApp : ICommonAppContext {
   void removeResizeCallback(int) override {}
   const ScreenParameters& getScreen() const override { return parameters; }
 
-  TestApp() { device->setEventReceiver(&events); }
+  explicit TestApp(engine::Ref<irr::IrrlichtDevice> testDevice = createNullDevice())
+      : device(std::move(testDevice)) {
+    device->setEventReceiver(&events);
+  }
   ~TestApp() override { device->setEventReceiver(nullptr); }
 
-  engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
+  engine::Ref<irr::IrrlichtDevice> device;
   TestGui gui{device.get()};
   EventReceiver events{device.get(), 200};
   IModalHost* host = nullptr;

@@ -5,20 +5,13 @@
 using irr::core::recti;
 using irr::gui::IGUIElement;
 
-static hypertext::Style makeStandardStyle(irr::gui::IGUIEnvironment* gui) {
-  const irr::video::SColor white(0xFFFFFFFF);
-  return {.colour = gui->getSkin()->getColor(irr::gui::EGDC_BUTTON_TEXT),
-          .background = white,
-          .hoveredBackground = white,
-          .pressedBackground = white};
-}
-
 CHyperTextElement::CHyperTextElement(irr::IrrlichtDevice* device, const recti& rect, const ButtonBar& bar,
                                      const std::string& folder, IGUIElement* parent,
                                      const hypertext::Style* style, irr::s32 id)
     : IGUIElement(irr::gui::EGUIET_ELEMENT, device->getGUIEnvironment(), parent, id, rect),
       barHeight(bar.height),
-      style(style ? *style : makeStandardStyle(Environment)),
+      style(style ? *style
+                  : hypertext::Style{.colour = Environment->getSkin()->getColor(irr::gui::EGDC_BUTTON_TEXT)}),
       document(device, folder) {
   if (barHeight > 0) addButtons(bar);
 }

@@ -4,8 +4,8 @@
 
 #include "dialogs/hypertext/elements/IDocElement.h"
 #include "engine/Ref.h"
-#include "gui/elements/KineticScroll.h"
-#include "gui/elements/TapRecognizer.h"
+#include "gui/elements/base/TapRecognizer.h"
+#include "gui/elements/scrolling/KineticScroll.h"
 
 namespace hypertext {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/ini/IniFile.h"
-#include "gui/elements/ScrollBar.h"
+#include "gui/elements/scrolling/ScrollBar.h"
 #include "menu/Menu.h"
 #include "sensors/NoSetupGUISensorFactory.h"
 #include "sensors/SensorManager.h"

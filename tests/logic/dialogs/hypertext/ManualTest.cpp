@@ -5,11 +5,12 @@
 #include "dialogs/hypertext/Document.h"
 #include "dialogs/hypertext/Manual.h"
 #include "support/Finger.h"
+#include "support/Paths.h"
 #include "support/TestApp.h"
 
 namespace {
 
-const std::string pages = VELMORA_BUILD_DIR "/media/doc/";
+const std::string pages = buildFolder() + "media/doc/";
 
 // Everything that stands between the two marks.
 std::vector<std::string> findAll(const std::string& text, const std::string& begin, const std::string& end) {

@@ -1,13 +1,14 @@
 #include "gui/ScreenParameters.h"
-#include "gui/elements/AggregatableGUIElementAdapter.h"
-#include "gui/elements/AggregateGUIElement.h"
-#include "gui/elements/BeautifulCheckBox.h"
-#include "gui/elements/BeautifulGUIButton.h"
-#include "gui/elements/BeautifulGUIImage.h"
-#include "gui/elements/EmptyGUIElement.h"
-#include "gui/elements/ScrollBar.h"
+#include "gui/elements/containers/AggregateGUIElement.h"
+#include "gui/elements/scrolling/ScrollBar.h"
+#include "gui/elements/widgets/AggregatableGUIElementAdapter.h"
+#include "gui/elements/widgets/BeautifulCheckBox.h"
+#include "gui/elements/widgets/BeautifulGUIButton.h"
+#include "gui/elements/widgets/BeautifulGUIImage.h"
+#include "gui/elements/widgets/EmptyGUIElement.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
+#include "support/Paths.h"
 #include "support/Pictures.h"
 #include "support/TestGui.h"
 
@@ -71,8 +72,7 @@ class ListPage {
                                                       elements, {}, true, highlight)));
   }
   Element icon(const char* path) {
-    irr::video::ITexture* picture =
-        device->getVideoDriver()->getTexture((VELMORA_BUILD_DIR "/" + std::string(path)).c_str());
+    irr::video::ITexture* picture = device->getVideoDriver()->getTexture((buildFolder() + path).c_str());
     return adopt(new BeautifulGUIImage(&gui.getDrawer(), picture, env, 0.5f, true, nothing, white));
   }
   Element text(const wchar_t* text, float space) {
