@@ -124,6 +124,7 @@ void SensorSetupDialog::enableButtons() {
 void SensorSetupDialog::assignButtons() {
   onClick("bcancel", [this] { close(false); });
   onClick("bok", [this] { close(true); });
+  onClick("bhelp", [this] { context.showManual("CustomSensorSetup.hti"); });
   onClick("beadvanced", [this] { view = ADVANCED; });
   onClick("beuse", [this] { useOnly(); });
   onClick("beedit", [this] { setup.edit(setup.findUsedSensor()); });

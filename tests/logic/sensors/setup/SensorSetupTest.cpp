@@ -1,8 +1,7 @@
-#include "sensors/setup/SensorSetup.h"
-
 #include <gtest/gtest.h>
 
 #include "sensors/NoSetupGUISensorFactory.h"
+#include "sensors/setup/SensorSetup.h"
 #include "support/Sensors.h"
 
 namespace {
@@ -32,7 +31,8 @@ class SensorSetupTest : public testing::Test {
   void load(const std::string& text) { config.setFromString(text); }
   std::vector<std::string> getNames() const {
     std::vector<std::string> names;
-    for (int sensor = 1; sensor < setup.getSensorCount(); ++sensor) names.push_back(setup.getSensorName(sensor));
+    for (int sensor = 1; sensor < setup.getSensorCount(); ++sensor)
+      names.push_back(setup.getSensorName(sensor));
     return names;
   }
   int getPositionSensor() const { return setup.getDefaultSensor(ISensorData::POSITION); }
