@@ -70,8 +70,8 @@ void SensorManager::carryOutRequests() {
   const std::optional<IniFile> stored = IniFile::openToChange(context.getPath("data/config.ini"));
   IniFile config = stored.value_or(IniFile());
   chooseSensorConfigOverride(config, stored.has_value());
-  showState(context.getIrrlichtDevice(), L"Please wait...");
-  loadSensorSettingsFromIni(&config);
+  const bool isProgramOpen = showState(context.getIrrlichtDevice(), L"Please wait...");
+  if (isProgramOpen) loadSensorSettingsFromIni(&config);
 }
 
 void SensorManager::chooseSensorConfigOverride(IniFile& config, bool canSave) {
