@@ -2,13 +2,15 @@
 
 #include <functional>
 #include <string>
+#include <utility>
 
 #include "app/EventReceiver.h"
 #include "gui/ICommonAppContext.h"
 #include "support/Devices.h"
 #include "support/TestGui.h"
 
-// What GUI parts need of the application, on a device without a display. A test works a dialog in `onFrame`.
+// What GUI parts need of the application; without a display, unless it is given a device that has one. A test
+// works a dialog in `onFrame`.
 struct TestApp : ICommonAppContext {
   IMultiEventReceiver* getEventReceiver() override { return &events; }
   IModalHost* getModalHost() override { return host; }
@@ -33,10 +35,12 @@ struct TestApp : ICommonAppContext {
   void removeResizeCallback(int) override {}
   const ScreenParameters& getScreen() const override { return parameters; }
 
-  TestApp() { device->setEventReceiver(&events); }
+  explicit TestApp(engine::Ref<irr::IrrlichtDevice> device = createNullDevice()) : device(std::move(device)) {
+    this->device->setEventReceiver(&events);
+  }
   ~TestApp() override { device->setEventReceiver(nullptr); }
 
-  engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
+  engine::Ref<irr::IrrlichtDevice> device;
   TestGui gui{device.get()};
   EventReceiver events{device.get(), 200};
   IModalHost* host = nullptr;

@@ -1,0 +1,187 @@
+#include "dialogs/markup/AMLParseCallback.h"
+
+#include <algorithm>
+
+#include "core/text/Strings.h"
+#include "core/xml/XMLParser.h"
+#include "dialogs/markup/AMLPictures.h"
+#include "dialogs/markup/AMLValues.h"
+#include "gui/ICommonAppContext.h"
+#include "gui/elements/BeautifulGUIButton.h"
+#include "gui/elements/BeautifulGUIImage.h"
+#include "gui/elements/BeautifulGUIText.h"
+#include "gui/elements/EmptyGUIElement.h"
+#include "gui/elements/ScrollBar.h"
+#include "gui/text/FontScale.h"
+#include "gui/text/WordWrap.h"
+
+using engine::adopt;
+using irr::f32;
+using irr::core::dimension2df;
+using irr::video::SColor;
+
+static bool isHorizontal(const XMLTag& tag) { return tag.getAttribute("align") == "horizontal"; }
+
+static f32 numberOf(const XMLTag& tag, const char* attribute, f32 defaultValue) {
+  return getF32Value(tag.getAttribute(attribute), defaultValue);
+}
+
+// What a row or column of that size has for its elements: the last row and column of its pixels stay free.
+static dimension2df usableSize(const dimension2df& size) { return {size.Width - 1, size.Height - 1}; }
+
+// A page without any size yet has no shares.
+static f32 shareOf(f32 part, f32 whole) { return whole > 0 ? part / whole : 0; }
+
+AMLParseCallback::AMLParseCallback(ICommonAppContext& context, const AMLPageSettings& settings,
+                                   AMLPictures& pictures, AggregateGUIElement* root, AMLPage& page)
+    : context(context),
+      environment(context.getIrrlichtDevice()->getGUIEnvironment()),
+      settings(settings),
+      pictures(pictures),
+      page(page),
+      languages(settings.language) {
+  const irr::core::dimension2di size = root->getAbsolutePosition().getSize();
+  containers.push_back({root, false, false, usableSize({f32(size.Width), f32(size.Height)})});
+}
+
+void AMLParseCallback::Container::reserve(f32 length, f32 thickness) {
+  usedLength += length;
+  usedThickness = std::max(usedThickness, thickness);
+}
+
+void AMLParseCallback::OnOpenTag(XMLParser* parser) {
+  const XMLTag& tag = *parser->getCurrentDOM();
+  if (!error.empty() || languages.takeOpenTag(tag)) return;
+  if (tag.name == "aggregate" || tag.name == "link")
+    openContainer(tag);
+  else if (tag.name == "img")
+    addImage(tag);
+  else if (tag.name == "empty")
+    addSpacer(tag);
+  else if (tag.name == "scrollbar")
+    addScrollBar(tag);
+  else if (tag.name != "text")
+    error = L"Unknown opening tag: " + convertUtf8ToWString(tag.name);
+}
+
+void AMLParseCallback::OnCloseTag(XMLParser* parser) {
+  const XMLTag& tag = *parser->getCurrentDOM();
+  if (!error.empty() || languages.takeCloseTag(tag)) return;
+  if (tag.name == "aggregate" || tag.name == "link")
+    closeContainer();
+  else if (tag.name == "text")
+    addText(tag);
+}
+
+void AMLParseCallback::OnFinishFile(XMLParser*) {
+  for (const auto& [name, link] : page.scrollLinks)
+    if (link.bar && link.scrollable) link.bar->linkToScrollable(link.scrollable);
+}
+
+void AMLParseCallback::openContainer(const XMLTag& tag) {
+  const bool alongX = isHorizontal(tag);
+  const bool fitsContent = tag.getAttribute("space") == "child";
+  const Container& parent = containers.back();
+  if (fitsContent && alongX == parent.alongX) {
+    error =
+        L"Previous aggregation has same alignment as current aggregation.\n"
+        L"This is not possible in combination with automatically using the children's size for the current "
+        L"aggregation size.";
+    return;
+  }
+  const f32 space = fitsContent ? 1 : numberOf(tag, "space", 1);
+  const auto container = createContainer(tag, space);
+  parent.element->addSubElement(container);
+
+  dimension2df size = parent.size;
+  (parent.alongX ? size.Width : size.Height) *= space;
+  containers.push_back({container.get(), alongX, fitsContent, usableSize(size)});
+  const std::string& scrollId = tag.getAttribute("scrollId");
+  if (!scrollId.empty()) page.scrollLinks[scrollId].scrollable = container.get();
+}
+
+engine::Ref<AggregateGUIElement> AMLParseCallback::createContainer(const XMLTag& tag, f32 space) {
+  const bool isLink = tag.name == "link";
+  const std::string& scrollable = tag.getAttribute("scrollable");
+  const bool isScrollable = scrollable == "yes" || (scrollable != "no" && !isLink);
+  const f32 aspectRatio = numberOf(tag, "aspectRatio", 1);
+  const bool keepsShape = !tag.getAttribute("aspectRatio").empty();
+  if (!isLink)
+    return adopt(new AggregateGUIElement(environment, space, aspectRatio, 1, 1, keepsShape, isHorizontal(tag),
+                                         isScrollable, {}, {}, false, settings.aggregateId));
+  const auto button = adopt(new BeautifulGUIButton(environment, space, aspectRatio, keepsShape,
+                                                   isHorizontal(tag), isScrollable, {}, {}, settings.linkId));
+  page.links[button.get()] = {tag.getAttribute("href"), tag.getAttribute("action")};
+  return button;
+}
+
+void AMLParseCallback::closeContainer() {
+  const Container closed = containers.back();
+  containers.pop_back();
+  Container& parent = containers.back();
+  if (closed.fitsContent)
+    closed.element->setRecommendedSpace(shareOf(closed.usedThickness, parent.getLength()));
+  if (closed.alongX == parent.alongX)
+    parent.reserve(closed.usedLength, closed.usedThickness);
+  else
+    parent.reserve(closed.usedThickness, closed.usedLength);
+}
+
+void AMLParseCallback::addImage(const XMLTag& tag) {
+  irr::video::ITexture* picture = pictures.get(settings.folder + tag.getAttribute("src"));
+  if (!picture) {
+    error = L"Image could not be loaded, please check the src attribute.";
+    return;
+  }
+  const SColor colour = getColorValue(tag.getAttribute("color"), SColor(0xFFFFFFFF));
+  add(adopt(new BeautifulGUIImage(context.getDrawer(), picture, environment, numberOf(tag, "space", 1), true,
+                                  -1, colour)));
+}
+
+void AMLParseCallback::addSpacer(const XMLTag& tag) {
+  const f32 space = numberOf(tag, "space", 1), aspectRatio = numberOf(tag, "aspectRatio", 1);
+  const bool keepsShape = !tag.getAttribute("aspectRatio").empty();
+  add(adopt(new EmptyGUIElement(environment, space, aspectRatio, space, aspectRatio, keepsShape, false, -1)));
+}
+
+void AMLParseCallback::addScrollBar(const XMLTag& tag) {
+  const auto bar = adopt(
+      new ScrollBar(environment, numberOf(tag, "space", 0.1f), isHorizontal(tag), settings.scrollBarId));
+  add(bar);
+  const std::string& scrollId = tag.getAttribute("scrollId");
+  if (!scrollId.empty()) page.scrollLinks[scrollId].bar = bar.get();
+}
+
+void AMLParseCallback::add(const Element& element) {
+  Container& parent = containers.back();
+  const f32 length = parent.getLength();
+  parent.reserve(element->getThisSpace(length),
+                 element->getOtherSpaceForAspectRatio(parent.alongX, length, 0));
+  parent.element->addSubElement(element);
+}
+
+void AMLParseCallback::addText(const XMLTag& tag) {
+  Container& parent = containers.back();
+  const f32 length = parent.getLength();
+  const std::string& space = tag.getAttribute("space");
+  const bool isFixed = !space.empty() && space != "auto";
+
+  const f32 scale = settings.zoom * numberOf(tag, "scale", 1);
+  FlexibleFont& font = *context.getFlexibleFont();
+  const FontScale measured(font, scale);
+  std::wstring text = convertUtf8ToWString(tag.text);
+  // Only a text in a row that takes the room it needs has no limit.
+  if (!parent.alongX || isFixed) {
+    const f32 limit = parent.size.Width * (parent.alongX ? getF32Value(space, 0) : 1);
+    text = makeWordWrappedText(text, irr::u32(std::max(0.0f, limit)), &font, true, true);
+  }
+  const irr::core::dimension2df size(font.getDimension(text.c_str()));
+  const f32 share =
+      isFixed ? getF32Value(space, 0) : shareOf(parent.alongX ? size.Width : size.Height, length);
+
+  parent.reserve(share * length, parent.alongX ? size.Height : size.Width);
+  parent.element->addSubElement(
+      adopt(new BeautifulGUIText(text.c_str(), getColorValue(tag.getAttribute("color"), SColor(0xFF000000)),
+                                 numberOf(tag, "italic", 0), nullptr, tag.getAttribute("hcenter") == "yes",
+                                 tag.getAttribute("vcenter") == "yes", environment, share, -1, scale)));
+}

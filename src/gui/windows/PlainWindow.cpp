@@ -1,0 +1,10 @@
+#include "gui/windows/PlainWindow.h"
+
+irr::gui::IGUIWindow* addPlainWindow(irr::gui::IGUIEnvironment* environment, const irr::core::recti& place,
+                                     bool modal, irr::gui::IGUIElement* parent, irr::s32 id) {
+  irr::gui::IGUIWindow* window = environment->addWindow(place, modal, L"", parent, id);
+  window->getCloseButton()->setVisible(false);
+  window->setDrawTitlebar(false);
+  window->setDraggable(false);  // with nothing to take hold of, it would only slip away under the finger
+  return window;
+}
