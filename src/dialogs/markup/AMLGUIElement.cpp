@@ -27,12 +27,13 @@ AMLGUIElement::AMLGUIElement(ICommonAppContext* context, f32 recommendedSpace, f
                              const std::string& language, const NavButtons* navButtons,
                              irr::gui::IGUIElement* parent, const irr::core::recti& rectangle)
     : AggregateGUIElement(context->getIrrlichtDevice()->getGUIEnvironment(), recommendedSpace, aspectRatio,
-                          recommendedSpace, aspectRatio, maintainAspectRatio, false, false, {}, {}, false,
-                          ids.element, nullptr, parent, rectangle),
+                          recommendedSpace, aspectRatio, maintainAspectRatio, false, false, {}, {}, false, -1,
+                          nullptr, parent, rectangle),
       context(context),
+      pageId(ids.page),
       settings{appendMissingPathDelimeter(folder), language, 1, ids.aggregate, ids.scrollBar, ids.link},
       pictures(context->getIrrlichtDevice()) {
-  if (navButtons) addNavBar(*navButtons, navButtons->id == -1 ? ids.element : navButtons->id);
+  if (navButtons) addNavBar(*navButtons, navButtons->id == -1 ? ids.page : navButtons->id);
 }
 
 void AMLGUIElement::addNavBar(const NavButtons& buttons, irr::s32 id) {
@@ -65,8 +66,6 @@ void AMLGUIElement::fitNavBar() {
   const f32 fingerSpace = f32(context->getRecommendedButtonHeight()) / AbsoluteRect.getHeight();
   navBar->setRecommendedSpace(std::clamp(fingerSpace, navBarSize, 1.0f));
 }
-
-f32 AMLGUIElement::getContentSpace() const { return navBar ? 1 - navBar->getRecommendedSpace() : 1; }
 
 bool AMLGUIElement::setCode(const std::string& newCode) {
   code = newCode;
@@ -112,13 +111,7 @@ bool AMLGUIElement::setLanguage(const std::string& language) {
 }
 
 bool AMLGUIElement::parseAndCreateGUI() {
-  removeContent();
-  fitNavBar();
-  const auto root = adopt(new AggregateGUIElement(Environment, getContentSpace(), 1, 1, 1, false, false,
-                                                  false, {}, {}, false, settings.aggregateId));
-  setContent(root);
-
-  AMLParseCallback callback(*context, settings, pictures, root.get(), page);
+  AMLParseCallback callback(*context, settings, pictures, startPage(), page);
   XMLParser parser(&callback);
   const std::wstring& error = callback.getError();
   for (size_t i = 0; i < code.size() && error.empty(); ++i) parser.parse(code[i]);
@@ -144,21 +137,28 @@ void AMLGUIElement::rebuild() {
 }
 
 void AMLGUIElement::showMessage(const std::wstring& message) {
-  removeContent();
+  AggregateGUIElement* root = startPage();
   irr::gui::IGUISkin* skin = Environment->getSkin();
-  const std::wstring text =
-      makeWordWrappedText(message, std::max(0, AbsoluteRect.getWidth()), skin->getFont(), true, true);
-  setContent(adopt(new BeautifulGUIText(text.c_str(), skin->getColor(irr::gui::EGDC_BUTTON_TEXT), 0, nullptr,
-                                        true, true, Environment, getContentSpace(), -1, 1)));
+  const irr::s32 width = std::max(0, root->getAbsolutePosition().getWidth());
+  const std::wstring text = makeWordWrappedText(message, width, skin->getFont(), true, true);
+  root->addSubElement(adopt(new BeautifulGUIText(text.c_str(), skin->getColor(irr::gui::EGDC_BUTTON_TEXT), 0,
+                                                 nullptr, true, true, Environment, 1, -1, 1)));
 }
 
-void AMLGUIElement::setContent(const engine::Ref<IAggregatableGUIElement>& element) {
-  content = element.get();
-  addSubElement(element);
+// An empty page in place of the old one. It already has its size.
+AggregateGUIElement* AMLGUIElement::startPage() {
+  removePage();
+  fitNavBar();
+  const f32 space = navBar ? 1 - navBar->getRecommendedSpace() : 1;
+  const auto root = adopt(
+      new AggregateGUIElement(Environment, space, 1, space, 1, false, false, false, {}, {}, false, pageId));
+  content = root.get();
+  addSubElement(root);
   updateAbsolutePosition();
+  return content;
 }
 
-void AMLGUIElement::removeContent() {
+void AMLGUIElement::removePage() {
   page = {};
   pageSize.reset();
   if (!content) return;

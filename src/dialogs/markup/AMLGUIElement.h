@@ -26,13 +26,14 @@ class AMLGUIElement : public AggregateGUIElement {
   struct NavButtons {
     NavButton back, forward, zoomReset, zoomOut, zoomIn;
     irr::f32 size;
-    irr::s32 id;  // -1: as the element's
+    irr::s32 id;  // -1: as the page's
   };
   static const NavButtons defaultNavButtons;
 
-  // Element ids: they choose how the skin draws the element itself and the parts of its pages.
+  // Element ids: they choose how the skin draws the pane behind a page, and rows and columns, scroll bars and
+  // links on it.
   struct Ids {
-    irr::s32 element, aggregate, scrollBar, link;
+    irr::s32 page, aggregate, scrollBar, link;
   };
 
   // Pages that are given as a text look for pictures and links in the folder, until a file has been opened.
@@ -65,18 +66,17 @@ class AMLGUIElement : public AggregateGUIElement {
   void addNavBar(const NavButtons& buttons, irr::s32 id);
   void addNavButton(const NavButton& button, std::function<void()> action);
   void fitNavBar();
-  irr::f32 getContentSpace() const;
 
-  bool open(const std::string& code);
   bool parseAndCreateGUI();
   void rebuild();
   void showMessage(const std::wstring& message);
-  void setContent(const engine::Ref<IAggregatableGUIElement>& element);
-  void removeContent();
+  AggregateGUIElement* startPage();
+  void removePage();
 
   bool follow(AMLPage::ButtonParams link);
 
   ICommonAppContext* context;
+  irr::s32 pageId;
   AMLPageSettings settings;
   AMLPictures pictures;
   AMLPage page;
@@ -88,6 +88,6 @@ class AMLGUIElement : public AggregateGUIElement {
   AggregateGUIElement* navBar = nullptr;
   irr::f32 navBarSize = 0;
   std::map<const irr::gui::IGUIElement*, std::function<void()>> navActions;  // by button
-  IAggregatableGUIElement* content = nullptr;
+  AggregateGUIElement* content = nullptr;
   std::optional<irr::core::dimension2di> pageSize;  // that the page was built for; nothing without a page
 };

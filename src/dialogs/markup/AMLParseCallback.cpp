@@ -26,11 +26,12 @@ static f32 numberOf(const XMLTag& tag, const char* attribute, f32 defaultValue) 
   return getF32Value(tag.getAttribute(attribute), defaultValue);
 }
 
-// What a row or column of that size has for its elements: the last row and column of its pixels stay free.
-static dimension2df usableSize(const dimension2df& size) { return {size.Width - 1, size.Height - 1}; }
-
-// A page without any size yet has no shares.
-static f32 shareOf(f32 part, f32 whole) { return whole > 0 ? part / whole : 0; }
+// The letters' soft edge reaches over what the font measures, and would be cut there.
+static dimension2df roomFor(const std::wstring& text, const FlexibleFont& font) {
+  constexpr f32 softEdge = 2;
+  const irr::core::dimension2du size = font.getDimension(text.c_str());
+  return {size.Width + softEdge, size.Height + softEdge};
+}
 
 AMLParseCallback::AMLParseCallback(ICommonAppContext& context, const AMLPageSettings& settings,
                                    AMLPictures& pictures, AggregateGUIElement* root, AMLPage& page)
@@ -41,12 +42,7 @@ AMLParseCallback::AMLParseCallback(ICommonAppContext& context, const AMLPageSett
       page(page),
       languages(settings.language) {
   const irr::core::dimension2di size = root->getAbsolutePosition().getSize();
-  containers.push_back({root, false, false, usableSize({f32(size.Width), f32(size.Height)})});
-}
-
-void AMLParseCallback::Container::reserve(f32 length, f32 thickness) {
-  usedLength += length;
-  usedThickness = std::max(usedThickness, thickness);
+  containers.emplace_back(root, false, false, dimension2df(size.Width, size.Height));
 }
 
 void AMLParseCallback::OnOpenTag(XMLParser* parser) {
@@ -81,8 +77,8 @@ void AMLParseCallback::OnFinishFile(XMLParser*) {
 void AMLParseCallback::openContainer(const XMLTag& tag) {
   const bool alongX = isHorizontal(tag);
   const bool fitsContent = tag.getAttribute("space") == "child";
-  const Container& parent = containers.back();
-  if (fitsContent && alongX == parent.alongX) {
+  AMLContainer& parent = containers.back();
+  if (fitsContent && alongX == parent.isAlongX()) {
     error =
         L"Previous aggregation has same alignment as current aggregation.\n"
         L"This is not possible in combination with automatically using the children's size for the current "
@@ -91,11 +87,8 @@ void AMLParseCallback::openContainer(const XMLTag& tag) {
   }
   const f32 space = fitsContent ? 1 : numberOf(tag, "space", 1);
   const auto container = createContainer(tag, space);
-  parent.element->addSubElement(container);
-
-  dimension2df size = parent.size;
-  (parent.alongX ? size.Width : size.Height) *= space;
-  containers.push_back({container.get(), alongX, fitsContent, usableSize(size)});
+  parent.addEmpty(container);
+  containers.emplace_back(container.get(), alongX, fitsContent, parent.getSizeOfPart(space));
   const std::string& scrollId = tag.getAttribute("scrollId");
   if (!scrollId.empty()) page.scrollLinks[scrollId].scrollable = container.get();
 }
@@ -116,15 +109,9 @@ engine::Ref<AggregateGUIElement> AMLParseCallback::createContainer(const XMLTag&
 }
 
 void AMLParseCallback::closeContainer() {
-  const Container closed = containers.back();
+  AMLContainer filled = std::move(containers.back());
   containers.pop_back();
-  Container& parent = containers.back();
-  if (closed.fitsContent)
-    closed.element->setRecommendedSpace(shareOf(closed.usedThickness, parent.getLength()));
-  if (closed.alongX == parent.alongX)
-    parent.reserve(closed.usedLength, closed.usedThickness);
-  else
-    parent.reserve(closed.usedThickness, closed.usedLength);
+  containers.back().finish(filled);
 }
 
 void AMLParseCallback::addImage(const XMLTag& tag) {
@@ -153,35 +140,35 @@ void AMLParseCallback::addScrollBar(const XMLTag& tag) {
 }
 
 void AMLParseCallback::add(const Element& element) {
-  Container& parent = containers.back();
+  AMLContainer& parent = containers.back();
   const f32 length = parent.getLength();
-  parent.reserve(element->getThisSpace(length),
-                 element->getOtherSpaceForAspectRatio(parent.alongX, length, 0));
-  parent.element->addSubElement(element);
+  parent.add(element, element->getThisSpace(length),
+             element->getOtherSpaceForAspectRatio(parent.isAlongX(), length, 0));
 }
 
 void AMLParseCallback::addText(const XMLTag& tag) {
-  Container& parent = containers.back();
-  const f32 length = parent.getLength();
+  AMLContainer& parent = containers.back();
   const std::string& space = tag.getAttribute("space");
-  const bool isFixed = !space.empty() && space != "auto";
+  const bool takesItsRoom = space.empty() || space == "auto";
+  const f32 fixedShare = getF32Value(space, 0);
 
   const f32 scale = settings.zoom * numberOf(tag, "scale", 1);
   FlexibleFont& font = *context.getFlexibleFont();
   const FontScale measured(font, scale);
   std::wstring text = convertUtf8ToWString(tag.text);
-  // Only a text in a row that takes the room it needs has no limit.
-  if (!parent.alongX || isFixed) {
-    const f32 limit = parent.size.Width * (parent.alongX ? getF32Value(space, 0) : 1);
+  const bool isEndless = parent.isAlongX() && takesItsRoom;
+  if (!isEndless) {
+    const f32 limit = parent.getWidth() * (parent.isAlongX() ? fixedShare : 1);
     text = makeWordWrappedText(text, irr::u32(std::max(0.0f, limit)), &font, true, true);
   }
-  const irr::core::dimension2df size(font.getDimension(text.c_str()));
-  const f32 share =
-      isFixed ? getF32Value(space, 0) : shareOf(parent.alongX ? size.Width : size.Height, length);
+  const dimension2df size = roomFor(text, font);
+  const f32 length =
+      takesItsRoom ? (parent.isAlongX() ? size.Width : size.Height) : fixedShare * parent.getLength();
+  const f32 thickness = parent.isAlongX() ? size.Height : size.Width;
 
-  parent.reserve(share * length, parent.alongX ? size.Height : size.Width);
-  parent.element->addSubElement(
-      adopt(new BeautifulGUIText(text.c_str(), getColorValue(tag.getAttribute("color"), SColor(0xFF000000)),
-                                 numberOf(tag, "italic", 0), nullptr, tag.getAttribute("hcenter") == "yes",
-                                 tag.getAttribute("vcenter") == "yes", environment, share, -1, scale)));
+  parent.add(adopt(new BeautifulGUIText(
+                 text.c_str(), getColorValue(tag.getAttribute("color"), SColor(0xFF000000)),
+                 numberOf(tag, "italic", 0), nullptr, tag.getAttribute("hcenter") == "yes",
+                 tag.getAttribute("vcenter") == "yes", environment, parent.getShare(length), -1, scale)),
+             length, thickness);
 }

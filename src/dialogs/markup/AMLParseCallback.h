@@ -4,14 +4,13 @@
 #include <vector>
 
 #include "core/xml/IParsingCallback.h"
+#include "dialogs/markup/AMLContainer.h"
 #include "dialogs/markup/AMLLanguageFilter.h"
 #include "dialogs/markup/AMLPage.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 
 class AMLPictures;
-class AggregateGUIElement;
-class IAggregatableGUIElement;
 class ICommonAppContext;
 class XMLTag;
 
@@ -33,18 +32,6 @@ class AMLParseCallback : public IParsingCallback {
  private:
   using Element = engine::Ref<IAggregatableGUIElement>;
 
-  // A row or column that is being filled. All lengths are pixels.
-  struct Container {
-    AggregateGUIElement* element;
-    bool alongX;
-    bool fitsContent;                            // it shall be as thick as its thickest element
-    irr::core::dimension2df size;                // for its elements
-    irr::f32 usedLength = 0, usedThickness = 0;  // what its elements need
-
-    irr::f32 getLength() const { return alongX ? size.Width : size.Height; }
-    void reserve(irr::f32 length, irr::f32 thickness);
-  };
-
   void openContainer(const XMLTag& tag);
   engine::Ref<AggregateGUIElement> createContainer(const XMLTag& tag, irr::f32 space);
   void closeContainer();
@@ -60,6 +47,6 @@ class AMLParseCallback : public IParsingCallback {
   AMLPictures& pictures;
   AMLPage& page;
   AMLLanguageFilter languages;
-  std::vector<Container> containers;  // the innermost is the last
+  std::vector<AMLContainer> containers;  // the innermost is the last
   std::wstring error;
 };

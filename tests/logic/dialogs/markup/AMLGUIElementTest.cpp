@@ -113,8 +113,8 @@ TEST_F(AMLGUIElementTest, ContainersFitTheirContent) {
     </aggregate>)"));
   env->drawAll();
   const auto texts = findAll<BeautifulGUIText>(page.get());
-  EXPECT_NEAR(texts[0]->getParent()->getAbsolutePosition().getWidth(), usual.Width, 2);
-  EXPECT_NEAR(texts[2]->getAbsolutePosition().UpperLeftCorner.Y, 2 * usual.Height, 2);
+  EXPECT_NEAR(texts[0]->getParent()->getAbsolutePosition().getWidth(), usual.Width, 4);
+  EXPECT_NEAR(texts[2]->getAbsolutePosition().UpperLeftCorner.Y, 2 * usual.Height, 4);
   EXPECT_EQ(font.getDefaultScale(), fontScale);
 }
 
