@@ -33,6 +33,10 @@ static dimension2df roomFor(const std::wstring& text, const FlexibleFont& font) 
   return {size.Width + softEdge, size.Height + softEdge};
 }
 
+static std::wstring wrap(const std::wstring& text, f32 width, FlexibleFont& font) {
+  return makeWordWrappedText(text, irr::u32(std::max(0.0f, width)), &font, true, true);
+}
+
 AMLParseCallback::AMLParseCallback(ICommonAppContext& context, const AMLPageSettings& settings,
                                    AMLPictures& pictures, AggregateGUIElement* root, AMLPage& page)
     : context(context),
@@ -148,27 +152,28 @@ void AMLParseCallback::add(const Element& element) {
 
 void AMLParseCallback::addText(const XMLTag& tag) {
   AMLContainer& parent = containers.back();
+  const bool isInRow = parent.isAlongX();
   const std::string& space = tag.getAttribute("space");
   const bool takesItsRoom = space.empty() || space == "auto";
-  const f32 fixedShare = getF32Value(space, 0);
+  const f32 fixedLength = getF32Value(space, 0) * parent.getLength();
 
   const f32 scale = settings.zoom * numberOf(tag, "scale", 1);
   FlexibleFont& font = *context.getFlexibleFont();
   const FontScale measured(font, scale);
   std::wstring text = convertUtf8ToWString(tag.text);
-  const bool isEndless = parent.isAlongX() && takesItsRoom;
-  if (!isEndless) {
-    const f32 limit = parent.getWidth() * (parent.isAlongX() ? fixedShare : 1);
-    text = makeWordWrappedText(text, irr::u32(std::max(0.0f, limit)), &font, true, true);
-  }
-  const dimension2df size = roomFor(text, font);
-  const f32 length =
-      takesItsRoom ? (parent.isAlongX() ? size.Width : size.Height) : fixedShare * parent.getLength();
-  const f32 thickness = parent.isAlongX() ? size.Height : size.Width;
+  // In a row, a text that takes its room has no limit.
+  if (!isInRow || !takesItsRoom) text = wrap(text, isInRow ? fixedLength : parent.getWidth(), font);
 
-  parent.add(adopt(new BeautifulGUIText(
-                 text.c_str(), getColorValue(tag.getAttribute("color"), SColor(0xFF000000)),
-                 numberOf(tag, "italic", 0), nullptr, tag.getAttribute("hcenter") == "yes",
-                 tag.getAttribute("vcenter") == "yes", environment, parent.getShare(length), -1, scale)),
-             length, thickness);
+  const dimension2df size = roomFor(text, font);
+  const f32 length = takesItsRoom ? (isInRow ? size.Width : size.Height) : fixedLength;
+  parent.add(createText(tag, text, parent.getShare(length), scale), length,
+             isInRow ? size.Height : size.Width);
+}
+
+AMLParseCallback::Element AMLParseCallback::createText(const XMLTag& tag, const std::wstring& text, f32 space,
+                                                       f32 scale) {
+  const SColor colour = getColorValue(tag.getAttribute("color"), SColor(0xFF000000));
+  const auto isYes = [&tag](const char* attribute) { return tag.getAttribute(attribute) == "yes"; };
+  return adopt(new BeautifulGUIText(text.c_str(), colour, numberOf(tag, "italic", 0), nullptr,
+                                    isYes("hcenter"), isYes("vcenter"), environment, space, -1, scale));
 }

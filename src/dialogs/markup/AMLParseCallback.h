@@ -40,6 +40,7 @@ class AMLParseCallback : public IParsingCallback {
   void addScrollBar(const XMLTag& tag);
   void add(const Element& element);
   void addText(const XMLTag& tag);
+  Element createText(const XMLTag& tag, const std::wstring& text, irr::f32 space, irr::f32 scale);
 
   ICommonAppContext& context;
   irr::gui::IGUIEnvironment* environment;

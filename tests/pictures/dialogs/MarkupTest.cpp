@@ -44,7 +44,12 @@ class MarkupPictures : public testing::TestWithParam<dimension2du> {
 };
 
 TEST_P(MarkupPictures, TheLicenceIsReadWhole) {
-  EXPECT_EQ(countCutPixels(open(app.getPath("media/eula.aml"), {4, 4, 10, -1}, nullptr)), 0);
+  const AMLBox* box = open(app.getPath("media/eula.aml"), {4, 4, 10, -1}, nullptr);
+  draw();
+  // There is no scroll bar that would tell of more.
+  const BeautifulGUIText* end = findAll<BeautifulGUIText>(box).back();
+  EXPECT_TRUE(end->getAbsolutePosition() == end->getAbsoluteClippingRect());
+  EXPECT_EQ(countCutPixels(box), 0);
 }
 
 TEST_P(MarkupPictures, ARowIsAsHighAsItsHighestPart) {
