@@ -8,6 +8,7 @@
 #include "app/FrameLoop.h"
 #include "core/time/Timing.h"
 #include "support/Devices.h"
+#include "support/Paths.h"
 #include "support/Program.h"
 
 namespace {
@@ -77,7 +78,7 @@ double secondsToTheFirstPicture(const ProgramHome& home) {
 void loadingScreen(benchmark::State& state) {
   const ProgramHome home, emptyHome;
   std::filesystem::remove(emptyHome / "velmora");
-  std::filesystem::create_symlink(VELMORA_BUILD_DIR "/bench/empty_program", emptyHome / "velmora");
+  std::filesystem::create_symlink(buildFolder() + "bench/empty_program", emptyHome / "velmora");
   double empty = 1e9, velmora = 1e9;
   for (auto _ : state) {
     empty = std::min(empty, secondsToTheFirstPicture(emptyHome));

@@ -3,6 +3,7 @@
 #include "gui/text/FlexibleFont.h"
 #include "gui/text/WordWrap.h"
 #include "support/Devices.h"
+#include "support/Paths.h"
 
 namespace {
 
@@ -15,7 +16,7 @@ struct Text {
 
   Text() {
     manager->addFontLoader(engine::Ref<BMFontLoader>::adopt(new BMFontLoader(manager.get())).get());
-    font = manager->getFont(VELMORA_BUILD_DIR "/media/sdff/b612-bold.fnt");
+    font = manager->getFont((buildFolder() + "media/sdff/b612-bold.fnt").c_str());
   }
 };
 

@@ -9,11 +9,13 @@ void Finger::post(irr::EMOUSE_INPUT_EVENT type, float wheel) {
   event.MouseInput.X = place.X;
   event.MouseInput.Y = place.Y;
   event.MouseInput.Wheel = wheel;
+  event.MouseInput.ButtonStates = isDown ? irr::EMBSM_LEFT : 0;
   device->postEventFromUser(event);
 }
 
 void Finger::press(int x, int y) {
   place.set(x, y);
+  isDown = true;
   post(irr::EMIE_LMOUSE_PRESSED_DOWN);
 }
 
@@ -22,7 +24,10 @@ void Finger::move(int x, int y) {
   post(irr::EMIE_MOUSE_MOVED);
 }
 
-void Finger::lift() { post(irr::EMIE_LMOUSE_LEFT_UP); }
+void Finger::lift() {
+  isDown = false;
+  post(irr::EMIE_LMOUSE_LEFT_UP);
+}
 
 void Finger::tap(int x, int y) {
   press(x, y);

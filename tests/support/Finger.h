@@ -20,6 +20,7 @@ class Finger {
 
   irr::IrrlichtDevice* device;
   irr::core::vector2di place;
+  bool isDown = false;
 };
 
 // Presses and releases the screen at this place, or in the middle of the element.

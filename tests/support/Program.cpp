@@ -11,6 +11,7 @@
 
 #include "core/time/Timing.h"
 #include "support/Devices.h"
+#include "support/Paths.h"
 
 namespace {
 
@@ -46,7 +47,7 @@ bool waitUntil(const std::function<bool()>& isTrue) {
 
 ProgramHome::ProgramHome(Age age) {
   for (const char* name : {"velmora", "media"})
-    std::filesystem::create_symlink(std::string(VELMORA_BUILD_DIR "/") + name, path() / name);
+    std::filesystem::create_symlink(buildFolder() + name, path() / name);
   if (age == NEW) return;
   for (const char* folder : {"data", "Screenshots", ".Velmora/Logs"})
     std::filesystem::create_directories(path() / folder);

@@ -7,6 +7,7 @@
 #include "app/EventReceiver.h"
 #include "gui/ICommonAppContext.h"
 #include "support/Devices.h"
+#include "support/Paths.h"
 #include "support/TestGui.h"
 
 // What GUI parts need of the application; without a display, unless it is given a device that has one. A test
@@ -20,7 +21,7 @@ struct TestApp : ICommonAppContext {
   Skin& getSkin() override { return gui.getSkin(); }
   int getRecommendedButtonWidth() override { return parameters.recommendedButtonWidth; }
   int getRecommendedButtonHeight() override { return parameters.recommendedButtonHeight; }
-  std::string getPath(const std::string& path) override { return VELMORA_BUILD_DIR "/" + path; }
+  std::string getPath(const std::string& path) override { return buildFolder() + path; }
   void setSoftInputVisibility(bool) override {}
   void gotoURL(const std::string&) override {}
   ScreenState yieldAndUpdate() override {

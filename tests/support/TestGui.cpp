@@ -2,8 +2,9 @@
 
 #include "gui/ScreenParameters.h"
 #include "gui/text/BMFontLoader.h"
+#include "support/Paths.h"
 
-static const std::string home = VELMORA_BUILD_DIR "/";
+static const std::string home = buildFolder();
 
 TestGui::TestGui(irr::IrrlichtDevice* device)
     : environment(device->getGUIEnvironment()),

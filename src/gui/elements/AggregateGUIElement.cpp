@@ -101,6 +101,18 @@ void AggregateGUIElement::setScrollPosition(f32 position, bool updateBar) {
   if (updateBar && scrollBar) scrollBar->setPos(position, false);
 }
 
+void AggregateGUIElement::scrollIntoView(const irr::gui::IGUIElement* element, int top, int bottom) {
+  // Only its row is sure to know its place: what is out of view isn't laid out.
+  while (element && element->getParent() != this) element = element->getParent();
+  if (!element || !canScroll()) return;
+  const recti row = element->getAbsolutePosition();
+  const int tooLow = std::max(0, row.LowerRightCorner.Y - bottom);
+  const int tooHigh = std::max(0, top - row.UpperLeftCorner.Y);
+  if (tooLow == 0 && tooHigh == 0) return;
+  const f32 offset = f32(tooLow - tooHigh - scroll.getOffset());
+  setScrollPosition(std::clamp(offset / f32(scroll.getExtent()), 0.0f, 1.0f), true);
+}
+
 void AggregateGUIElement::OnScrollBarChanged(ScrollBar*) {
   if (scrollBar) setScrollPosition(scrollBar->getPos(), false);
 }

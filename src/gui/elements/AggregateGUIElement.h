@@ -55,6 +55,9 @@ class AggregateGUIElement : public IAggregatableGUIElement, public IScrollable {
   // 0 at the start, 1 at the end. It can be set before the content has its final length.
   void setScrollPosition(irr::f32 position, bool updateBar);
   irr::f32 getScrollPosition() const { return scroll.getPosition(); }
+  // Scrolls by as little as brings the element, which may lie deep inside, between two heights of the screen.
+  // For columns.
+  void scrollIntoView(const irr::gui::IGUIElement* element, int top, int bottom);
   void OnScrollBarChanged(ScrollBar* bar) override;
   irr::f32 getScrollStepSize() const override;
 

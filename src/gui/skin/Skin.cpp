@@ -167,21 +167,28 @@ void Skin::draw3DSunkenPane(IGUIElement* element, SColor background, bool flat, 
 recti Skin::draw3DWindowBackground(IGUIElement* element, bool drawTitleBar, SColor titleBarColour,
                                    const recti& rect, const recti* clip, recti* checkClientArea) {
   const bool isOnlyMeasured = checkClientArea != nullptr;
-  if (!isOnlyMeasured) {
-    // The picture's shadow reaches beyond the window's own plate by this share of the picture.
-    constexpr double cornerShare = 0.4, shadowShare = 0.063477;
-    const ButtonTexture& shadow = ninePatches.at("windowShadow");
-    const s32 offset = s32(shadow.getCorner(rect.getSize()) / cornerShare * shadowShare);
-    shadow.drawButton(recti(rect.UpperLeftCorner, rect.LowerRightCorner + offset));
-  }
+  // There is nothing that it would have to stand out from.
+  const bool coversScreen = rect == recti({0, 0}, driver->getScreenSize());
+  if (!isOnlyMeasured && !coversScreen) drawWindowShadow(rect);
   if (drawTitleBar)
     return IExtendableSkin::draw3DWindowBackground(element, drawTitleBar, titleBarColour, rect, clip,
                                                    checkClientArea);
+  const SColor colour(0xFF283C4E);
   if (isOnlyMeasured)
     *checkClientArea = rect;
+  else if (coversScreen)
+    driver->draw2DRectangle(colour, rect, clip);
   else
-    ninePatches.at("windowBg").drawButton(rect, clip, SColor(0xFF283C4E));
+    ninePatches.at("windowBg").drawButton(rect, clip, colour);
   return recti(0, 0, 0, 0);
+}
+
+void Skin::drawWindowShadow(const recti& window) const {
+  // The picture's shadow reaches beyond the window's own plate by this share of the picture.
+  constexpr double cornerShare = 0.4, shadowShare = 0.063477;
+  const ButtonTexture& shadow = ninePatches.at("windowShadow");
+  const s32 offset = s32(shadow.getCorner(window.getSize()) / cornerShare * shadowShare);
+  shadow.drawButton(recti(window.UpperLeftCorner, window.LowerRightCorner + offset));
 }
 
 void Skin::drawIcon(IGUIElement* element, irr::gui::EGUI_DEFAULT_ICON icon, const position2di position,

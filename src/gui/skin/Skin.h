@@ -66,6 +66,7 @@ class Skin : public IExtendableSkin {
   Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const MediaPath& getMediaPath,
        const ButtonPanes::GetPicture& getPicture);
   void setEngineColours();
+  void drawWindowShadow(const irr::core::recti& window) const;
 
   irr::video::IVideoDriver* driver;
   std::map<std::string, ButtonTexture> ninePatches;

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 
-// Adds a window without title bar and close button, that stays where it is. It belongs to the tree of elements.
+// Adds a window without title bar and close button, that stays where it is. It belongs to the tree of
+// elements.
 irr::gui::IGUIWindow* addPlainWindow(irr::gui::IGUIEnvironment* environment, const irr::core::recti& place,
                                      bool modal, irr::gui::IGUIElement* parent = nullptr, irr::s32 id = -1);

@@ -2,6 +2,7 @@
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
+#include "gui/windows/PlainWindow.h"
 
 using irr::core::recti;
 
@@ -19,9 +20,5 @@ irr::gui::IGUIWindow* addWindowForRatio(irr::gui::IGUIEnvironment* environment, 
                                         const recti& area, bool modal, irr::gui::IGUIElement* parent,
                                         irr::s32 id) {
   const double ratio = convertStringTo<double>(layout->get("", "Ratio"));
-  irr::gui::IGUIWindow* window = environment->addWindow(calcRatioRect(area, ratio), modal, L"", parent, id);
-  window->getCloseButton()->setVisible(false);
-  window->setDrawTitlebar(false);
-  window->setDraggable(false);  // with nothing to take hold of, it would only slip away under the finger
-  return window;
+  return addPlainWindow(environment, calcRatioRect(area, ratio), modal, parent, id);
 }

@@ -4,6 +4,7 @@
 
 #include "app/StandardConfig.h"
 #include "core/text/Strings.h"
+#include "support/Paths.h"
 
 namespace {
 
@@ -14,7 +15,7 @@ class StandardConfig : public testing::Test {
   }
   double number(int panel, const std::string& key) { return convertStringTo<double>(get(panel, key)); }
 
-  IniFile config = createStandardConfig(VELMORA_BUILD_DIR "/media/defaults/");
+  IniFile config = createStandardConfig(buildFolder() + "media/defaults/");
 };
 
 TEST_F(StandardConfig, HoldsAllPanelsOfAllPages) {

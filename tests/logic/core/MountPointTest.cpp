@@ -4,13 +4,14 @@
 #include <cstdlib>
 
 #include "core/files/MountPoint.h"
+#include "support/Paths.h"
 #include "support/TempFolder.h"
 
 namespace {
 
 TEST(UsableDirs, OffersTheRealPlacesLargestFirst) {
   const TempFolder appHome;
-  const std::string userHome = VELMORA_BUILD_DIR, oldHome = std::getenv("HOME");
+  const std::string userHome = buildFolder(), oldHome = std::getenv("HOME");
   setenv("HOME", userHome.c_str(), 1);
   const auto places = getUsableDirs(appHome / "");
   setenv("HOME", oldHome.c_str(), 1);

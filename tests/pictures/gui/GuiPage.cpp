@@ -8,6 +8,7 @@
 #include "gui/elements/EmptyGUIElement.h"
 #include "gui/windows/CMBox.h"
 #include "gui/windows/RatioWindow.h"
+#include "support/Paths.h"
 
 using irr::core::position2di;
 using irr::core::recti;
@@ -68,7 +69,7 @@ void GuiPage::addButton(const recti& place, int style, bool pressed, bool enable
 
 void GuiPage::addSettings(const recti& place) {
   IniFile layout;
-  const std::string file = VELMORA_SOURCE_DIR "/tests/pictures/gui/GuiPage.gui";
+  const std::string file = sourceFolder() + "tests/pictures/gui/GuiPage.gui";
   readIniWithAssetSupport(device->getFileSystem(), file, &layout);
   irr::gui::IGUIWindow* window = addWindowForRatio(environment, &layout, place, false, nullptr, -1);
   const recti inside({0, 0}, window->getRelativePosition().getSize());

@@ -4,6 +4,7 @@
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
 #include "support/Devices.h"
+#include "support/Paths.h"
 
 namespace {
 
@@ -11,7 +12,7 @@ TEST(FontFiles, HaveTheLettersThatThePilotReads) {
   const auto device = createNullDevice();
   const auto manager = engine::Ref<FlexibleFontManager>::adopt(new FlexibleFontManager(device.get()));
   manager->addFontLoader(engine::Ref<BMFontLoader>::adopt(new BMFontLoader(manager.get())).get());
-  const std::string folder = VELMORA_BUILD_DIR "/media/sdff/";
+  const std::string folder = buildFolder() + "media/sdff/";
   const IniFile list(folder + "fonts.ini");
 
   for (const char* name : {"B612", "Roboto", "Ubuntu (Regular)"}) {

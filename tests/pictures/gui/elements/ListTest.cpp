@@ -8,6 +8,7 @@
 #include "gui/elements/ScrollBar.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
+#include "support/Paths.h"
 #include "support/Pictures.h"
 #include "support/TestGui.h"
 
@@ -71,8 +72,7 @@ class ListPage {
                                                       elements, {}, true, highlight)));
   }
   Element icon(const char* path) {
-    irr::video::ITexture* picture =
-        device->getVideoDriver()->getTexture((VELMORA_BUILD_DIR "/" + std::string(path)).c_str());
+    irr::video::ITexture* picture = device->getVideoDriver()->getTexture((buildFolder() + path).c_str());
     return adopt(new BeautifulGUIImage(&gui.getDrawer(), picture, env, 0.5f, true, nothing, white));
   }
   Element text(const wchar_t* text, float space) {

@@ -3,6 +3,7 @@
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFont.h"
 #include "support/Devices.h"
+#include "support/Paths.h"
 #include "support/Pictures.h"
 
 using irr::core::recti;
@@ -24,7 +25,7 @@ class FlexibleFontPictures : public testing::Test {
   FlexibleFontPictures() {
     Drawer2D::initStaticVars();
     manager->addFontLoader(engine::Ref<BMFontLoader>::adopt(new BMFontLoader(manager.get())).get());
-    font = manager->getFont(VELMORA_BUILD_DIR "/media/sdff/b612-bold.fnt");
+    font = manager->getFont((buildFolder() + "media/sdff/b612-bold.fnt").c_str());
     font->setDefaultMaterialType(manager->getSDFFMaterialType());
   }
 

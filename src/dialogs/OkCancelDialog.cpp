@@ -1,0 +1,79 @@
+#include "dialogs/OkCancelDialog.h"
+
+#include "gui/ElementInUse.h"
+#include "gui/skin/Skin.h"
+#include "gui/windows/PlainWindow.h"
+
+using irr::core::recti;
+using irr::gui::IGUIElement;
+
+OkCancelDialog::OkCancelDialog(ICommonAppContext* context, const recti& place)
+    : context(context),
+      gui(context->getIrrlichtDevice()->getGUIEnvironment()),
+      window(engine::Ref<irr::gui::IGUIWindow>::share(addPlainWindow(gui, place, true))) {}
+
+OkCancelDialog::~OkCancelDialog() {
+  const ElementInUse inUse(gui, window.get());
+  window->remove();
+}
+
+void OkCancelDialog::addButtons(const recti& cancelPlace, const recti& okPlace) {
+  cancelButton = addButton(cancelPlace, L"Cancel", "redNormal");
+  okButton = addButton(okPlace, L"Ok", "greenNormal");
+}
+
+irr::gui::IGUIButton* OkCancelDialog::addButton(const recti& place, const wchar_t* caption,
+                                                const char* style) {
+  return gui->addButton(place, window.get(), context->getSkin().getButtonStyle(style), caption);
+}
+
+bool OkCancelDialog::run() {
+  gui->setFocus(window.get());
+  return ModalLoop(context).run(*this) == ModalLoop::CLOSED && isAccepted;
+}
+
+void OkCancelDialog::processEvent(const irr::SEvent& event) {
+  switch (event.EventType) {
+    case irr::EET_KEY_INPUT_EVENT:
+      if (event.KeyInput.Key == irr::KEY_TAB && event.KeyInput.PressedDown) moveFocus(event.KeyInput.Shift);
+      break;
+    case irr::EET_MOUSE_INPUT_EVENT:
+      if (event.MouseInput.Event == irr::EMIE_LMOUSE_PRESSED_DOWN) isFocusShown = false;
+      break;
+    case irr::EET_GUI_EVENT:
+      if (event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED) processClick(event.GUIEvent.Caller);
+      // With the next Enter the pilot accepts.
+      if (event.GUIEvent.EventType == irr::gui::EGET_EDITBOX_ENTER) gui->setFocus(okButton);
+      break;
+    default:
+      break;
+  }
+}
+
+void OkCancelDialog::processClick(const IGUIElement* button) {
+  isAccepted = button == okButton;
+  if (isAccepted || button == cancelButton) window->setVisible(false);
+}
+
+// The engine doesn't do it in modal windows.
+void OkCancelDialog::moveFocus(bool backwards) {
+  IGUIElement* focused = gui->getFocus();
+  const bool isInside = focused && focused != window.get() && window->isMyChild(focused);
+  IGUIElement *first = nullptr, *next = nullptr;
+  window->getNextElement(isInside ? focused->getTabOrder() : -1, backwards, false, first, next);
+  gui->setFocus(next ? next : first);
+  isFocusShown = true;
+}
+
+void OkCancelDialog::render() {
+  IGUIElement* focused = gui->getFocus();
+  if (!isFocusShown || !focused || !window->isMyChild(focused)) return;
+  const irr::video::SColor colour = gui->getSkin()->getColor(irr::gui::EGDC_HIGH_LIGHT);
+  recti frame = focused->getAbsoluteClippingRect();
+  constexpr int thickness = 3;
+  for (int i = 0; i < thickness; ++i) {
+    gui->getVideoDriver()->draw2DRectangleOutline(frame, colour);
+    frame.UpperLeftCorner += irr::core::vector2di(1, 1);
+    frame.LowerRightCorner -= irr::core::vector2di(1, 1);
+  }
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/Ref.h"
+#include "gui/ICommonAppContext.h"
+#include "gui/ModalLoop.h"
+
+// A dialog in a window of its own, which the pilot accepts or cancels.
+class OkCancelDialog : protected IModalForm {
+ public:
+  ~OkCancelDialog() override;
+  OkCancelDialog(const OkCancelDialog&) = delete;
+  OkCancelDialog& operator=(const OkCancelDialog&) = delete;
+
+  // Waits for the pilot. True when he has accepted; false also when the screen turned or the program closes.
+  bool run();
+
+ protected:
+  OkCancelDialog(ICommonAppContext* context, const irr::core::recti& place);
+  void addButtons(const irr::core::recti& cancelPlace, const irr::core::recti& okPlace);
+
+  irr::gui::IGUIElement* getWindow() override { return window.get(); }
+  bool isVisible() const override { return window->isVisible(); }
+  void processEvent(const irr::SEvent& event) override;
+  // Shows the pilot where he is while he works with the tabulator key.
+  void render() override;
+
+  ICommonAppContext* const context;
+  irr::gui::IGUIEnvironment* const gui;
+
+ private:
+  void processClick(const irr::gui::IGUIElement* button);
+  void moveFocus(bool backwards);
+  irr::gui::IGUIButton* addButton(const irr::core::recti& place, const wchar_t* caption, const char* style);
+
+  engine::Ref<irr::gui::IGUIWindow> window;
+  irr::gui::IGUIButton *cancelButton = nullptr, *okButton = nullptr;
+  bool isAccepted = false, isFocusShown = false;
+};

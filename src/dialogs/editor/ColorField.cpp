@@ -1,0 +1,51 @@
+#include "dialogs/editor/ColorField.h"
+
+#include <algorithm>
+
+#include "core/text/Strings.h"
+#include "dialogs/editor/ColorSelector.h"
+#include "dialogs/editor/FormRows.h"
+#include "gui/elements/BeautifulGUIButton.h"
+#include "gui/elements/BeautifulGUIText.h"
+
+// In the order of the standard colour's numbers.
+static constexpr const char* channelKeys[] = {".R", ".G", ".B", ".A"};
+
+static irr::video::SColor readColour(const std::string& key, const std::string& standard,
+                                     const IniSection& section) {
+  std::vector<std::string> parts = parseSeparatedString(standard, ',');
+  parts.resize(std::size(channelKeys));
+  const auto read = [&](int channel) {
+    return irr::u32(convertStringTo<int>(section.get(key + channelKeys[channel], parts[channel]))) & 0xFF;
+  };
+  return {read(3), read(0), read(1), read(2)};
+}
+
+ColorField::ColorField(ICommonAppContext* context, FormRows& rows, const FieldRecord& record,
+                       const IniSection& section, bool withAlpha)
+    : context(context),
+      key(record.key),
+      withAlpha(withAlpha),
+      colour(readColour(key, record.standard, section)) {
+  constexpr float rims = 0.1f;
+  const float width = std::min(1.0f, rows.measure(record.label) + rims);
+  const auto cell = engine::adopt(new BeautifulGUIButton(rows.getGUI(), width, 1, false, true, false,
+                                                         {rows.makeText(record.label, 1, true)}, {}, -1));
+  button = cell.get();
+  rows.add({rows.makeSpace((1 - width) / 2), cell, rows.makeSpace((1 - width) / 2)}, button);
+}
+
+void ColorField::save(const IniSection& section) const {
+  const irr::u32 channels[] = {colour.getRed(), colour.getGreen(), colour.getBlue(), colour.getAlpha()};
+  const int count = withAlpha || isChosen ? 4 : 3;
+  for (int i = 0; i < count; ++i) section.set(key + channelKeys[i], std::to_string(channels[i]));
+}
+
+void ColorField::processEvent(const irr::SEvent::SGUIEvent& event) {
+  if (event.EventType != irr::gui::EGET_BUTTON_CLICKED || event.Caller != button) return;
+  const auto chosen = ColorSelector(context, colour, withAlpha).choose();
+  context->getIrrlichtDevice()->getGUIEnvironment()->setFocus(button);  // the keyboard goes on from there
+  if (!chosen) return;
+  colour = *chosen;
+  isChosen = true;
+}

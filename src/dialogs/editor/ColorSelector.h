@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "dialogs/OkCancelDialog.h"
+
+// Lets the pilot mix a colour of red, green, blue and, if wanted, alpha; without that it is always opaque.
+class ColorSelector : private OkCancelDialog {
+ public:
+  ColorSelector(ICommonAppContext* context, irr::video::SColor colour, bool withAlpha);
+
+  // Waits for the pilot. Nothing when he cancels.
+  std::optional<irr::video::SColor> choose();
+
+ private:
+  struct Channel {
+    int shift;  // of its byte in the colour
+    irr::gui::IGUIEditBox* box;
+    irr::gui::IGUIScrollBar* slider;  // holds the value
+  };
+
+  void addChannel(const wchar_t* name, int shift, irr::u32 value);
+  irr::video::SColor getColour() const;
+  void processEvent(const irr::SEvent& event) override;
+  // The colour, over a pattern that shines through it.
+  void render() override;
+
+  std::vector<Channel> channels;
+  irr::video::ITexture* pattern;
+};

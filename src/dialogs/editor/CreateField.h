@@ -1,0 +1,12 @@
+#pragma once
+
+#include <memory>
+
+#include "dialogs/editor/Field.h"
+
+class FormRows;
+class ICommonAppContext;
+
+// Adds the field's row to the form. A type that nobody knows gives a text that can't be edited.
+std::unique_ptr<Field> createField(ICommonAppContext* context, FormRows& rows, const FieldRecord& record,
+                                   const IniSection& section);

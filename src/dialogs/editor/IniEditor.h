@@ -1,0 +1,25 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "dialogs/OkCancelDialog.h"
+#include "dialogs/editor/Field.h"
+#include "dialogs/editor/FormRows.h"
+
+// The form behind editSection.
+class IniEditor : private OkCancelDialog {
+ public:
+  IniEditor(ICommonAppContext* context, const IniSection& section, const std::wstring& records);
+
+  // Waits for the pilot. True when he has accepted: the section then holds what he has seen.
+  bool edit();
+
+ private:
+  void processEvent(const irr::SEvent& event) override;
+
+  IniSection section;
+  FormRows rows;
+  std::vector<std::unique_ptr<Field>> fields;
+};

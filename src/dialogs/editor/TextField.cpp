@@ -1,0 +1,17 @@
+#include "dialogs/editor/TextField.h"
+
+#include "core/text/Strings.h"
+#include "dialogs/editor/FormRows.h"
+
+TextField::TextField(FormRows& rows, const FieldRecord& record, const IniSection& section, irr::s32 editType)
+    : key(record.key) {
+  const std::wstring value = convertUtf8ToWString(section.get(key, record.standard));
+  const Adapter cell =
+      addAggregatableEditBox(rows.getGUI(), value.c_str(), FormRows::editorShare, true, editType);
+  box = getFirstGUIElementChild(cell.get());
+  rows.add({rows.makeLabel(record.label), cell}, box);
+}
+
+void TextField::save(const IniSection& section) const {
+  section.set(key, convertWStringToUtf8String(box->getText()));
+}
