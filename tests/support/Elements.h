@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "gui/elements/BeautifulGUIText.h"
+#include "gui/elements/widgets/BeautifulGUIText.h"
 
 // All elements of that class below the parent, in the order of their creation.
 template <class Element>

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <utility>
 
 #include "app/EventReceiver.h"
 #include "gui/ICommonAppContext.h"
@@ -10,8 +9,8 @@
 #include "support/Paths.h"
 #include "support/TestGui.h"
 
-// What GUI parts need of the application; without a display, unless it is given a device that has one. A test
-// works a dialog in `onFrame`.
+// What GUI parts need of the application, usually on a device without a display. A test works a dialog in
+// `onFrame`.
 struct TestApp : ICommonAppContext {
   IMultiEventReceiver* getEventReceiver() override { return &events; }
   IModalHost* getModalHost() override { return host; }
@@ -36,8 +35,9 @@ struct TestApp : ICommonAppContext {
   void removeResizeCallback(int) override {}
   const ScreenParameters& getScreen() const override { return parameters; }
 
-  explicit TestApp(engine::Ref<irr::IrrlichtDevice> device = createNullDevice()) : device(std::move(device)) {
-    this->device->setEventReceiver(&events);
+  explicit TestApp(engine::Ref<irr::IrrlichtDevice> testDevice = createNullDevice())
+      : device(std::move(testDevice)) {
+    device->setEventReceiver(&events);
   }
   ~TestApp() override { device->setEventReceiver(nullptr); }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "gui/elements/AggregateGUIElement.h"
+#include "gui/elements/containers/AggregateGUIElement.h"
 
 using irr::f32;
 using irr::core::dimension2df;

@@ -10,10 +10,10 @@
 #include "dialogs/markup/AMLParseCallback.h"
 #include "dialogs/markup/IAMLActionCallback.h"
 #include "gui/ICommonAppContext.h"
-#include "gui/elements/AggregatableGUIElementAdapter.h"
-#include "gui/elements/BeautifulGUIText.h"
-#include "gui/elements/EmptyGUIElement.h"
-#include "gui/elements/ScrollBar.h"
+#include "gui/elements/scrolling/ScrollBar.h"
+#include "gui/elements/widgets/AggregatableGUIElementAdapter.h"
+#include "gui/elements/widgets/BeautifulGUIText.h"
+#include "gui/elements/widgets/EmptyGUIElement.h"
 #include "gui/text/WordWrap.h"
 
 using engine::adopt;

@@ -8,7 +8,7 @@
 #include "dialogs/markup/AMLHistory.h"
 #include "dialogs/markup/AMLPage.h"
 #include "dialogs/markup/AMLPictures.h"
-#include "gui/elements/AggregateGUIElement.h"
+#include "gui/elements/containers/AggregateGUIElement.h"
 
 class IAMLActionCallback;
 class ICommonAppContext;

@@ -1,6 +1,6 @@
 #include "dialogs/markup/AMLBox.h"
-#include "gui/elements/BeautifulGUIButton.h"
-#include "gui/elements/BeautifulGUIImage.h"
+#include "gui/elements/widgets/BeautifulGUIButton.h"
+#include "gui/elements/widgets/BeautifulGUIImage.h"
 #include "support/Elements.h"
 #include "support/Pictures.h"
 #include "support/TempFolder.h"

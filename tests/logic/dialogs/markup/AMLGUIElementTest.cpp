@@ -7,7 +7,7 @@
 #include "dialogs/markup/AMLGUIElement.h"
 #include "dialogs/markup/IAMLActionCallback.h"
 #include "gui/EngineHelpers.h"
-#include "gui/elements/ScrollBar.h"
+#include "gui/elements/scrolling/ScrollBar.h"
 #include "support/Elements.h"
 #include "support/Finger.h"
 #include "support/TempFolder.h"
