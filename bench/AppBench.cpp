@@ -1,9 +1,7 @@
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
-#include <unistd.h>
 
-#include <fstream>
-
+#include "ResidentMemory.h"
 #include "app/Context.h"
 #include "app/FrameLoop.h"
 #include "core/time/Timing.h"
@@ -31,12 +29,6 @@ double processorSeconds() {
   getrusage(RUSAGE_SELF, &usage);
   const auto seconds = [](const timeval& time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
   return seconds(usage.ru_utime) + seconds(usage.ru_stime);
-}
-
-double residentMegabytes() {
-  long size = 0, resident = 0;
-  std::ifstream("/proc/self/statm") >> size >> resident;
-  return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
 void framePacing(benchmark::State& state) {

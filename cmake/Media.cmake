@@ -20,7 +20,11 @@ foreach(file ${media_files})
       set(width "${media_width_${file}}")
     endif()
     cmake_path(GET target PARENT_PATH folder)
-    add_custom_command(OUTPUT ${target} DEPENDS ${source} VERBATIM
+    cmake_path(GET source PARENT_PATH source_folder)
+    file(READ ${source} drawing)
+    string(REGEX MATCHALL "href=\"[^\"#]+\\.svg" parts "${drawing}")  # a drawing may be put together from others
+    list(TRANSFORM parts REPLACE "href=\"" "${source_folder}/")
+    add_custom_command(OUTPUT ${target} DEPENDS ${source} ${parts} VERBATIM
       COMMAND ${CMAKE_COMMAND} -E make_directory ${folder}
       COMMAND rsvg-convert -w ${width} ${source} -o ${target} COMMENT "Drawing ${file}")
   else()

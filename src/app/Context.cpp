@@ -1,6 +1,5 @@
 #include "app/Context.h"
 
-#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <iomanip>
@@ -8,8 +7,8 @@
 
 #include "app/EventReceiver.h"
 #include "app/FirstStart.h"
+#include "app/FlightDisplay.h"
 #include "app/LoadingProgressCallback.h"
-#include "app/LogMessages.h"
 #include "app/Screenshots.h"
 #include "app/StandardConfig.h"
 #include "app/SystemManager.h"
@@ -23,14 +22,16 @@
 #include "core/time/Timing.h"
 #include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
+#include "gui/StdProgressCallback.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/input/InputSystem.h"
 #include "gui/input/KeyboardLayouts.h"
 #include "gui/input/WipeInput.h"
 #include "gui/skin/Skin.h"
 #include "gui/text/BMFontLoader.h"
-#include "gui/text/FlexibleFont.h"
 #include "gui/text/FlexibleFontManager.h"
+#include "panels/PanelManager.h"
+#include "panels/dials/AttitudeIndicatorFactory.h"
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
@@ -39,7 +40,6 @@
 #include "terrain3d/MaterialManager.h"
 
 static const ConstantLanguagePhrases defaultPhrases{
-    {L"PLEASE_WAIT", L"Please wait..."},
     {L"Context::UPDATED", L"Velmora has been updated to version %s."},
     {L"Context::NO_DATA", L"Unknown error: data could not be created."},
 };
@@ -63,6 +63,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint
   drawer = std::make_unique<Drawer2D>(device);
   createEventReceiver();
   systemManager = std::make_unique<SystemManager>(drawer.get(), programPath);
+  panelManager = std::make_unique<PanelManager>(this, fontManager.get());
   exitFlag = !isReadyToStart(installedMemory);
   if (!exitFlag) load();
 }
@@ -77,20 +78,23 @@ void Context::load() {
 
   IniFile config = openConfig();
   appLogger = std::make_unique<Logger>(getPath("Logs/"));
-  messages = std::make_unique<LogMessages>();
   createServices();
 
   writeLog("cpp: Load Font\n");
-  loadFontSettingsFromIni(config);
+  panelManager->loadFontSettingsFromIni(&config);
   createSensorManager();
   createInputSystem(config);
   if (!materialManager) createMaterials();
+  addPanelFactories();
   loadingScreen.nextStep();
 
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
   loadingScreen.nextStep();
   sensorManager->loadSensorSettingsFromIni(&config);
+  loadingScreen.nextStep();
+  flightDisplay = std::make_unique<FlightDisplay>(*this);
+  panelManager->loadPanelSettingsFromIni(&config, &loadingScreen, false);
   loadingScreen.nextStep();
   tellAboutStart();
 
@@ -105,7 +109,8 @@ bool Context::isReadyToStart(std::uint64_t installedMemory) {
 
   // Something is to be shown before there are settings that say how.
   createMaterials();
-  loadFont("Roboto");
+  IniFile standard;
+  panelManager->loadFontSettingsFromIni(&standard);
   if (complaint.empty()) return firstStart.run();
   showUntilClosed(complaint);
   return false;
@@ -126,17 +131,16 @@ void Context::tellAboutStart() {
   constexpr int milliseconds = 30000;
   const std::wstring version = convertToWString(configMajor) + L'.' + convertToWString(configMinor);
   if (systemManager->isConfigReplaced())
-    messages->setMessage(this, getPhrase(L"Context::UPDATED", defaultPhrases, {version}), IMessages::MC_GREY,
-                         milliseconds);
+    getMessages().setMessage(this, getPhrase(L"Context::UPDATED", defaultPhrases, {version}),
+                             IMessages::MC_GREY, milliseconds);
   if (FirstStart(*this, *systemManager).isNeeded())
-    messages->setMessage(systemManager.get(), getPhrase(L"Context::NO_DATA", defaultPhrases),
-                         IMessages::MC_RED, milliseconds);
+    getMessages().setMessage(systemManager.get(), getPhrase(L"Context::NO_DATA", defaultPhrases),
+                             IMessages::MC_RED, milliseconds);
 }
 
 Context::~Context() {
   device->setEventReceiver(nullptr);
-  irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
-  gui->getSkin()->setFont(gui->getBuiltInFont());  // ours goes with its manager
+  panelManager->unload();  // panels use the sensors, which use the panel manager's messages
 }
 
 void Context::createFontManager() {
@@ -168,7 +172,7 @@ void Context::createSensorManager() {
   SensorManager* const manager = sensorManager.get();
   sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
   sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
-  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(*messages));
+  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(getMessages()));
   sensorManager->addSensorFactory(nullptr);  // autopilot
   sensorManager->addSensorFactory(nullptr);  // FlightGear
   sensorManager->addSensorFactory(nullptr);  // X-Plane
@@ -176,7 +180,29 @@ void Context::createSensorManager() {
   sensorManager->addSensorFactory(nullptr);  // position simulator
 
   sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
-  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *messages));
+  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, getMessages()));
+}
+
+// In the order of the numbers that configurations store.
+void Context::addPanelFactories() {
+  panelManager->addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(this));
+  panelManager->addPanelFactory(nullptr);  // turn rate
+  panelManager->addPanelFactory(nullptr);  // map
+  panelManager->addPanelFactory(nullptr);  // synthetic vision
+  panelManager->addPanelFactory(nullptr);  // altimeter
+  panelManager->addPanelFactory(nullptr);  // compass
+  panelManager->addPanelFactory(nullptr);  // single value
+  panelManager->addPanelFactory(nullptr);  // warning lamp
+  panelManager->addPanelFactory(nullptr);  // vertical speed
+  panelManager->addPanelFactory(nullptr);  // airspeed
+  panelManager->addPanelFactory(nullptr);  // slip
+  panelManager->addPanelFactory(nullptr);  // G load
+  panelManager->addPanelFactory(nullptr);  // battery
+  panelManager->addPanelFactory(nullptr);  // check list
+  panelManager->addPanelFactory(nullptr);  // glider
+  panelManager->addPanelFactory(nullptr);  // details
+  panelManager->addPanelFactory(nullptr);  // side view
+  panelManager->addPanelFactory(nullptr);  // glide information
 }
 
 // For the screen as it is.
@@ -188,34 +214,18 @@ void Context::createInputSystem(const IniFile& config) {
   inputSystem->loadInputSettingsFromIni(config);
 }
 
-void Context::loadFont(const std::string& name) {
-  font = LoadFFont(systemManager.get(), fontManager.get(), name);
-  if (!font) return;
-  scaleFont();
-  device->getGUIEnvironment()->getSkin()->setFont(font);
-}
-
-void Context::loadFontSettingsFromIni(IniFile& config) {
-  static const std::string standardFont = "Ubuntu (Regular)";
-  fontOffset = convertStringTo<double>(config.get("", "fontOffset"));
-  loadFont(config.get("", "font", standardFont));
-}
-
 void Context::loadSettingFromIni(IniFile& config) {
-  drawFPS = convertStringTo<int>(config.get("", "drawFPS")) != 0;
   preLandingReminder = convertUtf8ToWString(config.get("", "preLandingReminder"));
   unitConverter->readDefaultUnitsFromIni(config, "");
 }
 
-void Context::scaleFont() {
-  const irr::core::dimension2du button(screen.recommendedButtonWidth, screen.recommendedButtonHeight);
-  const double fitting = font->calculateOptimalScale(L"O_O_O_O_", button, -1);
-  const auto scale = irr::f32(fitting * std::pow(1.1, fontOffset));
-  font->setDefaultScale({scale, scale});
-}
-
 IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
 
+IModalHost* Context::getModalHost() { return flightDisplay.get(); }
+FlexibleFont* Context::getFlexibleFont() { return panelManager->getFlexibleFont(); }
+IMessages& Context::getMessages() { return panelManager->getMessages(); }
+void Context::OnSensorChanged() { panelManager->OnSensorChanged(); }
+std::unique_ptr<IMenuBar> Context::createMenuBar(bool) { return nullptr; }  // not built yet
 Skin& Context::getSkin() { return *systemManager->getSkin(); }
 
 std::string Context::getPath(const std::string& relativePath) {
@@ -241,11 +251,12 @@ ScreenState Context::yieldAndUpdate() {
 void Context::applyScreenChange() {
   screen = calculateScreenDependentParams(driver->getScreenSize());
   writeLog("processing screen change\n");
-  showState(device, getPhrase(L"PLEASE_WAIT", defaultPhrases).c_str());
-  if (font) scaleFont();
+  StdProgressCallback(device).nextStep();
   getSkin().OnScreenChanged();
   resizeCallbacks.callAll();
-  if (inputSystem) createInputSystem(IniFile(getPath("data/config.ini")));
+  IniFile config(getPath("data/config.ini"));
+  panelManager->OnScreenChanged(&config);
+  if (inputSystem) createInputSystem(config);
   if (sensorManager) sensorManager->OnScreenChanged();
 }
 

@@ -9,12 +9,12 @@
 #include "core/Machine.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
-#include "sensors/ISensorContext.h"
+#include "panels/IPanelContext.h"
 
 class ConcurrentImageLoader;
 class EventReceiver;
 class FlexibleFontManager;
-class IMessages;
+class FlightDisplay;
 class IniFile;
 class InputSystem;
 class LanguageManager;
@@ -30,7 +30,7 @@ class UnitConverter;
 
 // The one application object: makes every manager and service in order, wires them together and owns them.
 // Main thread only.
-class Context : public ISensorContext {
+class Context : public IPanelContext {
  public:
   // Shows the loading screen while it works. The device must outlive the context. On a machine that isn't
   // fit, or when the pilot closes the first start, it tells at once that it shall exit, and has nothing more
@@ -42,9 +42,10 @@ class Context : public ISensorContext {
   Context& operator=(const Context&) = delete;
 
   IMultiEventReceiver* getEventReceiver() override;
+  IModalHost* getModalHost() override;
   Drawer2D* getDrawer() override { return drawer.get(); }
   irr::IrrlichtDevice* getIrrlichtDevice() override { return device; }
-  FlexibleFont* getFlexibleFont() override { return font; }
+  FlexibleFont* getFlexibleFont() override;
   Skin& getSkin() override;
   int getRecommendedButtonWidth() override { return screen.recommendedButtonWidth; }
   int getRecommendedButtonHeight() override { return screen.recommendedButtonHeight; }
@@ -63,22 +64,22 @@ class Context : public ISensorContext {
   void removeResizeCallback(int handle) override { resizeCallbacks.remove(handle); }
   const ScreenParameters& getScreen() const override { return screen; }
 
-  IMessages& getMessages() override { return *messages; }
+  IMessages& getMessages() override;
   units::UnitConverter& getUnitConverter() override { return *unitConverter; }
-  void OnSensorChanged() override {}  // no menu yet that shows it
+  void OnSensorChanged() override;
+
+  SensorManager& getSensorManager() override { return *sensorManager; }
+  PanelManager& getPanelManager() override { return *panelManager; }
+  std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override;
+  void setShallExit(bool exit) override { exitFlag = exit; }
+  bool shallExit() const { return exitFlag; }
 
   EventReceiver& getEvents() { return *eventReceiver; }
-  SensorManager& getSensorManager() { return *sensorManager; }
   ConcurrentImageLoader& getImageLoader() { return *imageLoader; }
   MaterialManager& getMaterialManager() { return *materialManager; }
   // A screen change replaces it.
   InputSystem& getInputSystem() { return *inputSystem; }
-  bool isFrameRateShown() const { return drawFPS; }
   const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
-
-  // Asks the frame loop to end.
-  void setShallExit(bool exit) { exitFlag = exit; }
-  bool shallExit() const { return exitFlag; }
 
   // Opens a web map at the position.
   void gotoLocationApp(const ChartPosition& position);
@@ -95,11 +96,9 @@ class Context : public ISensorContext {
   void createServices();
   void createMaterials();
   void createSensorManager();
+  void addPanelFactories();
   void createInputSystem(const IniFile& config);
-  void loadFont(const std::string& name);
-  void loadFontSettingsFromIni(IniFile& config);
   void loadSettingFromIni(IniFile& config);
-  void scaleFont();
   void applyScreenChange();
   void tellAboutStart();
   void showUntilClosed(const std::wstring& text);
@@ -113,23 +112,21 @@ class Context : public ISensorContext {
   int resizeLockCount = 0;
   bool exitFlag = false;
 
-  FlexibleFont* font = nullptr;  // the font manager's
-  double fontOffset = 0;
-  bool drawFPS = false;
   std::wstring preLandingReminder;
 
   // They end in the order from the last line to the first: whoever is used by others, the log above all, goes
   // late.
   std::unique_ptr<SystemManager> systemManager;
   std::unique_ptr<Logger> appLogger;
-  std::unique_ptr<IMessages> messages;
   std::unique_ptr<units::UnitConverter> unitConverter;
   std::unique_ptr<LanguageManager> languageManager;
   engine::Ref<FlexibleFontManager> fontManager;
   std::unique_ptr<MaterialManager> materialManager;
   std::unique_ptr<EventReceiver> eventReceiver;
   std::unique_ptr<Drawer2D> drawer;
+  std::unique_ptr<PanelManager> panelManager;
   std::unique_ptr<SensorManager> sensorManager;
   std::unique_ptr<InputSystem> inputSystem;
   std::unique_ptr<ConcurrentImageLoader> imageLoader;
+  std::unique_ptr<FlightDisplay> flightDisplay;
 };

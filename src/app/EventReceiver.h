@@ -32,8 +32,7 @@ class EventReceiver : public IMultiEventReceiver {
   void setBackButton(irr::gui::IGUIButton* button) { backButton = button; }
   irr::gui::IGUIButton* getBackButton() const { return backButton; }
 
-  // Mouse events in the box, edges included, are queued but hidden from the engine's GUI. Null ends this.
-  void setNoMouseEventBox(const irr::core::recti* box);
+  void setNoMouseEventBox(const irr::core::recti* box) override;
 
   // True once after each release of the Insert key: the frame that is being drawn is to be saved.
   bool takeScreenshotRequest();

@@ -2,9 +2,9 @@
 
 #include "app/Context.h"
 #include "app/EventReceiver.h"
-#include "gui/input/InputSystem.h"
+#include "gui/IModalHost.h"
 #include "gui/skin/Skin.h"
-#include "sensors/SensorManager.h"
+#include "panels/PanelManager.h"
 
 namespace {
 const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF);
@@ -14,6 +14,8 @@ FrameLoop::FrameLoop(Context& context)
     : context(context),
       device(context.getIrrlichtDevice()),
       driver(device->getVideoDriver()),
+      panels(context.getPanelManager()),
+      display(*context.getModalHost()),
       page(context.getSkin().getColor("bg")) {}
 
 void FrameLoop::run() {
@@ -21,7 +23,8 @@ void FrameLoop::run() {
 }
 
 void FrameLoop::runFrame() {
-  context.getSensorManager().Update();
+  panels.carryOutRequests();
+  display.updateSensors();
   handleEvents();
   context.yieldAndUpdate();
   drawFrame();
@@ -30,14 +33,16 @@ void FrameLoop::runFrame() {
 
 void FrameLoop::handleEvents() {
   EventReceiver& events = context.getEvents();
-  while (events.isEventAvailable()) events.popEvent();
+  while (events.isEventAvailable()) panels.processEvent(events.popEvent());
 }
 
 void FrameLoop::drawFrame() {
   driver->beginScene(true, true, page);
+  display.renderPanels();
   device->getGUIEnvironment()->drawAll();
-  context.getInputSystem().render();
-  if (context.isFrameRateShown()) drawFrameRate();
+  panels.renderInMenuPreview();
+  display.renderOverlays();
+  if (panels.isFrameRateShown()) drawFrameRate();
   context.endFrame();
 }
 

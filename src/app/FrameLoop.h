@@ -3,6 +3,8 @@
 #include "engine/Engine.h"
 
 class Context;
+class IModalHost;
+class PanelManager;
 
 // The program's main loop: takes events, updates what is shown and draws it.
 class FrameLoop {
@@ -22,6 +24,8 @@ class FrameLoop {
   Context& context;
   irr::IrrlichtDevice* device;
   irr::video::IVideoDriver* driver;
+  PanelManager& panels;
+  IModalHost& display;
   irr::video::SColor page;  // behind the panels
   int framesPerSecond = -1;
 };

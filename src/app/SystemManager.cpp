@@ -6,13 +6,9 @@
 #include "app/AppHome.h"
 #include "app/StandardConfig.h"
 #include "core/Logger.h"
-#include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
-#include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/skin/Skin.h"
-#include "gui/text/FlexibleFont.h"
-#include "gui/text/FlexibleFontManager.h"
 
 namespace fs = std::filesystem;
 
@@ -66,19 +62,6 @@ void SystemManager::writeStandardConfig() {
   }
   if (failure || !createStandardConfig(appHome + "media/defaults/").save(path))
     writeLog("Can't write the standard configuration to " + path + "\n");
-}
-
-FlexibleFont* LoadFFont(SystemManager* systemManager, FlexibleFontManager* fontManager,
-                        const std::string& name) {
-  IniFile fonts;
-  readIniWithAssetSupport(fontManager->getDevice()->getFileSystem(),
-                          systemManager->getAbsolutePath("media/sdff/fonts.ini"), &fonts);
-  const std::string file = systemManager->getAbsolutePath("media/sdff/" + fonts.get(name, "File"));
-  FlexibleFont* font = fontManager->getFont(file.c_str());
-  if (!font) return nullptr;
-  font->setDefaultMaterialType(fontManager->getSDFFMaterialType());
-  font->setDefaultFatness(irr::f32(convertStringTo<double>(fonts.get(name, "Regular"))));
-  return font;
 }
 
 std::wstring complainAboutMemory(std::uint64_t installedMemory) {

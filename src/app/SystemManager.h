@@ -7,8 +7,6 @@
 #include "engine/Ref.h"
 
 class Drawer2D;
-class FlexibleFont;
-class FlexibleFontManager;
 class Skin;
 
 // Where the program's files lie, and the look that comes with them. Main thread only.
@@ -47,11 +45,6 @@ class SystemManager {
   irr::gui::IGUIEnvironment* gui;
   engine::Ref<Skin> skin;
 };
-
-// The font of that name in the font list, ready to draw. It belongs to the font manager; null when there is
-// none.
-FlexibleFont* LoadFFont(SystemManager* systemManager, FlexibleFontManager* fontManager,
-                        const std::string& name);
 
 // What to tell the pilot of a machine with too little memory, in bytes; empty when it has enough.
 std::wstring complainAboutMemory(std::uint64_t installedMemory);

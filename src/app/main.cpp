@@ -30,7 +30,7 @@ int main(int argumentCount, char** arguments) {
   }
   {
     Context context(device.get(), arguments[0]);
-    FrameLoop(context).run();
+    if (!context.shallExit()) FrameLoop(context).run();
     showState(device.get(), L"Cleaning up, please wait...");
   }
   closeAppDevice(device.get());

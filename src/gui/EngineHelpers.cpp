@@ -8,6 +8,7 @@
 #include "core/images/TexturePicture.h"
 #include "core/ini/IniFile.h"
 #include "engine/Ref.h"
+#include "gui/ICommonAppContext.h"
 
 using irr::core::recti;
 using irr::video::SColor;
@@ -34,6 +35,10 @@ irr::video::ITexture* getPictureTexture(irr::video::IVideoDriver* driver, const 
   const auto file = engine::Ref<irr::video::IImage>::adopt(driver->createImageFromFile(path.c_str()));
   TexturePicture picture(driver, file);
   return picture ? picture.addTo(driver, path.c_str()) : nullptr;
+}
+
+irr::video::ITexture* getPictureTexture(ICommonAppContext& context, const std::string& relativePath) {
+  return getPictureTexture(context.getIrrlichtDevice()->getVideoDriver(), context.getPath(relativePath));
 }
 
 namespace {
@@ -96,4 +101,14 @@ SColor getInterpolatedColor(irr::video::IImage* image, double x, double y) {
 void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMesh* mesh) {
   for (irr::u32 i = 0; i < mesh->getMeshBufferCount(); ++i)
     driver->removeHardwareBuffer(mesh->getMeshBuffer(i));
+}
+
+irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName) {
+  const bool isKnown = scene->getMeshCache()->getMeshByName(fileName);
+  irr::scene::IAnimatedMesh* animated = scene->getMesh(fileName);
+  irr::scene::IMesh* mesh = animated && animated->getFrameCount() ? animated->getMesh(0) : nullptr;
+  if (isKnown || !mesh) return mesh;
+  mesh->setHardwareMappingHint(irr::scene::EHM_STATIC);
+  mesh->setDirty();
+  return mesh;
 }

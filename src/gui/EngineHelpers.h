@@ -5,6 +5,7 @@
 
 #include "engine/Engine.h"
 
+class ICommonAppContext;
 class IniFile;
 
 // Draws one black frame that shows only the text, before work that blocks the frame loop.
@@ -19,6 +20,8 @@ void readIniWithAssetSupport(irr::io::IFileSystem* files, const std::string& pat
 // which loads each file once; null when it can't be read. The driver's own getTexture does the same, but
 // holds up the first picture of a start by a tenth of a second.
 irr::video::ITexture* getPictureTexture(irr::video::IVideoDriver* driver, const std::string& path);
+// The same for a path that the application makes absolute, such as "media/tick.png".
+irr::video::ITexture* getPictureTexture(ICommonAppContext& context, const std::string& relativePath);
 
 // The rectangle moved into the bounds; where it is larger than them it is cut about its centre.
 irr::core::recti limitRect(irr::core::recti rectangle, const irr::core::recti& bounds);
@@ -29,3 +32,7 @@ irr::video::SColor getInterpolatedColor(irr::video::IImage* image, double x, dou
 
 // Frees what the driver keeps of the mesh. Call it before the mesh goes.
 void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMesh* mesh);
+
+// The file's mesh, ready to be drawn from the graphics card's memory; null when it can't be loaded. It stays
+// the engine's: everybody who asks gets the same one.
+irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName);

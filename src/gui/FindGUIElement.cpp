@@ -6,3 +6,12 @@ bool findGUIElement(irr::gui::IGUIElement* root, irr::gui::IGUIElement* wanted) 
     if (findGUIElement(child, wanted)) return true;
   return false;
 }
+
+bool isVisibleGUIElementAtMousePosition(const irr::gui::IGUIElement* element,
+                                        const irr::core::vector2di& point) {
+  if (!element->isVisible()) return false;
+  if (element->getAbsolutePosition().isPointInside(point)) return true;
+  for (const irr::gui::IGUIElement* child : element->getChildren())
+    if (isVisibleGUIElementAtMousePosition(child, point)) return true;
+  return false;
+}

@@ -17,6 +17,8 @@ class IMultiEventReceiver : public irr::IEventReceiver {
   // pointer, never follow it.
   virtual bool isEventAvailable() const = 0;
   virtual irr::SEvent popEvent() = 0;
+  // Mouse events in the box, edges included, are queued but hidden from the engine's GUI. Null ends this.
+  virtual void setNoMouseEventBox(const irr::core::recti* box) = 0;
 
   // Sub-receivers see each event in the order of their registration; the first that returns true absorbs it.
   virtual void addSubEventReceiver(irr::IEventReceiver* receiver) = 0;

@@ -7,14 +7,12 @@
 class IMenuBar;
 class PanelManager;
 class SensorManager;
-class Skin;
 
 // What panels need of the application.
 class IPanelContext : public ISensorContext {
  public:
   virtual SensorManager& getSensorManager() = 0;
   virtual PanelManager& getPanelManager() = 0;
-  virtual Skin& getSkin() = 0;
   // The menu bar stands above the panels: each layout gets a new one from here.
   virtual std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) = 0;
   // Ends the program at the next frame.

@@ -1,6 +1,7 @@
 #include "support/Pictures.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <sstream>
 #include <string>
@@ -76,6 +77,18 @@ irr::core::recti paintedArea(const IImage& image, int background) {
         area.addInternalPoint(x + 1, y + 1);
       }
   return area;
+}
+
+double directionOf(const IImage& image, irr::core::vector2df centre, double radius, int colour) {
+  constexpr int tolerance = 8;
+  irr::core::vector2d<double> sum(0, 0);
+  for (double degrees = 0; degrees < 360; degrees += 0.1) {
+    const double angle = degrees * irr::core::DEGTORAD64;
+    const irr::core::vector2d<double> ahead(std::sin(angle), -std::cos(angle));
+    const int seen = pixel(image, centre.X + ahead.X * radius, centre.Y + ahead.Y * radius);
+    if (isAlike(seen, colour, tolerance)) sum += ahead;
+  }
+  return sum.getLengthSQ() > 0 ? std::atan2(sum.X, -sum.Y) * irr::core::RADTODEG64 : NAN;
 }
 
 irr::video::ITexture* addTexture(irr::video::IVideoDriver* driver, const char* name,

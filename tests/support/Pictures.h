@@ -30,6 +30,10 @@ testing::AssertionResult shows(const irr::video::IImage& image, const std::vecto
 // The smallest rectangle that holds all pixels of another colour than the background.
 irr::core::recti paintedArea(const irr::video::IImage& image, int background);
 
+// Where on the circle this colour lies, as on a clock: degrees clockwise from 12 o'clock to its middle, from
+// -180 to 180. So a needle is read, or which way is up. Not a number when the circle has no such pixel.
+double directionOf(const irr::video::IImage& image, irr::core::vector2df centre, double radius, int colour);
+
 // A texture from rows of texels, 0xAARRGGBB, each enlarged to a square of `scale` texels.
 irr::video::ITexture* addTexture(irr::video::IVideoDriver* driver, const char* name,
                                  std::initializer_list<std::initializer_list<irr::u32>> rows, irr::u32 scale);

@@ -32,8 +32,9 @@ class MessagesOnScreen : public IMessages {
   std::map<void*, Message> all;
 };
 
-// The application as sensors see it, with a folder of its own as the program's home.
-class TestSensorContext : public ISensorContext {
+// The application as a room sees it through its interface, with a folder of its own as the program's home.
+template <class Interface>
+class TestApplication : public Interface {
  public:
   IMessages& getMessages() override { return messages; }
   units::UnitConverter& getUnitConverter() override { return units; }
@@ -43,7 +44,7 @@ class TestSensorContext : public ISensorContext {
   Drawer2D* getDrawer() override { return nullptr; }
   irr::IrrlichtDevice* getIrrlichtDevice() override { return device.get(); }
   FlexibleFont* getFlexibleFont() override { return nullptr; }
-  Skin& getSkin() override { throw std::logic_error("sensors draw nothing"); }
+  Skin& getSkin() override { throw std::logic_error("no skin here"); }
   int getRecommendedButtonWidth() override { return 0; }
   int getRecommendedButtonHeight() override { return 0; }
   std::string getPath(const std::string& relativePath) override { return home / relativePath; }
@@ -67,6 +68,7 @@ class TestSensorContext : public ISensorContext {
  private:
   ScreenParameters screen{};
 };
+using TestSensorContext = TestApplication<ISensorContext>;
 
 // Supplies the records that a test puts into it.
 class TestSensor : public ISensor {

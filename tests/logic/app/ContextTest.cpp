@@ -6,7 +6,10 @@
 #include "app/Context.h"
 #include "core/math/ChartPosition.h"
 #include "core/time/Timing.h"
+#include "gui/ModalLoop.h"
+#include "panels/PanelManager.h"
 #include "support/Devices.h"
+#include "support/Finger.h"
 #include "support/Program.h"
 
 namespace {
@@ -47,6 +50,30 @@ TEST_F(ContextTest, AScreenChangeWaitsUntilTheLastLockIsDropped) {
   EXPECT_EQ(rebuilt, 480);
   EXPECT_TRUE(context.getScreen().portrait);
   EXPECT_EQ(context.yieldAndUpdate(), SCREEN_UNCHANGED);
+}
+
+// A dialog of two frames.
+struct Dialog : IModalForm {
+  explicit Dialog(irr::gui::IGUIEnvironment* gui) : window(gui->addWindow({0, 0, 100, 100})) {}
+  irr::gui::IGUIElement* getWindow() override { return window; }
+  bool isVisible() const override { return window->isVisible(); }
+  void processEvent(const irr::SEvent&) override {}
+  void update() override { window->setVisible(++frames < 2); }
+
+  irr::gui::IGUIElement* window;
+  int frames = 0;
+};
+
+TEST_F(ContextTest, MessagesLiveOnOverADialog) {
+  PanelMessages& messages = context.getPanelManager().getMessages();
+  messages.setMessage(this, "low fuel", IMessages::MC_RED, -1);
+  Dialog dialog(device->getGUIEnvironment());
+  EXPECT_EQ(ModalLoop(&context).run(dialog), ModalLoop::CLOSED);
+
+  for (int y = 0; y < 480; y += 5) tap(device.get(), 400, y);
+  dialog.window->setVisible(true);
+  EXPECT_EQ(ModalLoop(&context).run(dialog), ModalLoop::CLOSED);
+  EXPECT_EQ(messages.getText(), L"");
 }
 
 TEST_F(ContextTest, PathsCountFromTheHome) {

@@ -2,6 +2,7 @@
 
 #include "app/Context.h"
 #include "app/SystemManager.h"
+#include "panels/PanelManager.h"
 #include "support/Devices.h"
 #include "support/Program.h"
 
@@ -16,12 +17,14 @@ class FirstStart : public testing::Test {
     const auto device = createNullDevice();
     if (isClosed) device->closeDevice();
     Context context(device.get(), (home / "velmora").c_str(), installedMemory);
+    told = context.getPanelManager().getMessages().getText();
     return !context.shallExit();
   }
   bool exists(const std::string& name) { return fs::exists(home / name); }
 
   const ProgramHome home{ProgramHome::NEW};
   bool isClosed = false;
+  std::wstring told;  // to the pilot, on the pages
 };
 
 TEST_F(FirstStart, ClosingTheProgramDecidesNothing) {
@@ -40,10 +43,8 @@ TEST_F(FirstStart, AnUpdateReplacesTheStandardFilesAndKeepsWhatIsThePilots) {
   writeFile(home / "data/config.1.ini", "older");
   writeFile(home / "data/aircrafts.ini", "mine");
   writeFile(home / "data/hotspot.ini", "old");
-  testing::internal::CaptureStdout();
   EXPECT_TRUE(start());
-  EXPECT_NE(testing::internal::GetCapturedStdout().find("Velmora has been updated to version 3.0."),
-            std::string::npos);
+  EXPECT_EQ(told, L"Velmora has been updated to version 3.0.");
 
   EXPECT_EQ(readFile(home / "data/config.1.ini"), "older");
   EXPECT_EQ(readFile(home / "data/config.2.ini"), "major = 2\nminor = 13");
@@ -55,6 +56,7 @@ TEST_F(FirstStart, AnUpdateReplacesTheStandardFilesAndKeepsWhatIsThePilots) {
 
   fs::remove(home / "data/hotspot.ini");
   EXPECT_TRUE(start());
+  EXPECT_EQ(told, L"");
   EXPECT_FALSE(exists("data/hotspot.ini"));
 }
 

@@ -1,0 +1,18 @@
+#include "app/FlightDisplay.h"
+
+#include "app/Context.h"
+#include "gui/input/InputSystem.h"
+#include "panels/PanelManager.h"
+#include "sensors/SensorManager.h"
+
+void FlightDisplay::beginModal() { context.getPanelManager().beginModal(); }
+void FlightDisplay::endModal() { context.getPanelManager().endModal(); }
+void FlightDisplay::processModalEvent(const irr::SEvent& event) {
+  context.getPanelManager().processEvent(event);
+}
+void FlightDisplay::updateSensors() { context.getSensorManager().Update(); }
+void FlightDisplay::renderPanels() { context.getPanelManager().Render(); }
+void FlightDisplay::renderOverlays() {
+  context.getPanelManager().RenderAfterGUI();
+  context.getInputSystem().render();
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/IProgressCallback.h"
+#include "engine/Engine.h"
+
+// Asks the pilot to wait, with a frame of its own at each step.
+class StdProgressCallback : public IProgressCallback {
+ public:
+  explicit StdProgressCallback(irr::IrrlichtDevice* device) : device(device) {}
+  void nextStep() override;
+
+ private:
+  irr::IrrlichtDevice* device;
+};

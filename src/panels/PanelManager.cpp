@@ -1,0 +1,172 @@
+#include "panels/PanelManager.h"
+
+#include <ranges>
+
+#include "core/ini/IniFile.h"
+#include "gui/StdProgressCallback.h"
+#include "panels/IPanelContext.h"
+
+using irr::core::recti;
+
+static recti getWholeScreen(const ScreenParameters& screen) {
+  return {0, 0, screen.screenWidth, screen.screenHeight};
+}
+
+PanelManager::PanelManager(IPanelContext* context, FlexibleFontManager* fonts)
+    : context(context),
+      font(context, fonts),
+      messages(context),
+      renderTargets(context->getIrrlichtDevice()->getVideoDriver()),
+      input(context->getIrrlichtDevice()) {}
+
+PanelManager::~PanelManager() { unload(); }
+
+// ---- layout ----
+
+void PanelManager::loadPanelSettingsFromIni(IniFile* config, IProgressCallback* progress, bool loadFont) {
+  StdProgressCallback standardProgress(context->getIrrlichtDevice());
+  if (!progress) progress = &standardProgress;
+  context->grabResizeLock();
+  unload();
+  isLoaded = true;
+  interestingPoint.reset();
+  settings = PanelSettings(*config);
+  messages.setShown(!settings.areMessagesDisabled);
+  if (loadFont) loadFontSettingsFromIni(config);
+  progress->nextStep();
+  menuBar = context->createMenuBar(settings.useColoredButtons);
+  loadPanels(pages, *config, factories, getArea());
+  progress->nextStep();
+  context->dropResizeLock();
+}
+
+void PanelManager::loadFontSettingsFromIni(IniFile* config) {
+  font.loadFromIni(*config);
+  messages.OnScreenChanged();
+}
+
+void PanelManager::unload() {
+  fullScreenPanel = nullptr;
+  pages.clear();
+  menuBar.reset();
+}
+
+void PanelManager::OnScreenChanged(IniFile* config) {
+  if (isLoaded)
+    rebuild(config);
+  else
+    loadFontSettingsFromIni(config);
+}
+
+void PanelManager::carryOutRequests() {
+  if (!isReloadRequested) return;
+  isReloadRequested = false;
+  IniFile config(context->getPath("data/config.ini"));
+  rebuild(&config);
+}
+
+void PanelManager::rebuild(IniFile* config) {
+  const int page = pages.getCurrentPage();
+  loadPanelSettingsFromIni(config, nullptr, true);
+  pages.show(page);
+}
+
+PanelArea PanelManager::getArea() const {
+  const ScreenParameters& screen = context->getScreen();
+  return {screen.screenWidth, menuBar ? menuBar->getUpperLimit() : 0,
+          menuBar ? menuBar->getLowerLimit() : screen.screenHeight, screen.portrait};
+}
+
+void PanelManager::turnPage(int offset) {
+  StdProgressCallback(context->getIrrlichtDevice()).nextStep();
+  messages.clearNonMessageYArea();
+  fullScreenPanel = nullptr;
+  pages.show(pages.getPage(offset));
+  tellPanels(&IPanel::OnPageChange);
+}
+
+// ---- drawing ----
+
+void PanelManager::Render() {
+  const ScreenParameters& screen = context->getScreen();
+  if (menuBar) menuBar->render(getWholeScreen(screen));
+  for (const PanelPages::Entry& entry : pages.getAll()) {
+    if (entry.page != pages.getCurrentPage()) continue;
+    if (!fullScreenPanel)
+      entry.panel->render(entry.viewport);
+    else if (entry.panel.get() == fullScreenPanel)
+      entry.panel->render({0, 0, screen.screenWidth, screen.screenHeight - screen.recommendedButtonHeight});
+  }
+}
+
+void PanelManager::renderInMenuPreview() {
+  if (menuBar) menuBar->renderInMenuPreview();
+}
+
+void PanelManager::RenderAfterGUI() {
+  if (menuBar) menuBar->renderAfterGUI();
+  const ScreenParameters& screen = context->getScreen();
+  messages.render(getArea().bottom - (screen.portrait ? 0 : screen.recommendedButtonHeight));
+}
+
+void PanelManager::renderPagePreview(const recti& target, int offset) {
+  const recti screen = getWholeScreen(context->getScreen());
+  const auto scale = [&](const irr::core::vector2di& place) {
+    return target.UpperLeftCorner +
+           irr::core::vector2di(int(double(place.X) * target.getWidth() / screen.getWidth()),
+                                int(double(place.Y) * target.getHeight() / screen.getHeight()));
+  };
+  const int page = pages.getPage(offset);
+  for (const PanelPages::Entry& entry : pages.getAll())
+    if (entry.page == page)
+      entry.panel->getFactory()->renderPreview(
+          recti(scale(entry.viewport.UpperLeftCorner), scale(entry.viewport.LowerRightCorner)));
+}
+
+void PanelManager::drawPanelSeperator(const recti& viewport, irr::video::SColor colour) {
+  irr::video::IVideoDriver* driver = context->getIrrlichtDevice()->getVideoDriver();
+  const PanelArea area = getArea();
+  const irr::core::vector2di topLeft = viewport.UpperLeftCorner, bottomRight = viewport.LowerRightCorner,
+                             topRight(bottomRight.X, topLeft.Y), bottomLeft(topLeft.X, bottomRight.Y);
+  if (topLeft.X > 0) driver->draw2DLine(topLeft, bottomLeft, colour);
+  if (bottomRight.X < area.width - 1) driver->draw2DLine(topRight, bottomRight, colour);
+  if (topLeft.Y > area.top) driver->draw2DLine(topLeft, topRight, colour);
+  if (bottomRight.Y < area.bottom) driver->draw2DLine(bottomLeft, bottomRight, colour);
+}
+
+// ---- input ----
+
+void PanelManager::processEvent(const irr::SEvent& event) {
+  if (!messages.processEvent(event) || modalDepth > 0) return;
+  if (menuBar && !menuBar->processEvent(event)) return;
+  if (input.isForPanels(event)) offerToPanels(event);
+}
+
+// The one on top comes first.
+void PanelManager::offerToPanels(const irr::SEvent& event) {
+  const int page = pages.getCurrentPage();
+  for (const PanelPages::Entry& entry : pages.getAll() | std::views::reverse)
+    if (entry.page == page && !entry.panel->processEvent(event)) return;
+}
+
+void PanelManager::setFullScreenPanel(IPanel* panel) {
+  fullScreenPanel = panel;
+  if (!panel) return;
+  hideAllPanelGUI();
+  messages.clearNonMessageYArea();
+}
+
+void PanelManager::setInterestingPoint(const ChartPosition* position) {
+  interestingPoint = position ? std::optional(*position) : std::nullopt;
+}
+
+// ---- news ----
+
+void PanelManager::OnProcedureChanged() {
+  tellPanels(&IPanel::OnProcedureChanged);
+  if (menuBar) menuBar->OnProcedureChanged();
+}
+
+void PanelManager::OnSensorChanged() {
+  if (menuBar) menuBar->OnSensorChanged();
+}

@@ -1,0 +1,142 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/math/ChartPosition.h"
+#include "engine/Engine.h"
+#include "panels/IMenuBar.h"
+#include "panels/IPanelFactory.h"
+#include "panels/PanelMessages.h"
+#include "panels/manager/LoadPanels.h"
+#include "panels/manager/PanelFont.h"
+#include "panels/manager/PanelInput.h"
+#include "panels/manager/PanelPages.h"
+#include "panels/manager/PanelSettings.h"
+#include "panels/manager/SharedRenderTargets.h"
+
+class IPanelContext;
+class IProgressCallback;
+
+// The door to all that the pilot sees below and beside the menu bar: the panels on their pages, the messages,
+// the program's font. Main thread only.
+class PanelManager {
+ public:
+  PanelManager(IPanelContext* context, FlexibleFontManager* fonts);
+  ~PanelManager();
+  PanelManager(const PanelManager&) = delete;
+  PanelManager& operator=(const PanelManager&) = delete;
+
+  // The order of registration is stored in the configuration. A kind that isn't built yet is registered as
+  // null: its sections stay in the configuration, and its places on the pages stay empty.
+  void addPanelFactory(std::unique_ptr<IPanelFactory> factory) { factories.push_back(std::move(factory)); }
+  const std::vector<std::unique_ptr<IPanelFactory>>& getPanelFactories() const { return factories; }
+
+  // Builds the menu bar and the panels of the screen's orientation, in place of those that are there.
+  // Without a callback the pilot is asked to wait. Never from a panel's or the menu's own code: that asks for
+  // a reload.
+  void loadPanelSettingsFromIni(IniFile* config, IProgressCallback* progress, bool loadFont);
+  void loadFontSettingsFromIni(IniFile* config);
+  void unload();
+  void OnScreenChanged(IniFile* config);
+  // Builds everything anew from the saved configuration, on the same page, at the start of the next frame:
+  // whoever asks may be deleted by it.
+  void requestReload() { isReloadRequested = true; }
+  // The frame loop's, while no code of a panel runs.
+  void carryOutRequests();
+
+  void nextPage() { turnPage(1); }
+  void previousPage() { turnPage(-1); }
+  int getCurrentPage() const { return pages.getCurrentPage(); }
+  // The rows of the panel that later panels of its page leave free at that column; the larger part of them
+  // where the panel is split.
+  void getYOverlapFreeBoundaries(int& top, int& bottom, const IPanel* panel, int x) const {
+    pages.getYOverlapFreeBoundaries(top, bottom, panel, x);
+  }
+
+  // Before the engine's GUI is drawn, and after it.
+  void Render();
+  void renderInMenuPreview();
+  void RenderAfterGUI();
+  // A small picture of the page that lies so many pages ahead.
+  void renderPagePreview(const irr::core::recti& target, int offset);
+  // Lines along the panel's edges, except where it ends at the screen's edge or the menu bar.
+  void drawPanelSeperator(const irr::core::recti& viewport, irr::video::SColor colour);
+
+  void processEvent(const irr::SEvent& event);
+  // Keeps mouse and touch from the panels.
+  void setLock(bool lock) { input.setLock(lock); }
+  // While a dialog waits for its answer, input reaches nothing but the messages. The pairs nest.
+  void beginModal() { ++modalDepth; }
+  void endModal() { --modalDepth; }
+
+  // Null without one, and after each turn of the page.
+  void setFullScreenPanel(IPanel* panel);
+  IPanel* getFullScreenPanel() const { return fullScreenPanel; }
+  // A place that one panel points out to the others; null for none.
+  void setInterestingPoint(const ChartPosition* position);
+  const ChartPosition* getInterestingPoint() const { return interestingPoint ? &*interestingPoint : nullptr; }
+  // The pilot's lock against changes by a stray finger. Whoever could make them asks for it.
+  void setAccidentalChangeLock(bool lock) { isChangeLocked = lock; }
+  bool isAccidentalChangeLocked() const { return isChangeLocked; }
+
+  PanelMessages& getMessages() { return messages; }
+  SharedRenderTargets& getRenderTargets() { return renderTargets; }
+  // Null while no font could be loaded.
+  FlexibleFont* getFlexibleFont() const { return font.get(); }
+  // Null before the first load and where there is none.
+  IMenuBar* getMenuBar() const { return menuBar.get(); }
+
+  bool isFrameRateShown() const { return settings.isFrameRateShown; }
+  int getTerrainDetailLevel() const { return settings.terrainDetailLevel; }  // 0 to 2
+  bool isIrrelevantAirspace(const std::string& category) const {
+    return settings.irrelevantAirspaces.contains(category);
+  }
+
+  // News for every panel, also for those on other pages.
+  void OnChartChanged() { tellPanels(&IPanel::OnChartChanged); }
+  void OnChartStyleChanged() { tellPanels(&IPanel::OnChartStyleChanged); }
+  void OnProcedureChanged();
+  void OnProcedureNodesDelete() { tellPanels(&IPanel::OnProcedureNodesDelete); }
+  void OnProcedureMeshExchanged() { tellPanels(&IPanel::OnProcedureMeshExchanged); }
+  void OnTerrainNodesDelete() { tellPanels(&IPanel::OnTerrainNodesDelete); }
+  void OnTerrainMeshExchanged() { tellPanels(&IPanel::OnTerrainMeshExchanged); }
+  void OnWideTerrainNodesDelete() { tellPanels(&IPanel::OnWideTerrainNodesDelete); }
+  void OnWideTerrainMeshExchanged() { tellPanels(&IPanel::OnWideTerrainMeshExchanged); }
+  void OnFISDataChanged(bool changed) { tellPanels(&IPanel::OnFISDataChanged, changed); }
+  void applyOptimizedSettings(IPanel::OptimizedSettings chosen) {
+    tellPanels(&IPanel::applyOptimizedSettings, chosen);
+  }
+  void hideAllPanelGUI() { tellPanels(&IPanel::OnHideGUI); }
+  // For the menu bar.
+  void OnSensorChanged();
+
+ private:
+  template <class... Arguments>
+  void tellPanels(void (IPanel::*news)(Arguments...), Arguments... arguments) {
+    for (const PanelPages::Entry& entry : pages.getAll()) (entry.panel.get()->*news)(arguments...);
+  }
+  void rebuild(IniFile* config);
+  PanelArea getArea() const;
+  void turnPage(int offset);
+  void offerToPanels(const irr::SEvent& event);
+
+  IPanelContext* context;
+  std::vector<std::unique_ptr<IPanelFactory>> factories;
+  PanelSettings settings;
+  PanelFont font;
+  PanelMessages messages;
+  SharedRenderTargets renderTargets;
+  PanelInput input;
+  std::unique_ptr<IMenuBar> menuBar;
+  PanelPages pages;
+
+  IPanel* fullScreenPanel = nullptr;  // one of the pages'
+  std::optional<ChartPosition> interestingPoint;
+  bool isChangeLocked = false;
+  int modalDepth = 0;
+  bool isLoaded = false;
+  bool isReloadRequested = false;
+};

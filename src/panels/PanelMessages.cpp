@@ -1,0 +1,65 @@
+#include "panels/PanelMessages.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "core/time/Timing.h"
+
+bool PanelMessages::Message::isExpired(std::uint64_t now) const {
+  return milliseconds >= 0 && now - start > std::uint64_t(milliseconds);
+}
+
+void PanelMessages::setMessage(void* owner, std::wstring text, MESSAGECOLOR level, int milliseconds) {
+  if (!isAccepting) return;
+  messages[owner] = {std::move(text), level, getMilliSecs(), milliseconds};
+  isChanged = true;
+}
+
+void PanelMessages::removeMessage(void* owner) {
+  if (messages.erase(owner)) isChanged = true;
+}
+
+void PanelMessages::setShown(bool shown) {
+  isShown = shown;
+  if (!shown) banner.hide();
+}
+
+void PanelMessages::OnScreenChanged() {
+  isChanged = true;
+  banner.clearFreeBand();
+}
+
+void PanelMessages::render(int lowestRow) {
+  const std::uint64_t now = getMilliSecs();
+  if (std::erase_if(messages, [now](const auto& entry) { return entry.second.isExpired(now); }))
+    isChanged = true;
+  if (!isShown) return;
+  // The box of the last message fades as it was.
+  if (!messages.empty()) {
+    if (std::exchange(isChanged, false)) banner.setText(getText(), getHighestLevel());
+    banner.refresh();
+  }
+  banner.draw(lowestRow);
+}
+
+std::wstring PanelMessages::getText() const {
+  std::wstring text;
+  for (const auto& [owner, message] : messages) {
+    if (!text.empty()) text += L'\n';
+    text += message.text;
+  }
+  return text;
+}
+
+IMessages::MESSAGECOLOR PanelMessages::getHighestLevel() const {
+  MESSAGECOLOR highest = MC_GREEN;
+  for (const auto& [owner, message] : messages) highest = std::max(highest, message.level);
+  return highest;
+}
+
+bool PanelMessages::processEvent(const irr::SEvent& event) {
+  if (event.EventType != irr::EET_MOUSE_INPUT_EVENT) return true;
+  const MessageBanner::Answer answer = banner.processEvent(event.MouseInput);
+  if (answer == MessageBanner::TAPPED) messages.clear();
+  return answer == MessageBanner::PASSED_ON;
+}

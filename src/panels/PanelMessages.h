@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+
+#include "core/IMessages.h"
+#include "engine/Engine.h"
+#include "panels/manager/MessageBanner.h"
+
+class ICommonAppContext;
+
+// The messages to the pilot: all that stand at a time share one box near the bottom of the panels, in the
+// colour of the most important one. A tap on it removes them all.
+class PanelMessages : public IMessages {
+ public:
+  explicit PanelMessages(ICommonAppContext* context) : banner(context) {}
+
+  void setMessage(void* owner, std::wstring text, MESSAGECOLOR level, int milliseconds) override;
+  using IMessages::setMessage;
+  void removeMessage(void* owner) override;
+  // All that stand, each on lines of its own.
+  std::wstring getText() const;
+
+  // While it is off, new messages are dropped.
+  void setAcceptMessagesEnabled(bool enabled) { isAccepting = enabled; }
+  bool isAcceptMessagesEnabled() const { return isAccepting; }
+
+  // Rows of the screen that the box leaves free, for texts and windows near the bottom. Each call widens the
+  // band; a turned page clears it.
+  void updateNonMessageYArea(int top, int bottom) { banner.widenFreeBand(top, bottom); }
+  void clearNonMessageYArea() { banner.clearFreeBand(); }
+
+  // While it is off, messages come and go unseen.
+  void setShown(bool shown);
+  // Also after a change of the font.
+  void OnScreenChanged();
+  // Once a frame, over the engine's GUI. The box stands above that row.
+  void render(int lowestRow);
+  // False when the box took the event.
+  bool processEvent(const irr::SEvent& event);
+
+ private:
+  struct Message {
+    std::wstring text;
+    MESSAGECOLOR level;
+    std::uint64_t start;
+    int milliseconds;
+    bool isExpired(std::uint64_t now) const;
+  };
+  MESSAGECOLOR getHighestLevel() const;
+
+  std::map<void*, Message> messages;
+  MessageBanner banner;
+  bool isChanged = false;
+  bool isAccepting = true;
+  bool isShown = true;
+};

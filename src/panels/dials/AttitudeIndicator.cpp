@@ -1,0 +1,48 @@
+#include "panels/dials/AttitudeIndicator.h"
+
+#include <cmath>
+
+#include "core/math/Angles.h"
+#include "panels/IPanelContext.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/Attitude_Data.h"
+
+using irr::core::vector2df;
+using irr::core::vector3df;
+
+AttitudeIndicator::AttitudeIndicator(IPanelContext* context)
+    : RoundDial(context),
+      sky(loadPicture("media/horizonbg_back.png")),
+      pitchScale(loadPicture("media/horizon.png")),
+      bankScale(loadPicture("media/horizon_back.png")),
+      references(loadPicture("media/horizon_top.png")) {}
+
+void AttitudeIndicator::drawDial() {
+  const vector2df belowTheSymbol(0.5f, 0.65f);
+  const auto* data = context.getSensorManager().getData<Attitude_Data>(ISensorData::ATTITUDE);
+  if (data)
+    drawHorizon(data->attitude);
+  else
+    drawEmptyFace();
+  drawSurroundings();
+  drawBezel();
+  drawFullLayer(references);
+  if (!data) drawNoData(belowTheSymbol);
+}
+
+void AttitudeIndicator::drawHorizon(const Matrix3x3& attitude) {
+  const Matrix3x3::Vector ahead = attitude.getForwardVector(), top = attitude.getUpVector();
+  const vector3df forward(ahead.X, ahead.Y, ahead.Z), up(top.X, top.Y, top.Z);
+  const double pitch = Latitudinize(CalcIndicatedPitch(forward, up));
+  const irr::f32 bank = CalcIndicatedRoll(forward, up);
+
+  // The picture's height stands for 90 degrees of pitch, and it slides along its own axis.
+  constexpr irr::f32 pitchScaleSize = 0.76f;
+  const double slide = pitch / 90 * pitchScaleSize * faceShare;
+  const double turn = bank / degreesPerRadian;
+  drawLayer(sky, {.angle = bank});
+  drawLayer(pitchScale, {.angle = bank,
+                         .shift = vector2df(slide * std::sin(turn), slide * std::cos(turn)),
+                         .size = pitchScaleSize});
+  drawLayer(bankScale, {.angle = bank});
+}

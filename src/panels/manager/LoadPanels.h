@@ -1,0 +1,19 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+class IPanelFactory;
+class IniFile;
+class PanelPages;
+
+// The part of the screen on which panels have their place.
+struct PanelArea {
+  int width, top, bottom;
+  bool isPortrait;
+};
+
+// Adds all pages of the configuration, and the panels of the area's orientation. A section stays without a
+// panel when its kind isn't there.
+void loadPanels(PanelPages& pages, IniFile& config,
+                const std::vector<std::unique_ptr<IPanelFactory>>& factories, const PanelArea& area);

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+class FlexibleFont;
+class FlexibleFontManager;
+class ICommonAppContext;
+class IniFile;
+
+// The program's font: the pilot's choice, in a size that fits the screen's buttons. All elements of the
+// engine's GUI write with it.
+class PanelFont {
+ public:
+  PanelFont(ICommonAppContext* context, FlexibleFontManager* fonts);
+  // Gives the GUI the engine's own font back.
+  ~PanelFont();
+  PanelFont(const PanelFont&) = delete;
+  PanelFont& operator=(const PanelFont&) = delete;
+
+  // For the screen as it is. The old font stays when the new one can't be loaded.
+  void loadFromIni(IniFile& config);
+  // Null while none could be loaded.
+  FlexibleFont* get() const { return font; }
+
+ private:
+  void change(FlexibleFont* newFont);
+
+  ICommonAppContext* context;
+  FlexibleFontManager* fonts;
+  FlexibleFont* font = nullptr;  // the font manager's
+};

@@ -1,0 +1,25 @@
+#include "panels/manager/PanelInput.h"
+
+#include "gui/FindGUIElement.h"
+
+bool PanelInput::isForPanels(const irr::SEvent& event) {
+  if (event.EventType == irr::EET_TOUCH_INPUT_EVENT) return !isLocked;
+  if (event.EventType != irr::EET_MOUSE_INPUT_EVENT) return true;
+  follow(event.MouseInput);
+  return !isLocked && !isTakenByGUI;
+}
+
+// Who got the press gets the rest of the gesture: a panel sees the end of a drag that ends on a window, and
+// nothing of a tap that has closed one.
+void PanelInput::follow(const irr::SEvent::SMouseInput& mouse) {
+  const bool isPress = mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN;
+  if (isPress || !isHeld) isTakenByGUI = isOnGUI({mouse.X, mouse.Y});
+  if (isPress) isHeld = true;
+  if (mouse.Event == irr::EMIE_LMOUSE_LEFT_UP) isHeld = false;
+}
+
+bool PanelInput::isOnGUI(const irr::core::vector2di& point) const {
+  for (const irr::gui::IGUIElement* element : gui->getRootGUIElement()->getChildren())
+    if (isVisibleGUIElementAtMousePosition(element, point)) return true;
+  return false;
+}

@@ -1,0 +1,117 @@
+#include <gtest/gtest.h>
+
+#include "core/time/Timing.h"
+#include "panels/PanelMessages.h"
+#include "support/Devices.h"
+#include "support/Finger.h"
+#include "support/PanelApp.h"
+
+namespace {
+
+class PanelMessagesTest : public testing::Test {
+ protected:
+  static constexpr int lowestRow = 400;
+
+  // The rows that the box takes in the middle of the screen; none without one.
+  std::pair<int, int> findBox() {
+    messages.render(lowestRow);
+    int first = 0, last = 0;
+    for (int y = 0; y < 480; ++y) {
+      if (!isTaken(y)) continue;
+      if (!first) first = y;
+      last = y;
+    }
+    return {first, last};
+  }
+  bool isShown() { return findBox().second > 0; }
+  // Whether the engine's GUI is kept from that row.
+  bool isTaken(int y) {
+    irr::SEvent event{};
+    event.EventType = irr::EET_MOUSE_INPUT_EVENT;
+    event.MouseInput.Event = irr::EMIE_MOUSE_MOVED;
+    event.MouseInput.X = 400;
+    event.MouseInput.Y = y;
+    return app.events.OnEvent(event);
+  }
+  // For each event of the finger, whether it goes on to the panels.
+  std::string handleEvents() {
+    std::string passed;
+    while (app.events.isEventAvailable())
+      passed += messages.processEvent(app.events.popEvent()) ? "on " : "taken ";
+    return passed;
+  }
+
+  PanelApp app{createNullDevice(800, 480)};
+  PanelMessages& messages = app.panels.getMessages();
+  Finger finger{app.display.get()};
+  int owner = 0, other = 0;
+};
+
+TEST_F(PanelMessagesTest, TheBoxStandsAboveItsRowAndAboveTheRowsThatStayFree) {
+  EXPECT_FALSE(isShown());
+  messages.setMessage(&owner, "low fuel", IMessages::MC_RED, -1);
+  const auto [top, bottom] = findBox();
+  EXPECT_EQ(bottom, lowestRow);
+  messages.updateNonMessageYArea(300, 310);
+  messages.updateNonMessageYArea(350, 390);
+  EXPECT_EQ(findBox(), std::pair(top - 100, 300));
+  messages.clearNonMessageYArea();
+  EXPECT_EQ(findBox(), std::pair(top, bottom));
+
+  messages.setMessage(&other, "low oil", IMessages::MC_GREEN, -1);
+  EXPECT_LT(findBox().first, top);
+  messages.removeMessage(&other);
+  EXPECT_EQ(findBox(), std::pair(top, bottom));
+}
+
+TEST_F(PanelMessagesTest, AMessageEndsAfterItsTimeAndItsBoxWithinAnotherSecond) {
+  messages.setMessage(&owner, "low fuel", IMessages::MC_RED, 300);
+  EXPECT_TRUE(isShown());
+  delay(200);
+  messages.setMessage(&owner, "low fuel", IMessages::MC_RED, 300);
+  delay(200);
+  const double begin = getSecs();
+  while (isShown() && getSecs() - begin < 5) delay(10);
+  EXPECT_GT(getSecs() - begin, 0.2);
+  EXPECT_LT(getSecs() - begin, 1.2);
+}
+
+TEST_F(PanelMessagesTest, ATapRemovesAllMessagesAndNoDragDoes) {
+  messages.setMessage(&owner, "low fuel", IMessages::MC_RED, -1);
+  messages.setMessage(&other, "low oil", IMessages::MC_RED, -1);
+  const int inside = findBox().second - 10;
+  handleEvents();
+  finger.tap(400, 100);
+  finger.press(400, 100);
+  finger.move(400, inside);
+  finger.lift();
+  EXPECT_EQ(handleEvents(), "on on on on on ");
+  finger.press(400, inside);
+  finger.move(400, 100);
+  finger.lift();
+  EXPECT_EQ(handleEvents(), "taken taken taken ");
+  EXPECT_TRUE(isShown());
+  handleEvents();
+  finger.tap(400, inside);
+  finger.move(400, inside);
+  EXPECT_EQ(handleEvents(), "taken taken on ");
+  EXPECT_FALSE(isShown());
+}
+
+TEST_F(PanelMessagesTest, UnseenMessagesBlockNothing) {
+  messages.setMessage(&owner, "low fuel", IMessages::MC_RED, -1);
+  EXPECT_TRUE(isShown());
+  messages.setShown(false);
+  EXPECT_FALSE(isShown());
+  messages.setShown(true);
+  EXPECT_TRUE(isShown());
+}
+
+TEST_F(PanelMessagesTest, WhatComesWhileNoneAreAcceptedIsDropped) {
+  messages.setAcceptMessagesEnabled(false);
+  messages.setMessage(&owner, "low fuel", IMessages::MC_RED, -1);
+  messages.setAcceptMessagesEnabled(true);
+  EXPECT_FALSE(isShown());
+}
+
+}  // namespace

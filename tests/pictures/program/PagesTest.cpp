@@ -1,0 +1,66 @@
+// The pages of the real program.
+#include <gtest/gtest.h>
+
+#include "support/Pictures.h"
+#include "support/Program.h"
+
+namespace {
+
+using irr::video::IImage;
+
+constexpr int page = 0x40465B;
+
+// An attitude indicator in the left half of a wide screen, and one in the lower half of a tall one.
+const std::string config = R"(
+major = 3
+minor = 0
+PanelCount = 2
+[P0]
+FactoryIndex = 0
+ViewPortTX = 0.5
+ViewPortTY = 1
+[P1]
+FactoryIndex = 0
+Portrait = 1
+ViewPortSY = 0.5
+ViewPortTX = 1
+ViewPortTY = 1
+)";
+
+bool isOnlyIn(const IImage& image, const irr::core::recti& half) {
+  const irr::core::recti painted = paintedArea(image, page);
+  return painted.getArea() > 0 && half.isPointInside(painted.UpperLeftCorner) &&
+         half.isPointInside(painted.LowerRightCorner);
+}
+
+TEST(ProgramPages, TurningTheScreenShowsTheOtherLayout) {
+  const ProgramHome home;
+  writeFile(home / "data/config.ini", config);
+  Program program(home, {"800", "480"});
+  ASSERT_TRUE(program.waitForWindow());
+  EXPECT_TRUE(program.waitForPicture([](const IImage& image) { return isOnlyIn(image, {0, 0, 400, 480}); }));
+  program.resizeWindow(480, 700);
+  EXPECT_TRUE(program.waitForPicture([](const IImage& image) {
+    return isOnlyIn(image, {0, 350, 480, 700});
+  }));
+  EXPECT_EQ(program.close(), 0) << program.output();
+}
+
+TEST(ProgramPages, ATapRemovesAMessage) {
+  const ProgramHome home;
+  writeFile(home / "data/config.ini", "major = 2\nminor = 13");  // the pilot is told of the new version
+  Program program(home, {"800", "480"});
+  ASSERT_TRUE(program.waitForWindow());
+  irr::core::recti box;
+  EXPECT_TRUE(program.waitForPicture([&](const IImage& image) {
+    box = paintedArea(image, page);
+    return box.getWidth() > 100 && box.getWidth() < 500 && box.UpperLeftCorner.Y > 300;
+  }));
+  program.click(box.getCenter().X, box.getCenter().Y);
+  EXPECT_TRUE(program.waitForPicture([&](const IImage& image) {
+    return pixel(image, box.UpperLeftCorner.X + 1, box.UpperLeftCorner.Y + 1) == page;
+  }));
+  EXPECT_EQ(program.close(), 0) << program.output();
+}
+
+}  // namespace

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "panels/IMenuBar.h"
+#include "panels/IPanelContext.h"
+#include "support/Devices.h"
+#include "support/OneSensor.h"
+#include "support/Paths.h"
+#include "support/Pictures.h"
+#include "support/TestGui.h"
+
+// The application as panels see it, with the program's look and one sensor that the test feeds.
+class TestPanelContext : public TestApplication<IPanelContext> {
+ public:
+  explicit TestPanelContext(engine::Ref<irr::IrrlichtDevice> display) : gui(display.get()) {
+    device = std::move(display);
+  }
+
+  Drawer2D* getDrawer() override { return &gui.getDrawer(); }
+  FlexibleFont* getFlexibleFont() override { return &gui.getFont(); }
+  Skin& getSkin() override { return gui.getSkin(); }
+  std::string getPath(const std::string& relativePath) override { return buildFolder() + relativePath; }
+  SensorManager& getSensorManager() override { return sensors; }
+  PanelManager& getPanelManager() override { throw std::logic_error("this panel stands alone"); }
+  std::unique_ptr<IMenuBar> createMenuBar(bool) override { return nullptr; }
+  void setShallExit(bool) override {}
+
+  TestGui gui;
+  SensorManager sensors{this};
+  TestSensor& sensor = loadTestSensor(sensors);
+};
+
+// A window with one panel on the page, to read its picture.
+class PanelFixture : public testing::Test {
+ protected:
+  static constexpr int page = 0x40465B;
+
+  engine::Ref<irr::video::IImage> show(IPanel& panel, const irr::core::recti& place) {
+    return drawFrame(context.device.get(), irr::video::SColor(0xFF000000 | page),
+                     [&] { panel.render(place); });
+  }
+
+  TestPanelContext context{createWindowDevice(800, 480)};
+  TestSensor& sensor = context.sensor;
+};
