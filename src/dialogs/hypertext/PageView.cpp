@@ -33,7 +33,7 @@ void PageView::layOut(IDocElement& page, const Style& style, const irr::core::di
 }
 
 void PageView::render(IDocElement& page, Style style, const recti& area) {
-  if (style.font) style.scale = style.font->getDefaultScale().X * sizeAfter(zoom);
+  style.scale = sizeAfter(zoom);
   layOut(page, style, area.getSize());
   scroll.update(getSecs());
   if (touch.state != Touch::TAPPED) touch.state = tap.isPressed() ? Touch::PRESSED : Touch::NONE;
