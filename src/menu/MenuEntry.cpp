@@ -8,6 +8,7 @@
 #include "menu/Menu.h"
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
+#include "panels/setup/PanelSetup.h"
 #include "sensors/SensorManager.h"
 
 // A sensor may have something else to do than to be calibrated, and says what.
@@ -35,6 +36,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
       {MenuEntry::TOOLS, "altimeter", L"", {}, createMenuWindow<AltimeterWindow>},
       {MenuEntry::WINDOW, "std", getCalibrationLabel(context.getSensorManager()),
        [&context] { calibrate(context); }},
+      {MenuEntry::WINDOW, "std", L"Panel Setup", [&context] { selectPanelSettings(context); }},
       {MenuEntry::WINDOW, "std", L"Exit",
        [&menu, exit] { menu.ask(L"Do you want to exit Velmora?", L"Exit", exit); }},
       {MenuEntry::PAGES, "std", L">", [&panels] { panels.nextPage(); }},

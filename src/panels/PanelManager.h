@@ -50,6 +50,8 @@ class PanelManager {
   void nextPage() { turnPage(1); }
   void previousPage() { turnPage(-1); }
   int getCurrentPage() const { return pages.getCurrentPage(); }
+  // Where the panels have their places.
+  PanelArea getArea() const;
   // The rows of the panel that later panels of its page leave free at that column; the larger part of them
   // where the panel is split.
   void getYOverlapFreeBoundaries(int& top, int& bottom, const IPanel* panel, int x) const {
@@ -119,7 +121,6 @@ class PanelManager {
     for (const PanelPages::Entry& entry : pages.getAll()) (entry.panel.get()->*news)(arguments...);
   }
   void rebuild(IniFile* config);
-  PanelArea getArea() const;
   void turnPage(int offset);
   void offerToPanels(const irr::SEvent& event);
 
