@@ -4,6 +4,7 @@
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
+#include "gui/EngineHelpers.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/skin/Skin.h"
@@ -35,8 +36,10 @@ class PanelSetup : private IModalForm {
   bool isVisible() const override { return isOpen; }
   bool coversPanels() const override { return true; }
   void processEvent(const irr::SEvent& event) override;
+  void update() override;
 
   void addElements();
+  void addPushAsideSign();
   void addTitle(PanelSetupLayout::Column column, const wchar_t* text);
   irr::gui::IGUIListBox* addList(PanelSetupLayout::Column column, int rowBelow);
   void addButton(const irr::core::recti& place, const wchar_t* caption, Action action,
@@ -78,7 +81,7 @@ PanelSetup::PanelSetup(IPanelContext& context, IniFile& config)
       panels(config, context.getPanelManager().getArea()),
       editor(gui, engine::adopt(new PageEditor(context, panels)).get()),
       window(addPlainWindow(gui, layout.getWindow(), false, editor.get())) {
-  window->setDraggable(true);  // panels may lie behind it
+  window->setDraggable(true);  // panels lie behind it
   addElements();
   listKinds();
   showPage(0);
@@ -109,6 +112,7 @@ void PanelSetup::addElements() {
 
   constexpr Layout::Column left{0.3, 0.45}, right{0.45, 0.6};
   addTitle(Layout::panels, L"actual Panels:");
+  addPushAsideSign();
   panelList = addList(Layout::panels, 4);
   addButton(layout.placeButton(left, 4), L"PageDwn", &PanelSetup::moveToPreviousPage);
   addButton(layout.placeButton(right, 4), L"PageUp", &PanelSetup::moveToNextPage);
@@ -118,6 +122,13 @@ void PanelSetup::addElements() {
 
   addButton(layout.placeClosingButton(0), L"Cancel", &PanelSetup::cancel, "redNormal");
   addButton(layout.placeClosingButton(2), L"Ok", &PanelSetup::accept, "greenNormal");
+}
+
+void PanelSetup::addPushAsideSign() {
+  irr::gui::IGUIImage* sign = gui->addImage(layout.getPushAsideSign(), window);
+  sign->setImage(getPictureTexture(context, "media/pushAside.png"));
+  sign->setUseAlphaChannel(true);
+  sign->setScaleImage(true);
 }
 
 void PanelSetup::addTitle(PanelSetupLayout::Column column, const wchar_t* text) {
@@ -156,6 +167,12 @@ void PanelSetup::showPage(int page, int marked) {
     const int row = int(panelList->addItem(panels.getKindName(panel).c_str()));
     if (panel == marked) panelList->setSelected(row);
   }
+}
+
+// The window goes aside with the finger, and comes back to its place: its buttons stay on the screen.
+void PanelSetup::update() {
+  const irr::core::vector2di place = window->getRelativePosition().UpperLeftCorner;
+  window->move({std::max(0, -place.X), -place.Y});
 }
 
 void PanelSetup::processEvent(const irr::SEvent& event) {

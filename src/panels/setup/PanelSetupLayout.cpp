@@ -26,6 +26,11 @@ recti PanelSetupLayout::placeTitle(Column column) const {
   return {getLeft(column), 2 * gap, getRight(column), button + 2 * gap};
 }
 
+recti PanelSetupLayout::getPushAsideSign() const {
+  const irr::core::vector2di corner = placeTitle(panels).LowerRightCorner;
+  return {corner.X - button, corner.Y - button, corner.X, corner.Y};
+}
+
 recti PanelSetupLayout::placeList(Column column, int rowBelow) const {
   return {getLeft(column), button + 3 * gap, getRight(column), getTop(rowBelow) - gap};
 }

@@ -18,6 +18,8 @@ class PanelSetupLayout {
 
   irr::core::recti getWindow() const { return {0, 0, width, screenHeight - 1}; }
   irr::core::recti placeTitle(Column column) const;
+  // At the end of the panels' title.
+  irr::core::recti getPushAsideSign() const;
   // Between the title and that row of buttons.
   irr::core::recti placeList(Column column, int rowBelow) const;
   // Rows count upwards from 1. Parts of a column share its row without gaps.
