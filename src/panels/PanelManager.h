@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -46,6 +47,18 @@ class PanelManager {
   void requestReload() { isReloadRequested = true; }
   // The frame loop's, while no code of a panel runs.
   void carryOutRequests();
+
+  // Stores the settings that the panels have now. Then each section of the configuration, the unnamed one
+  // included, that has all those values of keys is given to `change`; a missing key has the empty value. So
+  // one panel's settings can be copied to others. With `reload` they take them over in the next frame.
+  // False when nothing could be stored.
+  using Conditions = std::vector<std::pair<std::string, std::string>>;
+  using ChangeSection = std::function<void(IniFile*, const std::string& section)>;
+  bool applyToConfiguration(const Conditions& conditions, const ChangeSection& change, bool reload);
+  bool applyToConfiguration() {
+    return applyToConfiguration(
+        {}, [](IniFile*, const std::string&) {}, false);
+  }
 
   void nextPage() { turnPage(1); }
   void previousPage() { turnPage(-1); }

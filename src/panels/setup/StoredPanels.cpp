@@ -8,6 +8,8 @@
 
 // ---- one panel ----
 
+std::string StoredPanels::getSection(int panel) { return "P" + std::to_string(panel); }
+
 // Asking leaves the configuration as it is.
 const std::string& StoredPanels::getText(int panel, const char* key) const {
   return std::as_const(config).get(getSection(panel), key);

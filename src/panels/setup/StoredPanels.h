@@ -15,7 +15,7 @@ class StoredPanels {
 
   IniFile& getConfig() const { return config; }
   const PanelArea& getArea() const { return area; }
-  static std::string getSection(int panel) { return "P" + std::to_string(panel); }
+  static std::string getSection(int panel);
 
   int getCount() const;
   int getPage(int panel) const { return getNumber(panel, "Page"); }

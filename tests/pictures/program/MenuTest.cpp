@@ -14,7 +14,11 @@ TEST(MenuBar, ExitEndsTheProgramCleanly) {
   program.click(480, 697);  // "Menu"
   ASSERT_TRUE(
       program.waitForPicture([](const IImage& image) { return pixel(image, 40, 240) == windowBody; }));
-  program.click(148, 428);  // "Exit"
+  constexpr int leftMargin = 24, button = 40;
+  int windowBottom = 240;
+  for (const auto image = program.screenshot(); pixel(*image, leftMargin, windowBottom) == windowBody;)
+    ++windowBottom;
+  program.click(148, windowBottom - button);  // "Exit"
 
   irr::core::vector2di yes;
   ASSERT_TRUE(program.waitForPicture([&](const IImage& image) {
