@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+#include <utility>
 
 #include "core/math/Rectangles.h"
 #include "core/time/Timing.h"
@@ -26,12 +27,12 @@ static PanelPlace toPlace(const recti& pixels) {
           double(pixels.LowerRightCorner.X), double(pixels.LowerRightCorner.Y)};
 }
 
-PageEditor::PageEditor(IPanelContext& context, StoredPanels& panels)
+PageEditor::PageEditor(IPanelContext& context, StoredPanels storedPanels)
     : IGUIElement(irr::gui::EGUIET_ELEMENT, context.getIrrlichtDevice()->getGUIEnvironment(),
                   context.getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement(), -1,
                   getScreenArea(context)),
       context(context),
-      panels(panels) {
+      panels(std::move(storedPanels)) {
   showPage(0);
 }
 
@@ -65,7 +66,7 @@ void PageEditor::drawPage() const {
   driver->draw2DRectangle(context.getSkin().getColor("bg"), recti(0, area.top, area.width, area.bottom));
 }
 
-void PageEditor::drawPanel(int panel) const {
+void PageEditor::drawPanel(int panel) {
   const recti place = toPixels(panels.getPlace(panel));
   const auto& kinds = context.getPanelManager().getPanelFactories();
   const int index = panels.getFactoryIndex(panel);

@@ -15,8 +15,8 @@ class IPanelFactory;
 // (EGET_ELEMENT_NOTICE).
 class PageEditor : public irr::gui::IGUIElement {
  public:
-  // The panels must outlive this.
-  PageEditor(IPanelContext& context, StoredPanels& panels);
+  PageEditor(IPanelContext& context, StoredPanels panels);
+  StoredPanels& getPanels() { return panels; }
 
   // After each change of the panels, too. Marks none.
   void showPage(int page);
@@ -32,7 +32,7 @@ class PageEditor : public irr::gui::IGUIElement {
 
  private:
   void drawPage() const;
-  void drawPanel(int panel) const;
+  void drawPanel(int panel);
   void drawMark() const;
 
   void press(const ScreenPoint& finger);
@@ -42,7 +42,7 @@ class PageEditor : public irr::gui::IGUIElement {
   void markPanelAt(const ScreenPoint& finger);
 
   IPanelContext& context;
-  StoredPanels& panels;
+  StoredPanels panels;  // its own: the engine may still hand it events after its removal
   int page = 0;
   std::vector<int> shown;
   int marked = -1;

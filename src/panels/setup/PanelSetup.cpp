@@ -1,6 +1,7 @@
 #include "panels/setup/PanelSetup.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
@@ -22,7 +23,7 @@ const char* const configPath = "data/config.ini";
 // The dialog works on a configuration of its own until the pilot accepts it.
 class PanelSetup : private IModalForm {
  public:
-  PanelSetup(IPanelContext& context, IniFile& config);
+  PanelSetup(IPanelContext& context, IniFile config);
   bool run();
 
  private:
@@ -63,9 +64,9 @@ class PanelSetup : private IModalForm {
   IPanelContext& context;
   irr::gui::IGUIEnvironment* gui;
   const PanelSetupLayout layout;
-  StoredPanels panels;
   OwnedElement<PageEditor> editor;
-  irr::gui::IGUIWindow* window;  // these are the editor's
+  StoredPanels& panels;  // these are the editor's
+  irr::gui::IGUIWindow* window;
   irr::gui::IGUIListBox *kindList, *panelList;
   irr::gui::IGUIStaticText* pageLabel;
   std::vector<std::pair<irr::gui::IGUIButton*, Action>> buttons;
@@ -74,12 +75,14 @@ class PanelSetup : private IModalForm {
   bool isAccepted = false;
 };
 
-PanelSetup::PanelSetup(IPanelContext& context, IniFile& config)
+PanelSetup::PanelSetup(IPanelContext& context, IniFile config)
     : context(context),
       gui(context.getIrrlichtDevice()->getGUIEnvironment()),
       layout(context),
-      panels(config, context.getPanelManager().getArea()),
-      editor(gui, engine::adopt(new PageEditor(context, panels)).get()),
+      editor(gui,
+             engine::adopt(new PageEditor(context, {std::move(config), context.getPanelManager().getArea()}))
+                 .get()),
+      panels(editor->getPanels()),
       window(addPlainWindow(gui, layout.getWindow(), false, editor.get())) {
   window->setDraggable(true);  // panels lie behind it
   addElements();
@@ -267,7 +270,7 @@ void PanelSetup::moveToPreviousPage() {
 
 bool selectPanelSettings(IPanelContext& context) {
   std::optional<IniFile> config = IniFile::openToChange(context.getPath(configPath));
-  if (config) return PanelSetup(context, *config).run();
+  if (config) return PanelSetup(context, std::move(*config)).run();
   constexpr int milliseconds = 10000;
   context.getMessages().setMessage(&context.getPanelManager(), L"The stored pages can't be read.",
                                    IMessages::MC_RED, milliseconds);

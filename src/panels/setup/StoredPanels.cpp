@@ -1,18 +1,15 @@
 #include "panels/setup/StoredPanels.h"
 
 #include <algorithm>
-#include <utility>
 
-#include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 
 // ---- one panel ----
 
 std::string StoredPanels::getSection(int panel) { return "P" + std::to_string(panel); }
 
-// Asking leaves the configuration as it is.
 const std::string& StoredPanels::getText(int panel, const char* key) const {
-  return std::as_const(config).get(getSection(panel), key);
+  return config.get(getSection(panel), key);
 }
 
 int StoredPanels::getNumber(int panel, const char* key) const {
@@ -47,9 +44,7 @@ void StoredPanels::setPlace(int panel, const PanelPlace& place) {
 
 // ---- all panels ----
 
-int StoredPanels::getCount() const {
-  return convertStringTo<int>(std::as_const(config).get("", "PanelCount"));
-}
+int StoredPanels::getCount() const { return convertStringTo<int>(config.get("", "PanelCount")); }
 
 void StoredPanels::setCount(int count) { config.set("", "PanelCount", convertToString(count)); }
 

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
+#include "core/ini/IniFile.h"
 #include "panels/manager/LoadPanels.h"
 #include "panels/setup/PanelPlace.h"
 
@@ -10,10 +12,10 @@
 // later ones lie over earlier ones. Both orientations of the screen share the pages, but no panels.
 class StoredPanels {
  public:
-  // The configuration must outlive this. Places are those on the area.
-  StoredPanels(IniFile& config, const PanelArea& area) : config(config), area(area) {}
+  // Places are those on the area.
+  StoredPanels(IniFile config, const PanelArea& area) : config(std::move(config)), area(area) {}
 
-  IniFile& getConfig() const { return config; }
+  IniFile& getConfig() { return config; }
   const PanelArea& getArea() const { return area; }
   static std::string getSection(int panel);
 
@@ -48,6 +50,6 @@ class StoredPanels {
   void closeGap(int panel);
   void cleanPage(int page);
 
-  IniFile& config;
+  IniFile config;
   PanelArea area;
 };

@@ -6,7 +6,7 @@
 namespace {
 
 // Each panel's name and page, from the lowest to the uppermost.
-std::string describe(const StoredPanels& panels) {
+std::string describe(StoredPanels& panels) {
   std::string text;
   for (int panel = 0; panel < panels.getCount(); ++panel)
     text += panels.getConfig().get(StoredPanels::getSection(panel), "Name") +
