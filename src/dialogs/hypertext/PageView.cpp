@@ -27,13 +27,14 @@ void PageView::setZoom(int step) {
 }
 
 void PageView::layOut(IDocElement& page, const Style& style, const irr::core::dimension2di& area) {
-  if (layout && layout->style == style && layout->area == area) return;
-  layout = {style, engine::Ref<irr::gui::IGUIFont>::share(style.font), area};
+  const irr::core::vector2df fontScale = style.font ? style.font->getDefaultScale() : irr::core::vector2df();
+  if (layout && layout->style == style && layout->fontScale == fontScale && layout->area == area) return;
+  layout = {style, engine::Ref<irr::gui::IGUIFont>::share(style.font), fontScale, area};
   scroll.setExtent(std::max(0, page.calcRelativeViewPort(style, area.Width).getHeight() - area.Height));
 }
 
 void PageView::render(IDocElement& page, Style style, const recti& area) {
-  if (style.font) style.scale = style.font->getDefaultScale().X * sizeAfter(zoom);
+  style.scale = sizeAfter(zoom);
   layOut(page, style, area.getSize());
   scroll.update(getSecs());
   if (touch.state != Touch::TAPPED) touch.state = tap.isPressed() ? Touch::PRESSED : Touch::NONE;
