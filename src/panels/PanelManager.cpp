@@ -6,6 +6,7 @@
 
 #include "core/ini/IniFile.h"
 #include "core/ini/IniIterator.h"
+#include "dialogs/hypertext/Manual.h"
 #include "gui/StdProgressCallback.h"
 #include "panels/IPanelContext.h"
 
@@ -116,6 +117,7 @@ void PanelManager::turnPage(int offset) {
 // ---- drawing ----
 
 void PanelManager::Render() {
+  if (isManualShown) return;
   const ScreenParameters& screen = context->getScreen();
   if (menuBar) menuBar->render(getWholeScreen(screen));
   for (const PanelPages::Entry& entry : pages.getAll()) {
@@ -175,6 +177,12 @@ void PanelManager::offerToPanels(const irr::SEvent& event) {
   const int page = pages.getCurrentPage();
   for (const PanelPages::Entry& entry : pages.getAll() | std::views::reverse)
     if (entry.page == page && !entry.panel->processEvent(event)) return;
+}
+
+void PanelManager::showManual(const std::string& page) {
+  isManualShown = true;
+  Manual(context).show(page);
+  isManualShown = false;
 }
 
 void PanelManager::setFullScreenPanel(IPanel* panel) {

@@ -51,6 +51,7 @@ class PanelSetup : private IModalForm {
   bool letPilotSetUp(IPanelFactory& kind, int panel);
 
   void cancel() { isOpen = false; }
+  void showHelp() { context.showManual("PanelSetup.hti"); }
   void accept();
   void showPreviousPage();
   void showNextPage();
@@ -124,6 +125,7 @@ void PanelSetup::addElements() {
   addButton(layout.placeButton(Layout::panels, 1), L"Edit", &PanelSetup::editPanel);
 
   addButton(layout.placeClosingButton(0), L"Cancel", &PanelSetup::cancel, "redNormal");
+  addButton(layout.placeClosingButton(1), L"Help", &PanelSetup::showHelp);
   addButton(layout.placeClosingButton(2), L"Ok", &PanelSetup::accept, "greenNormal");
 }
 

@@ -37,7 +37,7 @@ TEST(ProgramPanelSetup, AnAddedPanelStandsThereAfterARestartAndOnlyInItsOrientat
       return program.waitForPicture([=](const IImage& image) { return pixel(image, x, y) == colour; });
     };
     ASSERT_TRUE(program.waitForWindow());
-    ASSERT_TRUE(shows(230, 465, button));
+    ASSERT_TRUE(shows(180, 465, button));
     openPanelSetup(program);
     ASSERT_TRUE(shows(100, 400, window));
     program.click(200, 60);  // the first kind
