@@ -74,6 +74,7 @@ class SensorManager {
   // The worst warning among position, attitude, heading and altitude.
   ISensor::WarningLevel getDefaultSensorsWarningLevel() const;
   double getFilteredVerticalSpeed() const { return verticalSpeed.getVerticalSpeed(); }  // metres per second
+  bool isVerticalSpeedKnown() const { return verticalSpeed.isKnown(); }
   // The aircraft that is no traffic to itself; without a call sign or an ICAO address: empty and -1.
   void setOwnAircraft(const std::string& callSign, int icaoAddress) {
     traffic.setOwnAircraft(callSign, icaoAddress);
@@ -89,6 +90,8 @@ class SensorManager {
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const { return altimeter.getMostSuitablePressureData(); }
   double getIndicatedAltitude() const { return altimeter.getIndicatedAltitude(); }  // metres
+  // Whether it comes from a sensor. Whoever shows it says "n/a" otherwise.
+  bool isAltitudeKnown() const { return altimeter.isAltitudeKnown(); }
   double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }    // hPa
   std::wstring getAltimeterSetting() const { return altimeter.getSetting(); }
   void setFallbackSeaLevelPressure(double hPa) { altimeter.fallbackSeaLevelPressure = hPa; }

@@ -17,6 +17,8 @@ class Altimeter {
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const;
   double getIndicatedAltitude() const;  // metres
+  // Whether the indicated altitude comes from a sensor. Whoever shows it says "n/a" otherwise.
+  bool isAltitudeKnown() const;
   double getSeaLevelPressure() const;   // hPa
   std::wstring getSetting() const;
   // Whether indicated altitude and sea-level pressure, taken together, tell how high another aircraft is
