@@ -8,7 +8,7 @@
 #include "sensors/ISensor.h"
 #include "sensors/ISensorFactory.h"
 #include "sensors/ISensorForwarder.h"
-#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/AltitudeSource.h"
 #include "sensors/manager/BatteryMonitor.h"
 #include "sensors/manager/DefaultSensors.h"
 #include "sensors/manager/ForwarderList.h"
@@ -136,7 +136,7 @@ class SensorManager {
   ForwarderList forwarders;
   Playback playback;
   BatteryMonitor battery;
-  Altimeter altimeter;
+  AltitudeSource altimeter;
   VerticalSpeedFilter verticalSpeed;
   TrafficWarnings traffic;
 };
