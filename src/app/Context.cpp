@@ -31,7 +31,10 @@
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFontManager.h"
 #include "panels/PanelManager.h"
+#include "panels/dials/AltimeterFactory.h"
 #include "panels/dials/AttitudeIndicatorFactory.h"
+#include "panels/dials/CompassFactory.h"
+#include "panels/dials/VerticalSpeedIndicatorFactory.h"
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
@@ -189,11 +192,11 @@ void Context::addPanelFactories() {
   panelManager->addPanelFactory(nullptr);  // turn rate
   panelManager->addPanelFactory(nullptr);  // map
   panelManager->addPanelFactory(nullptr);  // synthetic vision
-  panelManager->addPanelFactory(nullptr);  // altimeter
-  panelManager->addPanelFactory(nullptr);  // compass
+  panelManager->addPanelFactory(std::make_unique<AltimeterFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<CompassFactory>(this));
   panelManager->addPanelFactory(nullptr);  // single value
   panelManager->addPanelFactory(nullptr);  // warning lamp
-  panelManager->addPanelFactory(nullptr);  // vertical speed
+  panelManager->addPanelFactory(std::make_unique<VerticalSpeedIndicatorFactory>(this));
   panelManager->addPanelFactory(nullptr);  // airspeed
   panelManager->addPanelFactory(nullptr);  // slip
   panelManager->addPanelFactory(nullptr);  // G load
