@@ -19,9 +19,7 @@ class TestPanelContext : public TestApplication<IPanelContext> {
   Drawer2D* getDrawer() override { return &gui.getDrawer(); }
   FlexibleFont* getFlexibleFont() override { return &gui.getFont(); }
   Skin& getSkin() override { return gui.getSkin(); }
-  std::string getPath(const std::string& relativePath) override {
-    return buildFolder() + relativePath;
-  }
+  std::string getPath(const std::string& relativePath) override { return buildFolder() + relativePath; }
   SensorManager& getSensorManager() override { return sensors; }
   PanelManager& getPanelManager() override { throw std::logic_error("this panel stands alone"); }
   std::unique_ptr<IMenuBar> createMenuBar(bool) override { return nullptr; }
@@ -40,6 +38,13 @@ class PanelFixture : public testing::Test {
   engine::Ref<irr::video::IImage> show(IPanel& panel, const irr::core::recti& place) {
     return drawFrame(context.device.get(), irr::video::SColor(0xFF000000 | page),
                      [&] { panel.render(place); });
+  }
+
+  // By their names in settings files.
+  void chooseUnit(const char* quantity, const char* unit) {
+    IniFile config;
+    config.set("", quantity, unit);
+    context.units.readDefaultUnitsFromIni(config, "");
   }
 
   TestPanelContext context{createWindowDevice(800, 480)};

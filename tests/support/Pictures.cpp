@@ -68,16 +68,38 @@ irr::core::recti paintedArea(const IImage& image, int background) {
   return area;
 }
 
+static irr::core::vector2d<double> ahead(double degrees) {
+  return {std::sin(degrees * irr::core::DEGTORAD64), -std::cos(degrees * irr::core::DEGTORAD64)};
+}
+
+static int pixelAt(const IImage& image, irr::core::vector2df centre, double radius, double degrees) {
+  const irr::core::vector2d<double> offset = ahead(degrees) * radius;
+  return pixel(image, centre.X + offset.X, centre.Y + offset.Y);
+}
+
 double directionOf(const IImage& image, irr::core::vector2df centre, double radius, int colour) {
   constexpr int tolerance = 8;
   irr::core::vector2d<double> sum(0, 0);
-  for (double degrees = 0; degrees < 360; degrees += 0.1) {
-    const double angle = degrees * irr::core::DEGTORAD64;
-    const irr::core::vector2d<double> ahead(std::sin(angle), -std::cos(angle));
-    const int seen = pixel(image, centre.X + ahead.X * radius, centre.Y + ahead.Y * radius);
-    if (isAlike(seen, colour, tolerance)) sum += ahead;
-  }
+  for (double degrees = 0; degrees < 360; degrees += 0.1)
+    if (isAlike(pixelAt(image, centre, radius, degrees), colour, tolerance)) sum += ahead(degrees);
   return sum.getLengthSQ() > 0 ? std::atan2(sum.X, -sum.Y) * irr::core::RADTODEG64 : NAN;
+}
+
+std::vector<double> whiteDirections(const IImage& image, irr::core::vector2df centre, double radius) {
+  constexpr int steps = 3600;
+  const auto isWhite = [&](int step) {
+    return (pixelAt(image, centre, radius, step * 360. / steps) & 0xFF) > 0x80;
+  };
+  int black = 0;  // where to begin, so that no arc is cut in two
+  while (black < steps && isWhite(black)) ++black;
+  std::vector<double> middles;
+  for (int step = black, begin = 0; step <= black + steps; ++step) {
+    if (isWhite(step) && !isWhite(step - 1)) begin = step;
+    if (!isWhite(step) && isWhite(step - 1) && step > black)
+      middles.push_back(std::fmod((begin + step - 1) * 180. / steps, 360));
+  }
+  std::ranges::sort(middles);
+  return middles;
 }
 
 irr::video::ITexture* addTexture(irr::video::IVideoDriver* driver, const char* name,

@@ -31,6 +31,11 @@ irr::core::recti paintedArea(const irr::video::IImage& image, int background);
 // -180 to 180. So a needle is read, or which way is up. Not a number when the circle has no such pixel.
 double directionOf(const irr::video::IImage& image, irr::core::vector2df centre, double radius, int colour);
 
+// The middles of all white arcs on the circle, so that several needles are read: degrees clockwise from 12
+// o'clock, from 0 to 360, in this order.
+std::vector<double> whiteDirections(const irr::video::IImage& image, irr::core::vector2df centre,
+                                    double radius);
+
 // A texture from rows of texels, 0xAARRGGBB, each enlarged to a square of `scale` texels.
 irr::video::ITexture* addTexture(irr::video::IVideoDriver* driver, const char* name,
                                  std::initializer_list<std::initializer_list<irr::u32>> rows, irr::u32 scale);
