@@ -16,6 +16,7 @@ PanelManager::PanelManager(IPanelContext* context, FlexibleFontManager* fonts)
     : context(context),
       font(context, fonts),
       messages(context),
+      overlays(context),
       renderTargets(context->getIrrlichtDevice()->getVideoDriver()),
       input(context->getIrrlichtDevice()) {}
 
@@ -52,6 +53,7 @@ void PanelManager::unload() {
 }
 
 void PanelManager::OnScreenChanged(IniFile* config) {
+  overlays.OnScreenChanged();
   if (isLoaded)
     rebuild(config);
   else
@@ -107,6 +109,7 @@ void PanelManager::RenderAfterGUI() {
   if (menuBar) menuBar->renderAfterGUI();
   const ScreenParameters& screen = context->getScreen();
   messages.render(getArea().bottom - (screen.portrait ? 0 : screen.recommendedButtonHeight));
+  overlays.render();
 }
 
 void PanelManager::renderPagePreview(const recti& target, int offset) {

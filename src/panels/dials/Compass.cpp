@@ -23,24 +23,23 @@ std::optional<double> Compass::readHeading() const {
 }
 
 void Compass::drawDial() {
-  const irr::core::vector2df belowTheAircraft(0.5f, 0.7f);
   heading = readHeading();
-  if (heading)
-    drawLayer(card, {.angle = irr::f32(*heading)});
-  else
+  if (heading) {
+    drawHeading();
+  } else {
     drawEmptyFace();
-  drawLayer(aircraft);
-  if (!heading)
-    drawNoData(belowTheAircraft);
-  else if (!isOverlay())  // there it can't be set, and would point at north without a meaning
-    drawMarker();
+    drawNoData();
+  }
   if (isOverlay()) drawSurroundings();
   drawBezel();
 }
 
-void Compass::drawMarker() {
+void Compass::drawHeading() {
   const irr::video::SColor orange(0xFFFF8600);
-  drawLayer(marker, {.angle = irr::f32(*heading - markedHeading), .tint = orange});
+  drawLayer(card, {.angle = irr::f32(*heading)});
+  drawLayer(aircraft);
+  // On an overlay it can't be set, and would point at north without a meaning.
+  if (!isOverlay()) drawLayer(marker, {.angle = irr::f32(*heading - markedHeading), .tint = orange});
 }
 
 static bool isTouch(const irr::SEvent& event) {

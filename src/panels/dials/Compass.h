@@ -15,7 +15,7 @@ class Compass : public RoundDial {
 
  private:
   void drawDial() override;
-  void drawMarker();
+  void drawHeading();
   std::optional<double> readHeading() const;
 
   SparsePicture card, aircraft, marker;
