@@ -89,7 +89,7 @@ PanelApp::PanelApp(engine::Ref<irr::IrrlichtDevice> display)
   panels.addPanelFactory(nullptr);
 }
 
-PanelApp::~PanelApp() { display->setEventReceiver(nullptr); }
+PanelApp::~PanelApp() { device->setEventReceiver(nullptr); }
 
 void PanelApp::load(const std::string& text) {
   std::filesystem::create_directory(home / "data");

@@ -31,7 +31,6 @@ class PanelApp : public TestPanelContext {
 
   static constexpr int upperLimit = 40, lowerLimit = 440;  // the menu bar's
 
-  const engine::Ref<irr::IrrlichtDevice>& display = device;
   ScreenParameters screen;
   EventReceiver events;
   engine::Ref<FlexibleFontManager> fonts;
