@@ -89,7 +89,9 @@ class SensorManager {
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const { return altimeter.getMostSuitablePressureData(); }
   double getIndicatedAltitude() const { return altimeter.getIndicatedAltitude(); }  // metres
-  double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }    // hPa
+  // False while that altitude is only assumed: who shows it then says "n/A".
+  bool isAltitudeKnown() const { return altimeter.isAltitudeKnown(); }
+  double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }  // hPa
   std::wstring getAltimeterSetting() const { return altimeter.getSetting(); }
   void setFallbackSeaLevelPressure(double hPa) { altimeter.fallbackSeaLevelPressure = hPa; }
   double getFallbackSeaLevelPressure() const { return altimeter.fallbackSeaLevelPressure; }

@@ -41,8 +41,12 @@ double Altimeter::getSeaLevelPressure() const {
   return calcSeaLevelPressure(altitude->altitude, pressure->pressure);
 }
 
+bool Altimeter::isAltitudeKnown() const {
+  return isPressureIndicated() || sensors.getData<Altitude_Data>(ISensorData::ALTITUDE);
+}
+
 bool Altimeter::isHeightKnown() const {
-  if (isPressureIndicated() || sensors.getData<Altitude_Data>(ISensorData::ALTITUDE)) return true;
+  if (isAltitudeKnown()) return true;
   // The sea-level pressure is the one that fits the assumed altitude.
   return !forceFallback && getAltitudeData(sensors) && getMostSuitablePressureData();
 }

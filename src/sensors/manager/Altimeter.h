@@ -17,7 +17,9 @@ class Altimeter {
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const;
   double getIndicatedAltitude() const;  // metres
-  double getSeaLevelPressure() const;   // hPa
+  // Whether a sensor has told the indicated altitude; otherwise it is only assumed.
+  bool isAltitudeKnown() const;
+  double getSeaLevelPressure() const;  // hPa
   std::wstring getSetting() const;
   // Whether indicated altitude and sea-level pressure, taken together, tell how high another aircraft is
   // above this one.

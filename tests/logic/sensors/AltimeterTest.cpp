@@ -31,6 +31,9 @@ TEST_F(AltimeterTest, WithoutSensorsThereIsNoPressureAndNoHeight) {
   EXPECT_FALSE(altimeter.isHeightKnown());
   choose(ISensorData::ALTITUDE);
   EXPECT_EQ(altimeter.getIndicatedAltitude(), -1);
+  EXPECT_FALSE(altimeter.isAltitudeKnown());
+  sensor.put(Altitude_Data(0, 0));
+  EXPECT_TRUE(altimeter.isAltitudeKnown());
 }
 
 TEST_F(AltimeterTest, TakesTheOutsidePressureWhileItIsUsable) {
