@@ -90,9 +90,9 @@ class SensorManager {
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const { return altimeter.getMostSuitablePressureData(); }
   double getIndicatedAltitude() const { return altimeter.getIndicatedAltitude(); }  // metres
-  // Whether it comes from a sensor. Whoever shows it says "n/a" otherwise.
+  // False while that altitude is only assumed: who shows it then says "n/A".
   bool isAltitudeKnown() const { return altimeter.isAltitudeKnown(); }
-  double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }    // hPa
+  double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }  // hPa
   std::wstring getAltimeterSetting() const { return altimeter.getSetting(); }
   void setFallbackSeaLevelPressure(double hPa) { altimeter.fallbackSeaLevelPressure = hPa; }
   double getFallbackSeaLevelPressure() const { return altimeter.fallbackSeaLevelPressure; }

@@ -17,9 +17,9 @@ class AltitudeSource {
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const;
   double getIndicatedAltitude() const;  // metres
-  // Whether the indicated altitude comes from a sensor. Whoever shows it says "n/a" otherwise.
+  // Whether a sensor has told the indicated altitude; otherwise it is only assumed.
   bool isAltitudeKnown() const;
-  double getSeaLevelPressure() const;   // hPa
+  double getSeaLevelPressure() const;  // hPa
   std::wstring getSetting() const;
   // Whether indicated altitude and sea-level pressure, taken together, tell how high another aircraft is
   // above this one.
