@@ -104,10 +104,10 @@ std::vector<double> whiteDirections(const IImage& image, irr::core::vector2df ce
   int black = 0;  // where to begin, so that no arc is cut in two
   while (black < steps && isWhite(black)) ++black;
   std::vector<double> middles;
-  for (int step = black, begin = 0; step <= black + steps; ++step) {
-    if (isWhite(step) && !isWhite(step - 1)) begin = step;
-    if (!isWhite(step) && isWhite(step - 1) && step > black)
-      middles.push_back(std::fmod((begin + step - 1) * 180. / steps, 360));
+  int length = 0;  // of the arc, so far
+  for (int step = black; step <= black + steps; ++step) {
+    if (!isWhite(step) && length) middles.push_back(std::fmod((step - (length + 1) / 2.) * 360 / steps, 360));
+    length = isWhite(step) ? length + 1 : 0;
   }
   std::ranges::sort(middles);
   return middles;
