@@ -9,7 +9,8 @@
 #include "support/Paths.h"
 #include "support/TestGui.h"
 
-// What GUI parts need of the application, on a device without a display. A test works a dialog in `onFrame`.
+// What GUI parts need of the application, usually on a device without a display. A test works a dialog in
+// `onFrame`.
 struct TestApp : ICommonAppContext {
   IMultiEventReceiver* getEventReceiver() override { return &events; }
   IModalHost* getModalHost() override { return host; }
@@ -34,10 +35,13 @@ struct TestApp : ICommonAppContext {
   void removeResizeCallback(int) override {}
   const ScreenParameters& getScreen() const override { return parameters; }
 
-  TestApp() { device->setEventReceiver(&events); }
+  explicit TestApp(engine::Ref<irr::IrrlichtDevice> testDevice = createNullDevice())
+      : device(std::move(testDevice)) {
+    device->setEventReceiver(&events);
+  }
   ~TestApp() override { device->setEventReceiver(nullptr); }
 
-  engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
+  engine::Ref<irr::IrrlichtDevice> device;
   TestGui gui{device.get()};
   EventReceiver events{device.get(), 200};
   IModalHost* host = nullptr;

@@ -2,7 +2,7 @@
 
 #include "core/text/Strings.h"
 #include "dialogs/editor/FormRows.h"
-#include "gui/elements/BeautifulCheckBox.h"
+#include "gui/elements/widgets/BeautifulCheckBox.h"
 
 CheckField::CheckField(FormRows& rows, const FieldRecord& record, const IniSection& section)
     : key(record.key) {

@@ -5,8 +5,8 @@
 #include "core/text/Strings.h"
 #include "dialogs/editor/ColorSelector.h"
 #include "dialogs/editor/FormRows.h"
-#include "gui/elements/BeautifulGUIButton.h"
-#include "gui/elements/BeautifulGUIText.h"
+#include "gui/elements/widgets/BeautifulGUIButton.h"
+#include "gui/elements/widgets/BeautifulGUIText.h"
 
 // In the order of the standard colour's numbers.
 static constexpr const char* channelKeys[] = {".R", ".G", ".B", ".A"};

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "gui/ICommonAppContext.h"
-#include "gui/elements/EmptyGUIElement.h"
-#include "gui/elements/ScrollBar.h"
+#include "gui/elements/scrolling/ScrollBar.h"
+#include "gui/elements/widgets/EmptyGUIElement.h"
 #include "gui/input/KeysOnScreen.h"
 #include "gui/text/WordWrap.h"
 

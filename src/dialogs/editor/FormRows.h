@@ -2,9 +2,9 @@
 
 #include "engine/Engine.h"
 #include "engine/Ref.h"
-#include "gui/elements/AggregatableGUIElementAdapter.h"
-#include "gui/elements/AggregateGUIElement.h"
-#include "gui/elements/BeautifulGUIText.h"
+#include "gui/elements/containers/AggregateGUIElement.h"
+#include "gui/elements/widgets/AggregatableGUIElementAdapter.h"
+#include "gui/elements/widgets/BeautifulGUIText.h"
 
 class ICommonAppContext;
 

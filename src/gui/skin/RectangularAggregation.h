@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gui/elements/AggregateSkinExtension.h"
+#include "gui/elements/containers/AggregateSkinExtension.h"
 
 // Draws only a thin outline round a container's elements.
 class RectangularAggregation : public AggregateSkinExtension {

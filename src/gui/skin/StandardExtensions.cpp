@@ -1,6 +1,6 @@
 #include "gui/skin/StandardExtensions.h"
 
-#include "gui/elements/ScrollBarImageSkinExtension.h"
+#include "gui/elements/scrolling/ScrollBarImageSkinExtension.h"
 #include "gui/skin/RectangularAggregation.h"
 
 using irr::video::ITexture;

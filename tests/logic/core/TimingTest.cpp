@@ -6,6 +6,7 @@
 #include <numbers>
 
 #include "core/math/Numbers.h"
+#include "core/time/HumanReadableTime.h"
 #include "core/time/RemainingTimeCalculator.h"
 #include "core/time/Timing.h"
 
@@ -51,6 +52,14 @@ TEST(Numbers, DividesTowardZero) {
   EXPECT_EQ(divMod(LLONG_MIN, 1ll, nullptr), LLONG_MIN);
   EXPECT_EQ(divMod(7ll, 0ll, &signedRest), 0);
   EXPECT_EQ(signedRest, 0);
+}
+
+TEST(HumanReadableTime, CountsDaysOnlyWhenAsked) {
+  EXPECT_EQ(getHumanReadableTime(0, true), L"00:00:00");
+  EXPECT_EQ(getHumanReadableTime(86'399, true), L"23:59:59");
+  EXPECT_EQ(getHumanReadableTime(86'400, true), L"1d 00:00:00");
+  EXPECT_EQ(getHumanReadableTime(93'784, true), L"1d 02:03:04");
+  EXPECT_EQ(getHumanReadableTime(360'000, false), L"100:00:00");
 }
 
 TEST(RemainingTimeCalculator, FollowsTheLatestSpeed) {

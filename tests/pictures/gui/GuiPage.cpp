@@ -4,8 +4,8 @@
 
 #include "core/ini/IniFile.h"
 #include "gui/EngineHelpers.h"
-#include "gui/elements/BeautifulGUIText.h"
-#include "gui/elements/EmptyGUIElement.h"
+#include "gui/elements/widgets/BeautifulGUIText.h"
+#include "gui/elements/widgets/EmptyGUIElement.h"
 #include "gui/windows/CMBox.h"
 #include "gui/windows/RatioWindow.h"
 #include "support/Paths.h"

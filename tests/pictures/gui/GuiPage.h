@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "gui/elements/AggregateGUIElement.h"
-#include "gui/elements/ScrollBar.h"
+#include "gui/elements/containers/AggregateGUIElement.h"
+#include "gui/elements/scrolling/ScrollBar.h"
 #include "gui/windows/GUI.h"
 #include "gui/windows/NumberEditBox.h"
 #include "support/TestGui.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "gui/elements/AggregatableGUIElementAdapter.h"
-#include "gui/elements/AggregateGUIElement.h"
+#include "gui/elements/containers/AggregateGUIElement.h"
+#include "gui/elements/widgets/AggregatableGUIElementAdapter.h"
 #include "support/Devices.h"
 
 using irr::core::recti;

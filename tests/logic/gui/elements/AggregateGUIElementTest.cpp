@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "gui/elements/AggregateGUIElement.h"
-#include "gui/elements/BeautifulCheckBox.h"
-#include "gui/elements/EmptyGUIElement.h"
-#include "gui/elements/ScrollBar.h"
+#include "gui/elements/containers/AggregateGUIElement.h"
+#include "gui/elements/scrolling/ScrollBar.h"
+#include "gui/elements/widgets/BeautifulCheckBox.h"
+#include "gui/elements/widgets/EmptyGUIElement.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "gui/draw/Drawer2D.h"
-#include "gui/elements/IScrollable.h"
-#include "gui/elements/ScrollBar.h"
-#include "gui/elements/ScrollBarSkinExtension.h"
+#include "gui/elements/scrolling/IScrollable.h"
+#include "gui/elements/scrolling/ScrollBar.h"
+#include "gui/elements/scrolling/ScrollBarSkinExtension.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "gui/elements/BeautifulCheckBox.h"
-#include "gui/elements/BeautifulGUIButton.h"
+#include "gui/elements/widgets/BeautifulCheckBox.h"
+#include "gui/elements/widgets/BeautifulGUIButton.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
 

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+// A modal window that goes when the pilot taps beside it. This element covers the rest of the screen, unseen.
+//
+// Create it with `new` and forget it: it belongs to the tree of elements. The tap is told to the program's
+// event receiver: EGET_MESSAGEBOX_NO, with this element as caller. Compare that pointer and never follow it.
+class OutsideCancelWindow : public irr::gui::IGUIElement {
+ public:
+  OutsideCancelWindow(irr::gui::IGUIEnvironment* gui, const irr::core::recti& place);
+
+  irr::gui::IGUIWindow* getWindow() const { return window; }
+  bool OnEvent(const irr::SEvent& event) override;
+
+ private:
+  bool completesTap(const irr::SEvent::SMouseInput& mouse);
+
+  irr::gui::IGUIWindow* window = nullptr;
+  bool isPressedOutside = false;
+};

@@ -1,0 +1,126 @@
+#include "dialogs/ProgressDialog.h"
+
+#include <cmath>
+
+#include "core/Logger.h"
+#include "core/time/HumanReadableTime.h"
+#include "core/time/Timing.h"
+#include "gui/BringToFront.h"
+#include "gui/ElementInUse.h"
+#include "gui/EngineHelpers.h"
+#include "gui/ICommonAppContext.h"
+#include "gui/draw/Drawer2D.h"
+#include "gui/skin/Skin.h"
+#include "gui/text/WordWrap.h"
+
+using irr::core::recti;
+using irr::video::SColor;
+
+// In a modal layer of its own, so that it can be pressed whatever dialog the work was started from. While
+// it's hidden, so is the layer.
+static engine::Ref<irr::gui::IGUIButton> addCancelButton(irr::gui::IGUIEnvironment* gui, const Skin& skin) {
+  return engine::Ref<irr::gui::IGUIButton>::share(
+      gui->addButton({}, gui->addModalScreen(nullptr), skin.getButtonStyle("redNormal"), L"Cancel"));
+}
+
+ProgressDialog::ProgressDialog(ICommonAppContext* context)
+    : context(context),
+      device(context->getIrrlichtDevice()),
+      cancelButton(addCancelButton(device->getGUIEnvironment(), context->getSkin())),
+      wheel(getPictureTexture(device->getVideoDriver(), context->getPath("media/waiting.png"))),
+      lastFrame(getSecs()) {
+  setGUIVisible(false);
+}
+
+ProgressDialog::~ProgressDialog() {
+  const ElementInUse inUse(device->getGUIEnvironment(), cancelButton.get());
+  cancelButton->remove();
+}
+
+void ProgressDialog::setGUIVisible(bool visible) {
+  cancelButton->setVisible(visible);
+  bringToFrontRecursive(cancelButton.get());
+}
+
+bool ProgressDialog::renderAll(const std::wstring& text, double fraction) {
+  constexpr double pause = 0.05;  // more frames would only slow the work down
+  const double now = getSecs();
+  estimateTime(fraction, now);
+  if (now - lastFrame <= pause) return false;
+
+  const bool cancelled = isCancelled();
+  if (cancelled) {
+    logStringConsole("Cancel pressed");
+    showState(device, L"Please wait...");
+  } else {
+    drawFrame(text, fraction);
+  }
+  lastFrame = getSecs();
+  return cancelled;
+}
+
+void ProgressDialog::putOutProgress(const std::wstring& text, double fraction) {
+  const bool wasVisible = cancelButton->isVisible();
+  cancelButton->setVisible(false);
+  renderAll(text, fraction);
+  cancelButton->setVisible(wasVisible);
+}
+
+void ProgressDialog::estimateTime(double fraction, double now) {
+  constexpr double shortestSample = 0.5, leastStepBack = 0.01;
+  const bool isNewWork = !timeLeft || fraction < lastFraction - leastStepBack;
+  if (isNewWork) timeLeft.emplace(fraction, now, shortestSample);
+  timeLeft->update(fraction, now);
+  lastFraction = fraction;
+}
+
+bool ProgressDialog::isCancelled() {
+  const bool isProgramClosing = !device->run();
+  // The button wouldn't hear of any click any more.
+  bool cancelled = isProgramClosing && cancelButton->isVisible();
+  IMultiEventReceiver& events = *context->getEventReceiver();
+  while (events.isEventAvailable()) {
+    const irr::SEvent event = events.popEvent();
+    cancelled |= event.EventType == irr::EET_GUI_EVENT &&
+                 event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED &&
+                 event.GUIEvent.Caller == cancelButton.get();
+  }
+  return cancelled;
+}
+
+void ProgressDialog::drawFrame(const std::wstring& text, double fraction) {
+  irr::video::IVideoDriver* driver = device->getVideoDriver();
+  irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
+  irr::gui::IGUIFont* font = gui->getSkin()->getFont();
+  // The size may have changed since the application has looked at it.
+  const ScreenParameters screen = calculateScreenDependentParams(driver->getScreenSize());
+  const int width = screen.screenWidth, height = screen.screenHeight;
+  const int buttonWidth = screen.recommendedElementWidth, buttonHeight = screen.recommendedButtonHeight;
+
+  std::wstring lines = makeWordWrappedText(text, irr::u32(width), font, true, true);
+  if (timeLeft->hasRemainingTime())
+    lines += L"\n\nRemaining time (rough estimate):\n" +
+             getHumanReadableTime(std::uint64_t(std::llround(timeLeft->getRemainingTime())), true);
+  cancelButton->setRelativePosition(recti(irr::core::position2di((width - buttonWidth) / 2, height * 3 / 4),
+                                          irr::core::dimension2di(buttonWidth, buttonHeight)));
+
+  driver->beginScene(true, true, SColor(0xFF000000));
+  font->draw(lines.c_str(), recti(0, 0, width, height / 2), SColor(0xFFFFFFFF), true, true);
+  gui->drawAll();
+  drawLoadingBar(
+      device, SColor(0xC8FFFFFF),
+      recti(width / 4, height / 2 + buttonHeight, width * 3 / 4, height / 2 + buttonHeight * 3 / 2),
+      irr::f32(fraction));
+  drawWheel({width / 2, height / 2}, buttonHeight);
+  context->endFrame();
+}
+
+void ProgressDialog::drawWheel(const irr::core::position2di& place, int size) {
+  if (!wheel) return;
+  constexpr double degreesPerSecond = 72;
+  const double angle = std::fmod(degreesPerSecond * getSecs(), 360);
+  Drawer2D& drawer = *context->getDrawer();
+  drawer.setColor(SColor(0xFFC4C4C4));
+  drawer.draw(wheel, place, {size, size}, irr::f32(-angle), {0.5f, 0.5f});
+  drawer.setColor(SColor(0xFFFFFFFF));
+}

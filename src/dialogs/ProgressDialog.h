@@ -1,0 +1,41 @@
+#pragma once
+
+#include <optional>
+
+#include "core/IProgressOutput.h"
+#include "core/time/RemainingTimeCalculator.h"
+#include "engine/Engine.h"
+#include "engine/Ref.h"
+
+class ICommonAppContext;
+
+// Fills the screen while a long work holds up the main thread: what is going on, how far it is, how long it
+// will take. The work itself calls it, as often as it likes: most calls return at once.
+class ProgressDialog : public IProgressOutput {
+ public:
+  explicit ProgressDialog(ICommonAppContext* context);
+  ~ProgressDialog() override;
+  ProgressDialog(const ProgressDialog&) = delete;
+  ProgressDialog& operator=(const ProgressDialog&) = delete;
+
+  // Whether the pilot can cancel the work; at first he can't.
+  void setGUIVisible(bool visible);
+  // True when he has cancelled it. Closing the program cancels it as well.
+  bool renderAll(const std::wstring& text, double fraction);
+  // For work that can't be cancelled.
+  void putOutProgress(const std::wstring& text, double fraction) override;
+
+ private:
+  void estimateTime(double fraction, double now);
+  bool isCancelled();
+  void drawFrame(const std::wstring& text, double fraction);
+  void drawWheel(const irr::core::position2di& place, int size);
+
+  ICommonAppContext* context;
+  irr::IrrlichtDevice* device;
+  engine::Ref<irr::gui::IGUIButton> cancelButton;
+  irr::video::ITexture* wheel;
+  std::optional<RemainingTimeCalculator> timeLeft;  // of the present work
+  double lastFraction = 0;
+  double lastFrame;
+};

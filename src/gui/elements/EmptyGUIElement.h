@@ -1,9 +1,0 @@
-#pragma once
-
-#include "gui/elements/IAggregatableGUIElement.h"
-
-// Keeps a place free in a row or column.
-class EmptyGUIElement : public IAggregatableGUIElement {
- public:
-  using IAggregatableGUIElement::IAggregatableGUIElement;
-};

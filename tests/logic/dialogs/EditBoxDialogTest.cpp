@@ -1,0 +1,80 @@
+#include <gtest/gtest.h>
+
+#include "dialogs/EditBoxDialog.h"
+#include "gui/input/KeyEvents.h"
+#include "support/Finger.h"
+#include "support/TestApp.h"
+
+namespace {
+
+using irr::gui::IGUIElement;
+
+class EditBoxDialogTest : public testing::Test {
+ protected:
+  // Over another dialog, which doesn't give the focus away easily.
+  EditBoxDialogTest() {
+    irr::gui::IGUIEnvironment& gui = app.gui.getEnvironment();
+    gui.setFocus(gui.addWindow({100, 0, 200, 50}, true));
+  }
+
+  const EditBoxDialog::Texts texts{L"Name of the plan:", L"Save", L"Back", L"Lake"};
+
+  IGUIElement* find(const std::wstring& caption, IGUIElement* parent) {
+    for (IGUIElement* child : parent->getChildren()) {
+      if (child->getType() == irr::gui::EGUIET_BUTTON && child->getText() == caption) return child;
+      if (IGUIElement* found = find(caption, child)) return found;
+    }
+    return nullptr;
+  }
+  void tapButton(const std::wstring& caption) { tap(app.device.get(), find(caption, root)); }
+
+  TestApp app;
+  IGUIElement* root = app.gui.getEnvironment().getRootGUIElement();
+};
+
+TEST_F(EditBoxDialogTest, TellsTheTextOnceAndGoes) {
+  struct Case {
+    std::function<void()> answer;
+    bool isOk;
+  };
+  const Case cases[] = {
+      {[&] { tapButton(L"Save"); }, true},
+      {[&] { tapButton(L"Back"); }, false},
+      {[&] { pressKey(app.device.get(), irr::KEY_RETURN); }, true},
+  };
+  for (const Case& testCase : cases) {
+    std::vector<std::pair<std::wstring, bool>> answers;
+    new EditBoxDialog(&app, texts,
+                      [&](const std::wstring& text, bool isOk) { answers.emplace_back(text, isOk); });
+    typeKey(app.device.get(), irr::KEY_KEY_S, L's');
+    testCase.answer();
+    pressKey(app.device.get(), irr::KEY_RETURN);
+    app.gui.getEnvironment().drawAll();
+    EXPECT_EQ(answers, (decltype(answers){{L"Lakes", testCase.isOk}}));
+    EXPECT_FALSE(find(L"Save", root));
+  }
+}
+
+TEST_F(EditBoxDialogTest, CanBeAnsweredWhenTheScreenHasTurned) {
+  bool isAnswered = false;
+  new EditBoxDialog(&app, texts, [&](const std::wstring&, bool) { isAnswered = true; });
+  app.device->getVideoDriver()->OnResize({480, 800});
+  app.gui.getEnvironment().drawAll();
+  const irr::core::recti place = find(L"Save", root)->getAbsolutePosition();
+  tap(app.device.get(), 470, place.getCenter().Y);
+  EXPECT_TRUE(isAnswered);
+}
+
+TEST_F(EditBoxDialogTest, WaitsForAnAnswer) {
+  const auto ask = [&](std::function<void()> act) {
+    app.onFrame = std::move(act);
+    const auto answer = startEditBoxDialog(&app, texts);
+    EXPECT_FALSE(find(L"Save", root));
+    return answer;
+  };
+  EXPECT_EQ(ask([&] { tapButton(L"Save"); }), L"Lake");
+  EXPECT_EQ(ask([&] { tapButton(L"Back"); }), std::nullopt);
+  EXPECT_EQ(ask([&] { app.device->closeDevice(); }), std::nullopt);
+}
+
+}  // namespace

@@ -1,0 +1,83 @@
+#include <gtest/gtest.h>
+
+#include "core/time/Timing.h"
+#include "dialogs/ProgressDialog.h"
+#include "support/Finger.h"
+#include "support/TestApp.h"
+
+namespace {
+
+using irr::gui::IGUIElement;
+
+// Keeps what it would draw.
+struct SpyFont : irr::gui::IGUIFont {
+  void draw(const irr::core::stringw& text, const irr::core::recti&, irr::video::SColor, bool, bool,
+            const irr::core::recti*) override {
+    drawn += text.c_str();
+  }
+  irr::core::dimension2du getDimension(const wchar_t*) const override { return {10, 10}; }
+  irr::s32 getCharacterFromPos(const wchar_t*, irr::s32) const override { return 0; }
+  void setKerningWidth(irr::s32) override {}
+  void setKerningHeight(irr::s32) override {}
+  irr::s32 getKerningWidth(const wchar_t*, const wchar_t*) const override { return 0; }
+  irr::s32 getKerningHeight() const override { return 0; }
+  void setInvisibleCharacters(const wchar_t*) override {}
+
+  std::wstring drawn;
+};
+
+class ProgressDialogTest : public testing::Test {
+ protected:
+  // So much later that a frame is due.
+  bool render(double fraction) {
+    delay(60);
+    font->drawn.clear();
+    return dialog.renderAll(L"Copying", fraction);
+  }
+  bool showsTimeLeft() const { return font->drawn.find(L"Remaining time") != std::wstring::npos; }
+  void tapCancel() { tap(app.device.get(), 400, 365); }
+
+  TestApp app;
+  engine::Ref<SpyFont> font = engine::adopt(new SpyFont);
+  ProgressDialog dialog{&app};
+
+  void SetUp() override { app.gui.getSkin().setFont(font.get()); }
+  // Of a dialog that the work was started from.
+  void addModalWindow() {
+    irr::gui::IGUIEnvironment& gui = app.gui.getEnvironment();
+    gui.setFocus(gui.addWindow({0, 0, 800, 480}, true));
+  }
+};
+
+TEST_F(ProgressDialogTest, OnlyWorkThatCanBeCancelledIs) {
+  EXPECT_FALSE(render(0));
+  tapCancel();
+  EXPECT_FALSE(render(0));
+  IGUIElement* root = app.gui.getEnvironment().getRootGUIElement();
+  EXPECT_EQ(root->getElementFromPoint({400, 365}), root) << "an unseen dialog is in the way";
+
+  addModalWindow();
+  dialog.setGUIVisible(true);
+  EXPECT_FALSE(render(0));
+  tapCancel();
+  EXPECT_FALSE(dialog.renderAll(L"", 0)) << "too early for a look at the events";
+  EXPECT_TRUE(render(0));
+  EXPECT_FALSE(render(0));
+
+  app.device->closeDevice();
+  EXPECT_TRUE(render(0)) << "nobody could cancel any more";
+  dialog.setGUIVisible(false);
+  EXPECT_FALSE(render(0));
+}
+
+TEST_F(ProgressDialogTest, TheTimeLeftIsThatOfThePresentWork) {
+  render(0);
+  EXPECT_FALSE(showsTimeLeft());
+  delay(500);
+  render(0.5);
+  EXPECT_TRUE(showsTimeLeft());
+  render(0.01);
+  EXPECT_FALSE(showsTimeLeft());
+}
+
+}  // namespace
