@@ -5,6 +5,7 @@
 #include "panels/IPanelContext.h"
 #include "support/Devices.h"
 #include "support/OneSensor.h"
+#include "support/Paths.h"
 #include "support/Pictures.h"
 #include "support/TestGui.h"
 
@@ -19,7 +20,7 @@ class TestPanelContext : public TestApplication<IPanelContext> {
   FlexibleFont* getFlexibleFont() override { return &gui.getFont(); }
   Skin& getSkin() override { return gui.getSkin(); }
   std::string getPath(const std::string& relativePath) override {
-    return VELMORA_BUILD_DIR "/" + relativePath;
+    return buildFolder() + relativePath;
   }
   SensorManager& getSensorManager() override { return sensors; }
   PanelManager& getPanelManager() override { throw std::logic_error("this panel stands alone"); }
