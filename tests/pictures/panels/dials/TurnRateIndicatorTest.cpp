@@ -1,0 +1,22 @@
+#include "panels/dials/TurnRateIndicator.h"
+#include "sensors/data/Acceleration_Data.h"
+#include "sensors/data/TurnRate_Data.h"
+#include "support/PanelFixture.h"
+
+namespace {
+
+using irr::video::IImage;
+
+TEST_F(PanelFixture, TurnRateIndicator) {
+  TurnRateIndicator dial(&context, true);
+  const auto look = [&] { show(dial, {100, 50, 433, 383}); };
+  look();
+  auto& turn = sensor.put(TurnRate_Data(3, 0));
+  auto& a = sensor.put(Acceleration_Data(0, -9.81, 0));
+  look();
+  turn.turnRate = -1.5;
+  a.x = 2;
+  look();
+}
+
+}  // namespace
