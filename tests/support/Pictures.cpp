@@ -56,10 +56,10 @@ testing::AssertionResult shows(const IImage& image, const std::vector<Dot>& dots
   return testing::AssertionFailure() << faults.str();
 }
 
-irr::core::recti paintedArea(const IImage& image, int background) {
+irr::core::recti paintedArea(const IImage& image, int background, int rowsLeftOut) {
   const irr::core::dimension2di size(image.getDimension());
   irr::core::recti area(size.Width, size.Height, 0, 0);
-  for (int y = 0; y < size.Height; ++y)
+  for (int y = rowsLeftOut; y < size.Height - rowsLeftOut; ++y)
     for (int x = 0; x < size.Width; ++x)
       if (pixel(image, x, y) != background) {
         area.addInternalPoint(x, y);
