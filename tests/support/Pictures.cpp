@@ -68,6 +68,18 @@ irr::core::recti paintedArea(const IImage& image, int background, int rowsLeftOu
   return area;
 }
 
+irr::core::vector2df middleOf(const IImage& image, const irr::core::recti& part, int colour) {
+  irr::core::vector2df sum(0, 0);
+  int count = 0;
+  for (int y = part.UpperLeftCorner.Y; y < part.LowerRightCorner.Y; ++y)
+    for (int x = part.UpperLeftCorner.X; x < part.LowerRightCorner.X; ++x)
+      if (pixel(image, x, y) == colour) {
+        sum += irr::core::vector2df(x + 0.5f, y + 0.5f);
+        ++count;
+      }
+  return count ? sum / count : irr::core::vector2df(NAN, NAN);
+}
+
 double directionOf(const IImage& image, irr::core::vector2df centre, double radius, int colour) {
   constexpr int tolerance = 8;
   irr::core::vector2d<double> sum(0, 0);

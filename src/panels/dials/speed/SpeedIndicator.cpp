@@ -1,18 +1,27 @@
 #include "panels/dials/speed/SpeedIndicator.h"
 
+#include "gui/text/FontScale.h"
 #include "panels/IPanelContext.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
 
-static const irr::core::vector2df middle(0.5f, 0.5f), belowTheHub(0.5f, 0.6f);
+static const irr::core::vector2df middle(0.5f, 0.5f);
+static const wchar_t* const caption = L"GroundSpeed";
+
+// The largest that leaves the labels alone, for a square with sides of 1.
+static irr::f32 getCaptionScale(const FlexibleFont* font) {
+  constexpr irr::u32 side = 1000, width = 320;
+  return font ? font->calculateOptimalScale(caption, {width, width}, -1) / side : 0;
+}
 
 SpeedIndicator::SpeedIndicator(IPanelContext* context, const AircraftSpeeds& aircraft,
                                const Settings& settings)
     : RoundDial(context),
       scale(aircraft, context->getUnitConverter(), settings.fallOff),
       face(context, scale, settings.labelStep),
-      needle(loadPicture("media/alt_100.png")) {}
+      needle(loadPicture("media/alt_100.png")),
+      captionScale(getCaptionScale(context->getFlexibleFont())) {}
 
 void SpeedIndicator::drawDial() {
   const SensorManager& sensors = context.getSensorManager();
@@ -21,11 +30,19 @@ void SpeedIndicator::drawDial() {
 
   drawEmptyFace();
   face.draw(getPlace(middle), getSquare().getWidth() * faceShare / 2);
-  if (ground) drawText(L"GroundSpeed", belowTheHub, 0xFFFF0000);
+  if (ground) drawCaption();
   if (air) drawNeedle(air->airSpeed);
   if (ground) drawNeedle(ground->groundSpeed);
   drawBezel();
   if (!air && !ground) drawNoData();
+}
+
+void SpeedIndicator::drawCaption() const {
+  FlexibleFont* font = context.getFlexibleFont();
+  if (!font) return;
+  const irr::core::vector2df belowTheHub(0.5f, 0.565f);
+  const FontScale fitted(*font, captionScale * getSquare().getWidth());
+  drawText(caption, belowTheHub, 0xFFFF0000);
 }
 
 void SpeedIndicator::drawNeedle(double knots) {

@@ -17,9 +17,11 @@ class SpeedIndicator : public RoundDial {
 
  private:
   void drawDial() override;
+  void drawCaption() const;
   void drawNeedle(double knots);
 
   const SpeedScale scale;
   SpeedFace face;
   SparsePicture needle;
+  const irr::f32 captionScale;  // 0 without a font
 };

@@ -1,4 +1,4 @@
-#include "panels/dials/speed/SpeedIndicator.h"
+#include "panels/dials/speed/SpeedIndicatorFactory.h"
 #include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
 #include "support/PanelFixture.h"
@@ -12,15 +12,15 @@ constexpr int white = 0xFFFFFF, red = 0xFF0000;
 // A dial that ends at 210 knots and begins at 50, with 2 degrees for a knot.
 class SpeedIndicatorPictures : public PanelFixture {
  protected:
-  engine::Ref<IImage> show() { return PanelFixture::show(dial, {100, 50, 433, 383}); }
+  engine::Ref<IImage> show() { return PanelFixture::show(dial, place); }
   double direction(double radius, int colour) { return directionOf(*show(), centre, radius, colour); }
   // Between the hub and the labels.
   double needleDirection() { return direction(45, white); }
-  bool isCaptionShown() { return !std::isnan(direction(20, red)); }
+  bool isCaptionShown() { return !std::isnan(middleOf(*show(), place, red).X); }
 
+  const irr::core::recti place{100, 50, 433, 383};
   const irr::core::vector2df centre{266.5f, 216.5f};
-  AircraftSpeeds aircraft;
-  SpeedIndicator dial{&context, aircraft, {}};
+  SpeedIndicator dial{&context, {}, {}};
 };
 
 TEST_F(SpeedIndicatorPictures, TheNeedleShowsTheAirspeedAndElseTheGroundSpeed) {
@@ -38,6 +38,16 @@ TEST_F(SpeedIndicatorPictures, TheNeedleShowsTheAirspeedAndElseTheGroundSpeed) {
   EXPECT_NEAR(needleDirection(), 0, 1) << "standing in no wind";
   air.airSpeed = 500;
   EXPECT_NEAR(needleDirection(), -10, 1) << "beyond the end of the scale";
+}
+
+TEST_F(SpeedIndicatorPictures, MissingSettingsAreTheStandardOnes) {
+  SpeedIndicatorFactory factory(&context);
+  IniFile config;
+  factory.loadSetupFromIni(&config, "P0");
+  sensor.put(AirSpeed_Data(100, 0));
+  const auto image = PanelFixture::show(*factory.Create(), place);
+  EXPECT_EQ(directionOf(*image, centre, 45, white), needleDirection());
+  EXPECT_EQ(directionOf(*image, centre, 80, white), direction(80, white)) << "other labels";
 }
 
 TEST_F(SpeedIndicatorPictures, TheFaceCarriesTheAircraftsLimits) {
