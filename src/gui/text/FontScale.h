@@ -11,8 +11,8 @@ class FontScale {
   }
   // The largest at which the text fits the box.
   FontScale(FlexibleFont& font, const wchar_t* text, const irr::core::dimension2du& box)
-      : FontScale(font, font.calculateOptimalScale(text, box, -1)) {}
-  FontScale(FlexibleFont& font, irr::f32 scale) : font(font), previous(font.getDefaultScale()) {
+      : font(font), previous(font.getDefaultScale()) {
+    const irr::f32 scale = font.calculateOptimalScale(text, box, -1);
     font.setDefaultScale({scale, scale});
   }
   ~FontScale() { font.setDefaultScale(previous); }

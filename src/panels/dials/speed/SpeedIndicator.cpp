@@ -1,5 +1,6 @@
 #include "panels/dials/speed/SpeedIndicator.h"
 
+#include "gui/skin/Skin.h"
 #include "gui/text/FontScale.h"
 #include "panels/IPanelContext.h"
 #include "sensors/SensorManager.h"
@@ -9,19 +10,13 @@
 static const irr::core::vector2df middle(0.5f, 0.5f);
 static const wchar_t* const caption = L"GroundSpeed";
 
-// The largest that leaves the labels alone, for a square with sides of 1.
-static irr::f32 getCaptionScale(const FlexibleFont* font) {
-  constexpr irr::u32 side = 1000, width = 320;
-  return font ? font->calculateOptimalScale(caption, {width, width}, -1) / side : 0;
-}
-
 SpeedIndicator::SpeedIndicator(IPanelContext* context, const AircraftSpeeds& aircraft,
                                const Settings& settings)
     : RoundDial(context),
       scale(aircraft, context->getUnitConverter(), settings.fallOff),
       face(context, scale, settings.labelStep),
       needle(loadPicture("media/alt_100.png")),
-      captionScale(getCaptionScale(context->getFlexibleFont())) {}
+      captionWidth(context->getSkin().getFont()->getDimension(caption).Width) {}
 
 void SpeedIndicator::drawDial() {
   const SensorManager& sensors = context.getSensorManager();
@@ -38,10 +33,11 @@ void SpeedIndicator::drawDial() {
 }
 
 void SpeedIndicator::drawCaption() const {
-  FlexibleFont* font = context.getFlexibleFont();
-  if (!font) return;
+  constexpr irr::f32 roomBetweenLabels = 0.32f;
   const irr::core::vector2df belowTheHub(0.5f, 0.565f);
-  const FontScale fitted(*font, captionScale * getSquare().getWidth());
+  std::optional<FontScale> fitted;
+  if (FlexibleFont* font = context.getFlexibleFont())
+    fitted.emplace(*font, roomBetweenLabels * getSquare().getWidth() / captionWidth);
   drawText(caption, belowTheHub, 0xFFFF0000);
 }
 

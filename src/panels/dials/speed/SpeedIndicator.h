@@ -23,5 +23,5 @@ class SpeedIndicator : public RoundDial {
   const SpeedScale scale;
   SpeedFace face;
   SparsePicture needle;
-  const irr::f32 captionScale;  // 0 without a font
+  const irr::f32 captionWidth;  // in the font's usual size
 };

@@ -1,4 +1,4 @@
-#include "panels/dials/SlipIndicator.h"
+#include "panels/dials/SlipIndicatorFactory.h"
 #include "sensors/data/Acceleration_Data.h"
 #include "sensors/data/TurnRate_Data.h"
 #include "support/PanelFixture.h"
