@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include <cmath>
 #include <memory>
 #include <vector>
 
@@ -7,10 +8,16 @@
 #include "panels/dials/Altimeter.h"
 #include "panels/dials/AttitudeIndicator.h"
 #include "panels/dials/Compass.h"
+#include "panels/dials/TurnRateIndicator.h"
 #include "panels/dials/VerticalSpeedIndicator.h"
+#include "panels/dials/speed/AircraftSpeeds.h"
+#include "panels/dials/speed/SpeedIndicator.h"
+#include "sensors/data/Acceleration_Data.h"
+#include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Attitude_Data.h"
 #include "sensors/data/Heading_Data.h"
+#include "sensors/data/TurnRate_Data.h"
 #include "sensors/data/VerticalSpeed_Data.h"
 #include "support/PanelFixture.h"
 
@@ -22,6 +29,9 @@ static void fly(TestPanelContext& context, int frame) {
   context.sensor.put(Attitude_Data(createPitchMatrix(angle / 7) * createRollMatrix(angle)));
   context.sensor.put(Altitude_Data(1000 + frame, frame));
   context.sensor.put(Heading_Data(frame, frame));
+  context.sensor.put(AirSpeed_Data(60 + frame % 100, frame));
+  context.sensor.put(TurnRate_Data(3 * std::sin(angle), frame));
+  context.sensor.put(Acceleration_Data(std::sin(angle), 9.81, 0));
   context.sensor.put(VerticalSpeed_Data(frame % 20 - 10, frame));
   context.sensors.Update();
 }
@@ -61,8 +71,10 @@ BENCHMARK(pageWithAMovingDial)->Unit(benchmark::kMillisecond)->UseManualTime()->
 static void pageOfMovingDials(benchmark::State& state) {
   TestPanelContext context(createWindowDevice(1280, 720));
   Dials dials;
+  dials.push_back(std::make_unique<SpeedIndicator>(&context, AircraftSpeeds(), SpeedIndicator::Settings()));
   dials.push_back(std::make_unique<AttitudeIndicator>(&context));
   dials.push_back(std::make_unique<Altimeter>(&context));
+  dials.push_back(std::make_unique<TurnRateIndicator>(&context, true));
   dials.push_back(std::make_unique<Compass>(&context));
   dials.push_back(std::make_unique<VerticalSpeedIndicator>(&context));
   drawPage(state, context, dials, 0.036);

@@ -79,6 +79,18 @@ irr::core::recti paintedArea(const IImage& image, int background, int rowsLeftOu
   return area;
 }
 
+irr::core::vector2df middleOf(const IImage& image, const irr::core::recti& part, int colour) {
+  irr::core::vector2df sum(0, 0);
+  int count = 0;
+  for (int y = part.UpperLeftCorner.Y; y < part.LowerRightCorner.Y; ++y)
+    for (int x = part.UpperLeftCorner.X; x < part.LowerRightCorner.X; ++x)
+      if (pixel(image, x, y) == colour) {
+        sum += irr::core::vector2df(x + 0.5f, y + 0.5f);
+        ++count;
+      }
+  return count ? sum / count : irr::core::vector2df(NAN, NAN);
+}
+
 static irr::core::vector2d<double> ahead(double degrees) {
   return {std::sin(degrees * irr::core::DEGTORAD64), -std::cos(degrees * irr::core::DEGTORAD64)};
 }

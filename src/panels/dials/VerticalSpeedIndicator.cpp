@@ -5,6 +5,7 @@
 #include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
 #include "panels/IPanelContext.h"
+#include "panels/dials/Readings.h"
 #include "sensors/SensorManager.h"
 
 static double toFeetPerMinute(double metresPerSecond) {
@@ -41,7 +42,6 @@ void VerticalSpeedIndicator::drawDial() {
 }
 
 std::wstring VerticalSpeedIndicator::getNumber(double metresPerSecond) const {
-  if (!isMetric) return convertToWString(int(std::round(toFeetPerMinute(metresPerSecond))));
-  const double tenths = std::round(metresPerSecond * 10);
-  return convertStringToWString(roundToString((tenths + 0.0) / 10, 1));  // adding 0 takes the minus from -0
+  if (isMetric) return toReadout(metresPerSecond);
+  return convertToWString(int(std::round(toFeetPerMinute(metresPerSecond))));
 }
