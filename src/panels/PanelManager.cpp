@@ -20,6 +20,7 @@ PanelManager::PanelManager(IPanelContext* context, FlexibleFontManager* fonts)
     : context(context),
       font(context, fonts),
       messages(context),
+      overlays(context),
       renderTargets(context->getIrrlichtDevice()->getVideoDriver()),
       input(context->getIrrlichtDevice()) {}
 
@@ -56,6 +57,7 @@ void PanelManager::unload() {
 }
 
 void PanelManager::OnScreenChanged(IniFile* config) {
+  overlays.OnScreenChanged();
   if (isLoaded)
     rebuild(config);
   else
@@ -137,6 +139,7 @@ void PanelManager::RenderAfterGUI() {
   if (menuBar) menuBar->renderAfterGUI();
   const ScreenParameters& screen = context->getScreen();
   messages.render(getArea().bottom - (screen.portrait ? 0 : screen.recommendedButtonHeight));
+  overlays.render();
 }
 
 void PanelManager::renderPagePreview(const recti& target, int offset) {

@@ -11,6 +11,7 @@
 #include "panels/IMenuBar.h"
 #include "panels/IPanelFactory.h"
 #include "panels/PanelMessages.h"
+#include "panels/manager/InstrumentOverlays.h"
 #include "panels/manager/LoadPanels.h"
 #include "panels/manager/PanelFont.h"
 #include "panels/manager/PanelInput.h"
@@ -102,6 +103,7 @@ class PanelManager {
   bool isAccidentalChangeLocked() const { return isChangeLocked; }
 
   PanelMessages& getMessages() { return messages; }
+  InstrumentOverlays& getOverlays() { return overlays; }
   SharedRenderTargets& getRenderTargets() { return renderTargets; }
   // Null while no font could be loaded.
   FlexibleFont* getFlexibleFont() const { return font.get(); }
@@ -146,6 +148,7 @@ class PanelManager {
   PanelSettings settings;
   PanelFont font;
   PanelMessages messages;
+  InstrumentOverlays overlays;
   SharedRenderTargets renderTargets;
   PanelInput input;
   std::unique_ptr<IMenuBar> menuBar;
