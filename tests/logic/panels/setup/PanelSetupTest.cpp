@@ -9,7 +9,6 @@
 #include "support/Elements.h"
 #include "support/Finger.h"
 #include "support/PanelApp.h"
-#include "support/TestGui.h"
 
 namespace {
 
@@ -50,27 +49,26 @@ class SetupApp : public PanelApp {
     nextStep = 0;
     return selectPanelSettings(*this);
   }
-  Skin& getSkin() override { return look.getSkin(); }
   ScreenState yieldAndUpdate() override {
     if (nextStep < steps.size())
       steps[nextStep++]();
     else
-      display->closeDevice();
+      device->closeDevice();
     return SCREEN_UNCHANGED;
   }
 
   std::function<void()> tap(const std::wstring& caption) {
     return [this, caption] {
-      const auto buttons = findAll<irr::gui::IGUIButton>(display->getGUIEnvironment()->getRootGUIElement());
+      const auto buttons = findAll<irr::gui::IGUIButton>(device->getGUIEnvironment()->getRootGUIElement());
       const auto found = std::ranges::find_if(
           buttons, [&](const irr::gui::IGUIButton* button) { return caption == button->getText(); });
       ASSERT_NE(found, buttons.end());
-      ::tap(display.get(), *found);
+      ::tap(device.get(), *found);
     };
   }
   std::function<void()> chooseKind(int row) {
     return [this, row] {
-      const auto lists = findAll<irr::gui::IGUIListBox>(display->getGUIEnvironment()->getRootGUIElement());
+      const auto lists = findAll<irr::gui::IGUIListBox>(device->getGUIEnvironment()->getRootGUIElement());
       const irr::core::vector2di corner = lists.at(0)->getAbsolutePosition().UpperLeftCorner;
       finger.tap(corner.X + 20, corner.Y + screen.recommendedButtonHeight * (2 * row + 1) / 2);
     };
@@ -91,8 +89,7 @@ class SetupApp : public PanelApp {
     return values;
   }
 
-  TestGui look{display.get()};
-  Finger finger{display.get()};
+  Finger finger{device.get()};
   bool isAccepted = true;
 
  private:
@@ -119,7 +116,7 @@ TEST(PanelSetup, ATapOnTheCentreMakesAPanelSquareAndTwoFillThePage) {
     irr::SEvent event{};
     event.EventType = irr::EET_MOUSE_INPUT_EVENT;
     event.MouseInput = {200, 140, 0, 0, 0, irr::EMBSM_LEFT, irr::EMIE_LMOUSE_DOUBLE_CLICK};
-    app.display->postEventFromUser(event);
+    app.device->postEventFromUser(event);
     app.finger.lift();
   };
   for (const bool isDouble : {false, true}) {
@@ -138,7 +135,7 @@ TEST(PanelSetup, WhatIsntAcceptedLeavesTheStoredPagesAlone) {
   SetupApp app;
   const std::string before = readFile(app.home / "data/config.ini");
   EXPECT_FALSE(app.work({app.chooseKind(1), app.tap(L"Add"), app.tap(L"Cancel")}));
-  EXPECT_FALSE(app.work({[&] { pressKey(app.display.get(), irr::KEY_BROWSER_BACK); }}));
+  EXPECT_FALSE(app.work({[&] { pressKey(app.device.get(), irr::KEY_BROWSER_BACK); }}));
   EXPECT_EQ(readFile(app.home / "data/config.ini"), before);
 
   app.isAccepted = false;
@@ -151,7 +148,7 @@ TEST(PanelSetup, StaysOpenWhenThePagesCantBeSaved) {
   SetupApp app;
   EXPECT_FALSE(app.work({[&] { std::filesystem::remove_all(app.home / "data"); }, app.tap(L"Ok"),
                          [&] {
-                           const auto* root = app.display->getGUIEnvironment()->getRootGUIElement();
+                           const auto* root = app.device->getGUIEnvironment()->getRootGUIElement();
                            EXPECT_EQ(findAll<irr::gui::IGUIListBox>(root).size(), 2);
                          },
                          app.tap(L"Cancel")}));
