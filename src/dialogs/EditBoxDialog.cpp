@@ -6,7 +6,6 @@
 #include "gui/ElementInUse.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
-#include "gui/input/EditType.h"
 
 EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Callback onResult,
                              Secrecy secrecy)
@@ -17,7 +16,7 @@ EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Cal
   drop();  // the tree's reference is the only one from now on
   using namespace irr::gui;
   setAlignment(EGUIA_UPPERLEFT, EGUIA_LOWERRIGHT, EGUIA_UPPERLEFT, EGUIA_LOWERRIGHT);  // covers every screen
-  dialog = addInputDialog(context, texts.title, texts.initialText, STRING_EDIT, true, this);
+  dialog = addInputDialog(context, texts.title, texts.initialText, texts.type, true, this);
   dialog.okButton->setText(texts.okCaption.c_str());
   dialog.cancelButton->setText(texts.cancelCaption.c_str());
   constexpr wchar_t middleDot = 0xB7;
