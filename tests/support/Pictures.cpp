@@ -38,6 +38,17 @@ int pixel(const IImage& image, int x, int y) {
   return isInside ? image.getPixel(x, y).color & 0xFFFFFF : -1;
 }
 
+int countDifferences(const IImage& a, const IImage& b) {
+  const irr::core::dimension2di size(a.getDimension());
+  int count = 0;
+  for (int y = 0; y < size.Height; ++y)
+    for (int x = 0; x < size.Width; ++x) {
+      const int difference = a.getPixel(x, y).getAverage() - b.getPixel(x, y).getAverage();
+      count += std::abs(difference) > 30;
+    }
+  return count;
+}
+
 static bool isAlike(int rgb, int otherRgb, int tolerance) {
   for (int shift = 0; shift <= 16; shift += 8)
     if (std::abs((rgb >> shift & 0xFF) - (otherRgb >> shift & 0xFF)) > tolerance) return false;

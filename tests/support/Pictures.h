@@ -16,6 +16,9 @@ engine::Ref<irr::video::IImage> drawFrame(irr::IrrlichtDevice* device, irr::vide
 // The pixel as 0xRRGGBB: a failed comparison is then readable in hexadecimal. Outside the picture -1.
 int pixel(const irr::video::IImage& image, int x, int y);
 
+// How many pixels differ. Slightly other shades at the edges of letters don't count.
+int countDifferences(const irr::video::IImage& a, const irr::video::IImage& b);
+
 struct Dot {
   int x, y, colour;  // 0xRRGGBB
 };

@@ -5,6 +5,10 @@
 // Draws texts in another size for a while.
 class FontScale {
  public:
+  // So many times as large as usual.
+  FontScale(FlexibleFont& font, irr::f32 factor) : font(font), previous(font.getDefaultScale()) {
+    font.setDefaultScale(previous * factor);
+  }
   // The largest at which the text fits the box.
   FontScale(FlexibleFont& font, const wchar_t* text, const irr::core::dimension2du& box)
       : font(font), previous(font.getDefaultScale()) {
