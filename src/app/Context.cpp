@@ -226,6 +226,7 @@ IModalHost* Context::getModalHost() { return flightDisplay.get(); }
 FlexibleFont* Context::getFlexibleFont() { return panelManager->getFlexibleFont(); }
 IMessages& Context::getMessages() { return panelManager->getMessages(); }
 void Context::OnSensorChanged() { panelManager->OnSensorChanged(); }
+void Context::showManual(const std::string& page) { panelManager->showManual(page); }
 void Context::showPlaybackGUI() {
   if (IMenuBar* menuBar = panelManager->getMenuBar()) menuBar->showPlaybackGUI();
 }

@@ -39,6 +39,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
       {MenuEntry::WINDOW, "std", L"Record and forward", {}, createMenuWindow<ForwardingWindow>},
       {MenuEntry::WINDOW, "std", L"Exit",
        [&menu, exit] { menu.ask(L"Do you want to exit Velmora?", L"Exit", exit); }},
+      {MenuEntry::TOOLS, "help", L"", [&context] { context.showManual("index.hti"); }},
       {MenuEntry::PAGES, "std", L">", [&panels] { panels.nextPage(); }},
   };
 }

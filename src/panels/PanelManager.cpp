@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "core/ini/IniFile.h"
+#include "dialogs/hypertext/Manual.h"
 #include "gui/StdProgressCallback.h"
 #include "panels/IPanelContext.h"
 
@@ -88,6 +89,7 @@ void PanelManager::turnPage(int offset) {
 // ---- drawing ----
 
 void PanelManager::Render() {
+  if (isManualShown) return;
   const ScreenParameters& screen = context->getScreen();
   if (menuBar) menuBar->render(getWholeScreen(screen));
   for (const PanelPages::Entry& entry : pages.getAll()) {
@@ -147,6 +149,12 @@ void PanelManager::offerToPanels(const irr::SEvent& event) {
   const int page = pages.getCurrentPage();
   for (const PanelPages::Entry& entry : pages.getAll() | std::views::reverse)
     if (entry.page == page && !entry.panel->processEvent(event)) return;
+}
+
+void PanelManager::showManual(const std::string& page) {
+  isManualShown = true;
+  Manual(context).show(page);
+  isManualShown = false;
 }
 
 void PanelManager::setFullScreenPanel(IPanel* panel) {

@@ -72,6 +72,10 @@ class PanelManager {
   void beginModal() { ++modalDepth; }
   void endModal() { --modalDepth; }
 
+  // Opens that page of the help manual, over all panels, and waits until the pilot has closed it.
+  void showManual(const std::string& page);
+  bool isManualVisible() const { return isManualShown; }
+
   // Null without one, and after each turn of the page.
   void setFullScreenPanel(IPanel* panel);
   IPanel* getFullScreenPanel() const { return fullScreenPanel; }
@@ -136,6 +140,7 @@ class PanelManager {
   IPanel* fullScreenPanel = nullptr;  // one of the pages'
   std::optional<ChartPosition> interestingPoint;
   bool isChangeLocked = false;
+  bool isManualShown = false;
   int modalDepth = 0;
   bool isLoaded = false;
   bool isReloadRequested = false;

@@ -27,4 +27,22 @@ TEST(MenuBar, ExitEndsTheProgramCleanly) {
   EXPECT_EQ(program.waitForEnd(), 0) << program.output();
 }
 
+TEST(MenuBar, HelpOpensTheManualBelowTheMessages) {
+  constexpr int window = 0x283C4E, button = 0x474747, panelPage = 0x40465B, message = 0xA4A5A7;
+  const ProgramHome home;
+  writeFile(home / "data/config.ini", "major = 2\nminor = 13");  // the pilot is told of the new version
+  Program program(home, {"1280", "720"});
+  ASSERT_TRUE(program.waitForWindow());
+  const auto shows = [&](int x, int y, int colour) {
+    return program.waitForPicture([=](const IImage& image) { return pixel(image, x, y) == colour; });
+  };
+  ASSERT_TRUE(shows(400, 690, button));
+  program.click(896, 697);  // "?"
+  EXPECT_TRUE(shows(400, 690, window));
+  EXPECT_TRUE(shows(640, 594, message));
+  program.click(640, 690);  // "Ok"
+  EXPECT_TRUE(shows(400, 600, panelPage));
+  EXPECT_EQ(program.close(), 0) << program.output();
+}
+
 }  // namespace
