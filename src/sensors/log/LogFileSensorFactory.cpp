@@ -36,14 +36,12 @@ static std::wstring listRecordings(const std::string& folder) {
 
 bool LogFileSensorFactory::setup(IniFile* config, const std::string& section) {
   const std::string folder = context.getPath("Logs/");
-  const bool isAccepted =
-      editSection(&context, config, section,
-                  L"fileName,Choose LogFile: ," + listRecordings(folder) +
-                      L",ONE_OF;"
-                      L"level,Warning level indication: ,WRONG\\;MAYBE_WRONG\\;GOOD,ONE_OF;"
-                      L"folder,Folder: ," +
-                      escapeFieldText(convertUtf8ToWString(folder)) + L",NOT_EDITABLE;");
-  return isAccepted && !config->get(section, "fileName").empty();
+  const std::wstring fields = L"fileName,Choose LogFile: ," + listRecordings(folder) + L",ONE_OF;" +
+                              L"level,Warning level indication: ,WRONG\\;MAYBE_WRONG\\;GOOD,ONE_OF;" +
+                              L"folder,Folder: ," + escapeFieldText(convertUtf8ToWString(folder)) +
+                              L",NOT_EDITABLE;";
+  return editSection(&context, config, section, fields, "Forwarding.hti") &&
+         !config->get(section, "fileName").empty();
 }
 
 std::unique_ptr<ISensor> LogFileSensorFactory::Create() {

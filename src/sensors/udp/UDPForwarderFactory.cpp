@@ -14,7 +14,8 @@ bool UDPForwarderFactory::setup() {
                      L"Ipv6,Use Ipv6,0,BOOLEAN;"
                      L"Broadcast,Use broadcast address,1,BOOLEAN;"
                      L"TargetAddress,Target address (if no broadcast): ,255.255.255.255,STRING;"
-                     L"TargetPort,Target port: ,1991,INT;") &&
+                     L"TargetPort,Target port: ,1991,INT;",
+                     "Forwarding.hti") &&
          loadSetupFromIni(&settings, "");
 }
 

@@ -19,7 +19,8 @@ bool UDPSensorFactory::setup(IniFile* config, const std::string& section) {
                      L"ipv6,Use IPv6,0,BOOLEAN;"
                      L"bindPort,Bind to port:,1991,INT;"
                      L"bufferSize,Buffer Size:,1048576,INT;"
-                     L"timeOut,Timeout (milliseconds):,500,INT;");
+                     L"timeOut,Timeout (milliseconds):,500,INT;",
+                     "Forwarding.hti");
 }
 
 std::unique_ptr<ISensor> UDPSensorFactory::Create() {
