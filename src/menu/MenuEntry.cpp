@@ -5,6 +5,7 @@
 #include "core/IMessages.h"
 #include "menu/AltimeterWindow.h"
 #include "menu/EntriesWindow.h"
+#include "menu/ForwardingWindow.h"
 #include "menu/Menu.h"
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
@@ -37,6 +38,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
       {MenuEntry::WINDOW, "std", getCalibrationLabel(context.getSensorManager()),
        [&context] { calibrate(context); }},
       {MenuEntry::WINDOW, "std", L"Panel Setup", [&context] { selectPanelSettings(context); }},
+      {MenuEntry::WINDOW, "std", L"Record and forward", {}, createMenuWindow<ForwardingWindow>},
       {MenuEntry::WINDOW, "std", L"Exit",
        [&menu, exit] { menu.ask(L"Do you want to exit Velmora?", L"Exit", exit); }},
       {MenuEntry::TOOLS, "help", L"", [&context] { context.showManual("index.hti"); }},
