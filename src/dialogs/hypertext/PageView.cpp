@@ -27,8 +27,9 @@ void PageView::setZoom(int step) {
 }
 
 void PageView::layOut(IDocElement& page, const Style& style, const irr::core::dimension2di& area) {
-  if (layout && layout->style == style && layout->area == area) return;
-  layout = {style, engine::Ref<irr::gui::IGUIFont>::share(style.font), area};
+  const irr::core::vector2df fontScale = style.font ? style.font->getDefaultScale() : irr::core::vector2df();
+  if (layout && layout->style == style && layout->fontScale == fontScale && layout->area == area) return;
+  layout = {style, engine::Ref<irr::gui::IGUIFont>::share(style.font), fontScale, area};
   scroll.setExtent(std::max(0, page.calcRelativeViewPort(style, area.Width).getHeight() - area.Height));
 }
 

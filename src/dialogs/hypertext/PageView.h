@@ -27,6 +27,7 @@ class PageView {
   struct Layout {
     Style style;
     engine::Ref<irr::gui::IGUIFont> font;  // so that no other font can take its address
+    irr::core::vector2df fontScale;
     irr::core::dimension2di area;
   };
 

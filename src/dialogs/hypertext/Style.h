@@ -10,8 +10,8 @@ namespace hypertext {
 
 // How texts and pictures are drawn. An element hands a changed copy on to what it holds.
 struct Style {
-  FlexibleFont* font = nullptr;  // without one no text is measured or drawn
-  irr::f32 scale = 1;
+  FlexibleFont* font = nullptr;           // without one no text is measured or drawn
+  irr::f32 scale = 1;                     // of the font's usual size
   irr::video::SColor colour{0xFF000000};  // of texts, frames and underlines
   irr::video::SColor background{0xFF000000}, hoveredBackground{0xFF000000}, pressedBackground{0xFF000000};
   bool hasBackground = false;  // a picture is tinted with it

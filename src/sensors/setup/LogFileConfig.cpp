@@ -9,8 +9,7 @@ irr::video::ITexture* LogFileConfig::getIcon() const { return getPictureTexture(
 
 std::wstring LogFileConfig::getDescription() const {
   return L"A log file is a flight that you have recorded: Velmora plays it again, as if you were in the air. "
-         L"To "
-         L"record a flight, tap \"Menu\" and \"Forwarding\".";
+         L"To record a flight, tap \"Menu\" and \"Record and forward\".";
 }
 
 bool LogFileConfig::OnConfigChosen(IniFile* config) {

@@ -13,7 +13,7 @@ TEST(MenuBar, ExitEndsTheProgramCleanly) {
   ASSERT_TRUE(program.waitForPicture([](const IImage& image) { return pixel(image, 400, 690) == 0x474747; }));
   program.click(480, 697);  // "Menu"
   ASSERT_TRUE(
-      program.waitForPicture([](const IImage& image) { return pixel(image, 40, 240) == windowBody; }));
+      program.waitForPicture([](const IImage& image) { return pixel(image, 24, 240) == windowBody; }));
   int lastEntry = 660;  // above the bar
   const auto window = program.screenshot();
   while (lastEntry > 0 && pixel(*window, 60, lastEntry) != buttonBody) --lastEntry;

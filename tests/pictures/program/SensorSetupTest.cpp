@@ -20,10 +20,13 @@ TEST(ProgramSensorSetup, WhatIsSetUpByHandIsThereAtTheNextStart) {
   };
   ASSERT_TRUE(waitForColour(5, 5, windowBody));
   program.click(760, 310);  // "Custom"
-  ASSERT_TRUE(waitForColour(980, 690, greenButton));
+  ASSERT_TRUE(waitForColour(880, 690, greenButton));
   program.click(100, 150);  // the sensor that receives from other devices
   ASSERT_TRUE(waitForColour(350, 150, markedRow));
   program.click(150, 610);  // "Use"
+  ASSERT_TRUE(waitForColour(880, 690, windowBody));
+  program.click(1005, 686);  // "Ok" of the sensor's settings
+  ASSERT_TRUE(waitForColour(880, 690, greenButton));
   program.click(980, 690);  // "Ok"
   ASSERT_TRUE(waitForColour(5, 5, page));
 
