@@ -104,7 +104,7 @@ void SensorManager::loadSensorSettingsFromIni(IniFile* config) {
 void SensorManager::loadSensors(IniFile& config) {
   // Defaults are stored by the number of the section, also behind one whose kind isn't there.
   std::vector<ISensor*> bySection = {sensors.front().get()};
-  const int count = getNumber(config, "", "SensorCount");
+  const int count = config.countSections("SensorCount", "S");
   for (int section = 1; section < count; ++section)
     bySection.push_back(loadSensor(config, sectionName(section)));
   for (const ISensorData::Type type : getAllSensorDataTypes()) {

@@ -15,7 +15,8 @@ inline TestSensor& loadTestSensor(SensorManager& manager) {
   };
   manager.addSensorFactory(std::make_unique<Factory>());
   IniFile config;
-  config.setFromString("SensorCount = 2\nenableTrafficWarnings = 1\ntrafficWarningAlitude = 10000");
+  config.setFromString(
+      "SensorCount = 2\nenableTrafficWarnings = 1\ntrafficWarningAlitude = 10000\n[S1]\nFactoryIndex = 0");
   manager.setAllPossibleDefaults(&config, 1);
   manager.loadSensorSettingsFromIni(&config);
   return static_cast<TestSensor&>(*manager.getSensorInterface(1));

@@ -10,6 +10,7 @@
 #include "core/files/ReplaceFile.h"
 #include "core/ini/IniIterator.h"
 #include "core/ini/IniParser.h"
+#include "core/text/Strings.h"
 
 IniFile::IniFile(const std::string& path) {
   std::ostringstream text;
@@ -71,6 +72,18 @@ const std::string& IniFile::get(const std::string& section, const std::string& k
   if (entries == sections.end()) return defaultValue;
   const auto entry = entries->second.find(key);
   return entry == entries->second.end() ? defaultValue : entry->second;
+}
+
+int IniFile::countSections(const std::string& countKey, const std::string& name) const {
+  const int limit = convertStringTo<int>(get("", countKey));
+  int count = 0;
+  for (auto section = sections.lower_bound(name);
+       section != sections.end() && section->first.starts_with(name); ++section) {
+    const std::string number = section->first.substr(name.size());
+    const int place = isPositiveInteger(number) ? convertStringTo<int>(number) : limit;
+    if (place < limit) count = std::max(count, place + 1);
+  }
+  return count;
 }
 
 bool IniFile::isAvailable(const std::string& section, const std::string& key) const {

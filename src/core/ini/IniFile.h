@@ -37,6 +37,10 @@ class IniFile {
   const std::string& get(const std::string& section, const std::string& key,
                          const std::string& defaultValue) const;
 
+  // How many sections of that name, "P0" and on, there are by the number under the key. What it counts behind
+  // the last one left in the file is none: a broken number would keep its readers busy for hours.
+  int countSections(const std::string& countKey, const std::string& name) const;
+
   bool isAvailable(const std::string& section, const std::string& key) const;
   bool isSectionAvailable(const std::string& section) const;
   void set(const std::string& section, const std::string& key, const std::string& value);

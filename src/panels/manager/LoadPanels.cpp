@@ -15,16 +15,12 @@ struct Section {
   std::string name;
 
   int getNumber(const char* key) const { return convertStringTo<int>(config.get(name, key)); }
-  // The place that the stored fraction names between the two ends.
-  int getPlace(const char* key, int begin, int end) const {
-    return int(begin + (end - begin) * convertStringTo<double>(config.get(name, key)));
-  }
 };
 
 irr::core::recti getViewport(const Section& section, const PanelArea& area) {
-  return {
-      section.getPlace("ViewPortSX", 0, area.width), section.getPlace("ViewPortSY", area.top, area.bottom),
-      section.getPlace("ViewPortTX", 0, area.width), section.getPlace("ViewPortTY", area.top, area.bottom)};
+  const PanelPlace place = readPanelPlace(section.config, section.name, area);
+  return {int(place.UpperLeftCorner.X), int(place.UpperLeftCorner.Y), int(place.LowerRightCorner.X),
+          int(place.LowerRightCorner.Y)};
 }
 
 std::unique_ptr<IPanel> createPanel(const Section& section,
@@ -42,11 +38,11 @@ std::unique_ptr<IPanel> createPanel(const Section& section,
 
 void loadPanels(PanelPages& pages, IniFile& config,
                 const std::vector<std::unique_ptr<IPanelFactory>>& factories, const PanelArea& area) {
-  const int count = convertStringTo<int>(config.get("", "PanelCount"));
+  const int count = config.countSections("PanelCount", "P");
   for (int i = 0; i < count; ++i) {
     const Section section{config, "P" + std::to_string(i)};
     if (!config.isSectionAvailable(section.name)) continue;  // it would be a panel without a place
-    const int page = section.getNumber("Page");
+    const int page = readPanelPage(config, section.name);
     pages.addPage(page);
     if ((section.getNumber("Portrait") != 0) != area.isPortrait) continue;
     if (auto panel = createPanel(section, factories))

@@ -3,15 +3,11 @@
 #include <memory>
 #include <vector>
 
+#include "panels/manager/PanelPlace.h"
+
 class IPanelFactory;
 class IniFile;
 class PanelPages;
-
-// The part of the screen on which panels have their place.
-struct PanelArea {
-  int width, top, bottom;
-  bool isPortrait;
-};
 
 // Adds all pages of the configuration, and the panels of the area's orientation. A section stays without a
 // panel when its kind isn't there.

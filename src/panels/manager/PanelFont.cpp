@@ -1,5 +1,6 @@
 #include "panels/manager/PanelFont.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/ini/IniFile.h"
@@ -21,10 +22,11 @@ void PanelFont::loadFromIni(IniFile& config) {
   change(LoadFFont(context, fonts, config.get("", "font", standardFont)));
   if (!font) return;
 
-  constexpr double sizeOfAStep = 1.1;
+  constexpr double sizeOfAStep = 1.1, mostSteps = 10;  // beyond them nobody can read the menu
   const irr::core::dimension2du button(context->getRecommendedButtonWidth(),
                                        context->getRecommendedButtonHeight());
-  const double steps = convertStringTo<double>(config.get("", "fontOffset"));
+  const double steps =
+      std::clamp(convertStringTo<double>(config.get("", "fontOffset")), -mostSteps, mostSteps);
   const auto scale =
       irr::f32(font->calculateOptimalScale(L"O_O_O_O_", button, -1) * std::pow(sizeOfAStep, steps));
   font->setDefaultScale({scale, scale});

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "panels/setup/PanelPlace.h"
+#include "panels/manager/PanelPlace.h"
 
 // The middle part of the place, which takes that share of its width and of its height.
 PanelPlace getMiddle(const PanelPlace& place, double share);

@@ -4,6 +4,10 @@
 
 #include "core/text/Strings.h"
 
+StoredPanels::StoredPanels(IniFile stored, const PanelArea& area) : config(std::move(stored)), area(area) {
+  setCount(config.countSections("PanelCount", "P"));
+}
+
 // ---- one panel ----
 
 std::string StoredPanels::getSection(int panel) { return "P" + std::to_string(panel); }
@@ -24,13 +28,7 @@ std::wstring StoredPanels::getKindName(int panel) const {
   return convertUtf8ToWString(getText(panel, "FactoryName"));
 }
 
-PanelPlace StoredPanels::getPlace(int panel) const {
-  const auto read = [&](const char* key, int begin, int end) {
-    return begin + (end - begin) * convertStringTo<double>(getText(panel, key));
-  };
-  return {read("ViewPortSX", 0, area.width), read("ViewPortSY", area.top, area.bottom),
-          read("ViewPortTX", 0, area.width), read("ViewPortTY", area.top, area.bottom)};
-}
+PanelPlace StoredPanels::getPlace(int panel) const { return readPanelPlace(config, getSection(panel), area); }
 
 void StoredPanels::setPlace(int panel, const PanelPlace& place) {
   const auto write = [&](const char* key, double pixel, int begin, int end) {
@@ -41,6 +39,8 @@ void StoredPanels::setPlace(int panel, const PanelPlace& place) {
   write("ViewPortTX", place.LowerRightCorner.X, 0, area.width);
   write("ViewPortTY", place.LowerRightCorner.Y, area.top, area.bottom);
 }
+
+int StoredPanels::getPage(int panel) const { return readPanelPage(config, getSection(panel)); }
 
 // ---- all panels ----
 

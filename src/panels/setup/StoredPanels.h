@@ -6,21 +6,21 @@
 
 #include "core/ini/IniFile.h"
 #include "panels/manager/LoadPanels.h"
-#include "panels/setup/PanelPlace.h"
+#include "panels/manager/PanelPlace.h"
 
 // The panels in a configuration, to be rearranged. Each has a section of its own, "P0" and on; on their page,
 // later ones lie over earlier ones. Both orientations of the screen share the pages, but no panels.
 class StoredPanels {
  public:
   // Places are those on the area.
-  StoredPanels(IniFile config, const PanelArea& area) : config(std::move(config)), area(area) {}
+  StoredPanels(IniFile stored, const PanelArea& area);
 
   IniFile& getConfig() { return config; }
   const PanelArea& getArea() const { return area; }
   static std::string getSection(int panel);
 
   int getCount() const;
-  int getPage(int panel) const { return getNumber(panel, "Page"); }
+  int getPage(int panel) const;
   int getFactoryIndex(int panel) const { return getNumber(panel, "FactoryIndex"); }
   std::wstring getKindName(int panel) const;
   PanelPlace getPlace(int panel) const;

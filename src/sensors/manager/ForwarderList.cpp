@@ -7,9 +7,9 @@
 #include "core/text/Strings.h"
 #include "sensors/ISensorContext.h"
 
-static const std::string countKey = "ForwarderCount";
+static const std::string countKey = "ForwarderCount", sectionPrefix = "F";
 
-static std::string sectionName(int section) { return "F" + std::to_string(section); }
+static std::string sectionName(int section) { return sectionPrefix + std::to_string(section); }
 
 ISensorForwarderFactory* ForwarderList::getFactory(int index) const {
   return index >= 0 && index < getFactoryCount() ? factories[index].get() : nullptr;
@@ -25,7 +25,7 @@ void ForwarderList::OnScreenChanged() {
 }
 
 void ForwarderList::loadFromIni(IniFile& config) {
-  const int count = convertStringTo<int>(config.get("", countKey));
+  const int count = config.countSections(countKey, sectionPrefix);
   for (int section = 0; section < count; ++section) {
     const std::string name = sectionName(section);
     ISensorForwarderFactory* factory = getFactory(convertStringTo<int>(config.get(name, "ForwarderFactory")));
@@ -41,7 +41,7 @@ void ForwarderList::add(int factory, std::unique_ptr<ISensorForwarder> forwarder
 int ForwarderList::addSection(int index) {
   std::optional<IniFile> stored = IniFile::openToChange(getConfigPath());
   IniFile config = stored.value_or(IniFile());
-  const int count = std::max(convertStringTo<int>(config.get("", countKey)), 0);
+  const int count = config.countSections(countKey, sectionPrefix);
   const std::string name = sectionName(count);
   ISensorForwarderFactory* factory = getFactory(index);
   if (!factory || !factory->saveSetupToIni(&config, name)) return unkept;
@@ -65,7 +65,7 @@ void ForwarderList::remove(int index) {
 void ForwarderList::removeSection(int section) {
   std::optional<IniFile> config = IniFile::openToChange(getConfigPath());
   if (!config) return reportUnsaved();
-  const int count = convertStringTo<int>(config->get("", countKey));
+  const int count = config->countSections(countKey, sectionPrefix);
   config->removeSection(sectionName(section));
   for (int next = section + 1; next < count; ++next)
     config->moveSection(sectionName(next), sectionName(next - 1));

@@ -147,6 +147,23 @@ TEST(IniFile, WhatCantBeReadIsNotOpenedToChange) {
   EXPECT_FALSE(IniFile::openToChange("/proc/self/mem"));  // opens, but its first byte can't be read
 }
 
+TEST(IniFile, CountsSectionsUpToTheLastOneThatIsThere) {
+  const struct {
+    const char* text;
+    int count;
+  } cases[] = {
+      {"Count = 3\n[P0]\na=\n[P1]\na=\n[P2]\na=", 3},
+      {"Count = 2\n[P0]\na=\n[P1]\na=\n[P2]\na=", 2},
+      {"Count = 12\n[P11]\na=\n[P2]\na=", 12},
+      {"Count = 2147483647\n[P1]\na=\n[Px9]\na=", 2},
+      {"Count = 2147483647\n[P99999999999]\na=\n", 0},
+      {"Count = -2\n[P0]\na=", 0},
+      {"[P0]\na=", 0},
+  };
+  for (const auto& expected : cases)
+    EXPECT_EQ(parsed(expected.text).countSections("Count", "P"), expected.count) << expected.text;
+}
+
 TEST(IniFile, SavesUnderABareName) {
   const TempFolder folder;
   const auto before = std::filesystem::current_path();

@@ -75,6 +75,16 @@ TEST_F(PanelManagerTest, PagesFollowEachOtherRoundAlsoTheEmptyOnes) {
   EXPECT_EQ(panels.getCurrentPage(), 0);
 }
 
+TEST_F(PanelManagerTest, BrokenNumbersLeaveThePanelsOnTheScreenAndThePagesInReach) {
+  app.load(
+      "PanelCount = 2147483647\nfont = none\n" +
+      section(0, "Name = wide\nViewPortSX = -1e300\nViewPortSY = -7\nViewPortTX = 1e300\nViewPortTY = 500") +
+      section(1, "Name = lost\nPage = 2147483647\nViewPortTX = 1\nViewPortTY = 1"));
+  EXPECT_EQ(render(), "menu wide:0,40,800,440 ");
+  panels.previousPage();
+  EXPECT_EQ(render(), "menu lost:0,40,800,440 ");
+}
+
 TEST_F(PanelManagerTest, AnotherOrientationHasItsOwnPanelsAndTheSamePage) {
   panels.previousPage();
   app.screen = calculateScreenDependentParams({480, 800});

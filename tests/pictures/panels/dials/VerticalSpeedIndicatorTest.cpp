@@ -9,7 +9,7 @@ class VerticalSpeedPictures : public PanelFixture {
   // Without the filter's past.
   void setSpeed(double metresPerSecond) {
     IniFile config;
-    config.setFromString("SensorCount = 2\nD7 = 1");
+    config.setFromString("SensorCount = 2\nD7 = 1\n[S1]\nFactoryIndex = 0");
     context.sensors.loadSensorSettingsFromIni(&config);
     static_cast<TestSensor&>(*context.sensors.getSensorInterface(1))
         .put(VerticalSpeed_Data(metresPerSecond, 0));
