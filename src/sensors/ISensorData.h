@@ -39,6 +39,9 @@ class ISensorData {
   virtual std::span<const std::byte> serialize() = 0;
   // False, and the record unchanged, when the image is too short for it. Longer ones are accepted.
   virtual bool deserialize(std::span<const std::byte> image) = 0;
+  // False when a number in it is none, or one that no aircraft reaches: a broken source sends such, and the
+  // record is then as good as none.
+  virtual bool isPlausible() { return true; }
   // A description on standard output.
   virtual void print() const = 0;
 };

@@ -71,8 +71,8 @@ class SensorManager {
   // Never null: without a better one it is the null sensor.
   ISensor* getDefaultSensor(ISensorData::Type type) const { return defaults.get(type); }
   // The default sensor's newest record of the type, which must be a `Record`. Null without data: the sensor
-  // has none, or none was chosen. Whoever shows the value then says "n/A"; how far it can be trusted doesn't
-  // count.
+  // has none, or none that is plausible, or none was chosen. Whoever shows the value then says "n/A"; how far
+  // it can be trusted doesn't count.
   template <class Record>
   Record* getData(ISensorData::Type type) const {
     return defaults.getData<Record>(type);

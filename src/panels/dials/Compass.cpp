@@ -2,6 +2,7 @@
 
 #include "core/math/Angles.h"
 #include "panels/IPanelContext.h"
+#include "sensors/ReadSensor.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/GPS_Data.h"
 #include "sensors/data/Heading_Data.h"
@@ -18,7 +19,7 @@ std::optional<double> Compass::readHeading() const {
   // A satellite receiver that was chosen for the heading knows the track.
   ISensor* sensor = sensors.getDefaultSensor(ISensorData::HEADING);
   if (sensor->isDataTypeSupported(ISensorData::HEADING)) return std::nullopt;
-  const auto* fix = static_cast<GPS_Data*>(sensor->getData(ISensorData::GPS));
+  const auto* fix = readSensor<GPS_Data>(*sensor, ISensorData::GPS);
   return fix && fix->groundTrackAvailable ? std::optional(fix->groundTrack) : std::nullopt;
 }
 

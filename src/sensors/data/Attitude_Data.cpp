@@ -1,5 +1,6 @@
 #include "sensors/data/Attitude_Data.h"
 
+#include <cmath>
 #include <cstdio>
 
 static const char* describe(std::int32_t reset) {
@@ -13,6 +14,12 @@ static const char* describe(std::int32_t reset) {
     default:
       return "No Reset";
   }
+}
+
+// Axes without a length point nowhere, which would be read as level flight.
+bool Attitude_Data::isPlausible() {
+  const auto isAxis = [](const Matrix3x3::Vector& axis) { return std::abs(axis.getLength() - 1) < 0.5; };
+  return isAxis(attitude.getUpVector()) && isAxis(attitude.getForwardVector());
 }
 
 void Attitude_Data::print() const {

@@ -19,6 +19,7 @@ class Attitude_Data : public FixedSizeRecord<Attitude_Data, 80> {
   explicit Attitude_Data(const Matrix3x3& attitude) : attitude(attitude) {}
 
   Type getType() const override { return ATTITUDE; }
+  bool isPlausible() override;
   void print() const override;
   auto fields() { return std::tie(attitude, reset, timeStamp); }
 

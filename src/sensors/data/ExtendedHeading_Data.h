@@ -14,6 +14,8 @@ class ExtendedHeading_Data : public FixedSizeRecord<ExtendedHeading_Data, 12> {
       : trueHeading(trueHeading), magneticHeading(magneticHeading), timeStamp(timeStamp) {}
 
   Type getType() const override { return EXTENDED_HEADING; }
+  // Knowing one of the two is enough.
+  bool isPlausible() override { return isPlausibleValue(trueHeading) || isPlausibleValue(magneticHeading); }
   void print() const override {
     std::printf("True Heading: %g°  Magnetic Heading: %g°  timeStamp: %u\n", trueHeading, magneticHeading,
                 timeStamp);

@@ -4,6 +4,7 @@
 
 #include "sensors/ISensorData.h"
 #include "sensors/data/ByteImage.h"
+#include "sensors/data/Plausible.h"
 
 // A record whose image is its fields, one after the other. `Record::fields()` gives them as a tuple of
 // references.
@@ -20,6 +21,9 @@ class FixedSizeRecord : public ISensorData {
     if (given.size() < size) return false;
     ImageReader(given).readAll(fields());
     return true;
+  }
+  bool isPlausible() override {
+    return std::apply([](const auto&... field) { return (isPlausibleValue(field) && ...); }, fields());
   }
 
  private:

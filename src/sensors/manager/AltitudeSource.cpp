@@ -20,7 +20,7 @@ Pressure_Data* AltitudeSource::getMostSuitablePressureData() const {
 
 // The null sensor's altitude counts too: the terrain is seen from there as long as nothing better is known.
 static const Altitude_Data* getAltitudeData(const DefaultSensors& sensors) {
-  return static_cast<Altitude_Data*>(sensors.get(ISensorData::ALTITUDE)->getData(ISensorData::ALTITUDE));
+  return readSensor<Altitude_Data>(*sensors.get(ISensorData::ALTITUDE), ISensorData::ALTITUDE);
 }
 
 bool AltitudeSource::isPressureIndicated() const {

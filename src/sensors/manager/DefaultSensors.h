@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "sensors/ISensor.h"
+#include "sensors/ReadSensor.h"
 
 // The sensor that each type of data is read from: the null sensor where none is chosen.
 class DefaultSensors {
@@ -14,12 +14,12 @@ class DefaultSensors {
   ISensor* get(ISensorData::Type type) const;
   int countTypesOf(const ISensor* sensor) const;
 
-  // The newest record of the type, which must be a `Record`; null without one. What the null sensor has is no
-  // data.
+  // The newest record of the type, which must be a `Record`; null without a plausible one. What the null
+  // sensor has is no data.
   template <class Record>
   Record* getData(ISensorData::Type type) const {
     ISensor* sensor = get(type);
-    return sensor == &nullSensor ? nullptr : static_cast<Record*>(sensor->getData(type));
+    return sensor == &nullSensor ? nullptr : readSensor<Record>(*sensor, type);
   }
 
  private:

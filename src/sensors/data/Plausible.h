@@ -1,0 +1,14 @@
+#pragma once
+
+#include <cmath>
+#include <type_traits>
+
+// False for what is no number, and for one that no aircraft reaches in any unit that records are held in.
+template <class Value>
+bool isPlausibleValue(const Value& value) {
+  constexpr double farBeyondAll = 1e6;
+  if constexpr (std::is_floating_point_v<Value>)
+    return std::abs(value) < farBeyondAll;
+  else
+    return true;
+}
