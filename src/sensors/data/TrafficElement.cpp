@@ -17,8 +17,7 @@ auto TrafficElement::fields(Element& element) {
 static constexpr std::size_t nameSize = 9;
 
 bool TrafficElement::hasPosition() const {
-  const auto known = [](double angle) { return std::abs(angle - invalidAngle) >= 1e-8; };
-  return known(longitude) && known(latitude);
+  return std::abs(longitude) < 360 && std::abs(latitude) <= 90;  // neither "unknown" nor nonsense
 }
 
 std::array<std::byte, TrafficElement::imageSize> TrafficElement::serialize() const {

@@ -183,6 +183,8 @@ TEST(TrafficData, HalfAPositionIsNone) {
   EXPECT_FALSE(element.hasPosition());
   element.latitude = 47;
   EXPECT_TRUE(element.hasPosition());
+  element.latitude = 1e300;
+  EXPECT_FALSE(element.hasPosition());
 }
 
 TEST(UatUplinkData, KeepsWhatArrivedWhole) {
