@@ -15,12 +15,18 @@ static LogReader openWithIndex(const std::string& path) {
   return LogReader(path);
 }
 
+// A copy that was cut off has lost its index, and on a full disk none can be written.
+static LogIndex findRecords(LogReader& log) {
+  LogIndex index = log.readIndex();
+  return index.entries.empty() ? log.calculateIndex() : index;
+}
+
 LogFileSensor::LogFileSensor(SensorManager* manager, const std::string& path, WarningLevel level)
     : manager(manager),
       path(path),
       level(level),
       log(openWithIndex(path)),
-      index(log.readIndex()),
+      index(findRecords(log)),
       lastUpdate(getMilliSecs()) {
   for (const ISensorData::Type type : getAllSensorDataTypes()) channels[type].record = createSensorData(type);
   manager->registerSeekableSensor(this);

@@ -71,10 +71,6 @@ void calculateLogIndex(const std::string& path) {
   } else if (log.hasIndex()) {
     std::puts("Error: Index already calculated.");
   } else {
-    LogIndex index;
-    LogRecord record;
-    for (auto position = log.getFirstPosition(); log.read(position, record); position += record.getSize())
-      index.add(record.header.time, std::uint32_t(position), record.header.type, record.image);
-    index.appendTo(path);
+    log.calculateIndex().appendTo(path);
   }
 }

@@ -20,6 +20,15 @@ LogIndex LogReader::readIndex() {
   return LogIndex::read(file, size - recordsEnd);
 }
 
+LogIndex LogReader::calculateIndex() {
+  LogIndex index;
+  LogRecord record;
+  if (!isSupported()) return index;
+  for (auto position = getFirstPosition(); read(position, record); position += record.getSize())
+    index.add(record.header.time, std::uint32_t(position), record.header.type, record.image);
+  return index;
+}
+
 std::uint64_t LogReader::getFirstPosition() const {
   return sizeof header + std::uint64_t(std::uint32_t(header.typeCount)) * sizeof(std::int32_t);
 }

@@ -28,12 +28,15 @@ class LogReader {
   bool hasIndex() const { return header.indexOffset != 0; }
   // Empty without a sound one.
   LogIndex readIndex();
+  // Looks through all records. Slow, but it also finds those of a file that was cut off.
+  LogIndex calculateIndex();
 
-  std::uint64_t getFirstPosition() const;
   // False when no whole record stands there.
   bool read(std::uint64_t position, LogRecord& record);
 
  private:
+  std::uint64_t getFirstPosition() const;
+
   std::ifstream file;
   LogHeader header;
   std::uint64_t size = 0;
