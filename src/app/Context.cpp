@@ -32,6 +32,9 @@
 #include "gui/text/FlexibleFontManager.h"
 #include "panels/PanelManager.h"
 #include "panels/dials/AttitudeIndicatorFactory.h"
+#include "panels/readouts/BatteryPanelFactory.h"
+#include "panels/readouts/OneSegmentPanelFactory.h"
+#include "panels/readouts/WarningLampFactory.h"
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
@@ -191,13 +194,13 @@ void Context::addPanelFactories() {
   panelManager->addPanelFactory(nullptr);  // synthetic vision
   panelManager->addPanelFactory(nullptr);  // altimeter
   panelManager->addPanelFactory(nullptr);  // compass
-  panelManager->addPanelFactory(nullptr);  // single value
-  panelManager->addPanelFactory(nullptr);  // warning lamp
+  panelManager->addPanelFactory(std::make_unique<OneSegmentPanelFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<WarningLampFactory>(this));
   panelManager->addPanelFactory(nullptr);  // vertical speed
   panelManager->addPanelFactory(nullptr);  // airspeed
   panelManager->addPanelFactory(nullptr);  // slip
   panelManager->addPanelFactory(nullptr);  // G load
-  panelManager->addPanelFactory(nullptr);  // battery
+  panelManager->addPanelFactory(std::make_unique<BatteryPanelFactory>(this));
   panelManager->addPanelFactory(nullptr);  // check list
   panelManager->addPanelFactory(nullptr);  // glider
   panelManager->addPanelFactory(nullptr);  // details

@@ -1,6 +1,8 @@
 // What a pilot does to the screen.
 #pragma once
 
+#include <string>
+
 #include "engine/Engine.h"
 
 // A finger on a device's screen. Whatever lies under it is told, as if the pilot touched it.
@@ -27,3 +29,5 @@ class Finger {
 void tap(irr::IrrlichtDevice* device, int x, int y);
 void tap(irr::IrrlichtDevice* device, const irr::gui::IGUIElement* element);
 void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key);
+// The uppermost element with that text; throws when there is none on the screen.
+irr::gui::IGUIElement* findElement(irr::IrrlichtDevice* device, const std::wstring& text);

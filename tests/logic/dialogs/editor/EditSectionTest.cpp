@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include <functional>
-#include <stdexcept>
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
@@ -26,18 +25,7 @@ class EditSectionTest : public testing::Test {
     return isAccepted;
   }
 
-  // The uppermost element with the text.
-  IGUIElement* find(const std::wstring& text, IGUIElement* parent) {
-    const auto& children = parent->getChildren();
-    for (auto child = children.getLast(); child != children.end(); --child)
-      if (IGUIElement* found = find(text, *child)) return found;
-    return parent->isVisible() && parent->getText() == text ? parent : nullptr;
-  }
-  IGUIElement* find(const std::wstring& text) {
-    IGUIElement* found = find(text, gui->getRootGUIElement());
-    if (!found) throw std::runtime_error("not on the screen");
-    return found;
-  }
+  IGUIElement* find(const std::wstring& text) { return findElement(device, text); }
 
   Step tap(const std::wstring& text) {
     return [=, this] { ::tap(device, find(text)); };
