@@ -6,12 +6,13 @@
 #include "app/StandardConfig.h"
 #include "panels/PanelManager.h"
 #include "support/Devices.h"
+#include "support/Paths.h"
 #include "support/Program.h"
 
 // Through all standard pages again and again.
 static void turningPages(benchmark::State& state) {
   const ProgramHome home;
-  createStandardConfig(VELMORA_BUILD_DIR "/media/defaults/").save(home / "data/config.ini");
+  createStandardConfig(buildFolder() + "media/defaults/").save(home / "data/config.ini");
   const auto device = createWindowDevice(1280, 720);
   Context context(device.get(), (home / "velmora").c_str());
   FrameLoop loop(context);

@@ -30,6 +30,7 @@
 #include "gui/skin/Skin.h"
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFontManager.h"
+#include "menu/Menu.h"
 #include "panels/PanelManager.h"
 #include "panels/dials/AttitudeIndicatorFactory.h"
 #include "panels/readouts/BatteryPanelFactory.h"
@@ -228,7 +229,12 @@ IModalHost* Context::getModalHost() { return flightDisplay.get(); }
 FlexibleFont* Context::getFlexibleFont() { return panelManager->getFlexibleFont(); }
 IMessages& Context::getMessages() { return panelManager->getMessages(); }
 void Context::OnSensorChanged() { panelManager->OnSensorChanged(); }
-std::unique_ptr<IMenuBar> Context::createMenuBar(bool) { return nullptr; }  // not built yet
+void Context::showPlaybackGUI() {
+  if (IMenuBar* menuBar = panelManager->getMenuBar()) menuBar->showPlaybackGUI();
+}
+std::unique_ptr<IMenuBar> Context::createMenuBar(bool colouredButtons) {
+  return std::make_unique<Menu>(*this, colouredButtons);
+}
 Skin& Context::getSkin() { return *systemManager->getSkin(); }
 
 std::string Context::getPath(const std::string& relativePath) {

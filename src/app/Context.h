@@ -67,6 +67,7 @@ class Context : public IPanelContext {
   IMessages& getMessages() override;
   units::UnitConverter& getUnitConverter() override { return *unitConverter; }
   void OnSensorChanged() override;
+  void showPlaybackGUI() override;
 
   SensorManager& getSensorManager() override { return *sensorManager; }
   PanelManager& getPanelManager() override { return *panelManager; }

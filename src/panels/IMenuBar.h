@@ -9,7 +9,8 @@ class IMenuBar : public IPanel {
   virtual int getUpperLimit() const = 0;
   virtual int getLowerLimit() const = 0;
 
-  virtual void renderAfterGUI() = 0;
+  // What of the bar lies over the GUI.
+  virtual void renderAfterGUI() {}
   virtual void renderInMenuPreview() = 0;
   virtual void OnSensorChanged() = 0;
   // Shows or hides the bar itself.

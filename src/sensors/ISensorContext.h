@@ -14,4 +14,6 @@ class ISensorContext : public ICommonAppContext {
   virtual units::UnitConverter& getUnitConverter() = 0;
   // Tells the menu that the sensors were loaded anew.
   virtual void OnSensorChanged() = 0;
+  // Opens the controls of the replay.
+  virtual void showPlaybackGUI() = 0;
 };

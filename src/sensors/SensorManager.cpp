@@ -152,6 +152,8 @@ std::vector<ISensor*> SensorManager::getSensorInterfaces(ISensorData::Type type)
   return supporting;
 }
 
+void SensorManager::showPlaybackGUI() { context.showPlaybackGUI(); }
+
 bool SensorManager::OnCalibrationButtonPressed() {
   bool anyActed = false;
   for (const auto& sensor : sensors) anyActed = sensor->OnCalibrate() || anyActed;

@@ -118,6 +118,7 @@ class SensorManager {
   void registerSeekableSensor(ISeekableSensor* sensor) { playback.registerSeekableSensor(sensor, defaults); }
   // The sensor whose position the playback controls show; null without one.
   ISeekableSensor* getPrimarySeekableSensor() const { return playback.getPrimarySensor(); }
+  void showPlaybackGUI();
 
  private:
   ISensorFactory* getSensorFactory(int index) const;

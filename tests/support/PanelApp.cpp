@@ -4,6 +4,7 @@
 
 #include "core/ini/IniFile.h"
 #include "gui/text/BMFontLoader.h"
+#include "support/Paths.h"
 
 namespace {
 
@@ -98,7 +99,7 @@ void PanelApp::load(const std::string& text) {
 }
 
 std::string PanelApp::getPath(const std::string& path) {
-  return path.starts_with("media/") ? VELMORA_BUILD_DIR "/" + path : home / path;
+  return path.starts_with("media/") ? buildFolder() + path : home / path;
 }
 
 std::unique_ptr<IMenuBar> PanelApp::createMenuBar(bool) { return std::make_unique<TestMenuBar>(*this); }

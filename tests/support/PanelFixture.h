@@ -5,6 +5,7 @@
 #include "panels/IPanelContext.h"
 #include "support/Devices.h"
 #include "support/OneSensor.h"
+#include "support/Paths.h"
 #include "support/Pictures.h"
 #include "support/TestGui.h"
 
@@ -18,9 +19,7 @@ class TestPanelContext : public TestApplication<IPanelContext> {
   Drawer2D* getDrawer() override { return &gui.getDrawer(); }
   FlexibleFont* getFlexibleFont() override { return &gui.getFont(); }
   Skin& getSkin() override { return gui.getSkin(); }
-  std::string getPath(const std::string& relativePath) override {
-    return VELMORA_BUILD_DIR "/" + relativePath;
-  }
+  std::string getPath(const std::string& relativePath) override { return buildFolder() + relativePath; }
   SensorManager& getSensorManager() override { return sensors; }
   PanelManager& getPanelManager() override { throw std::logic_error("this panel stands alone"); }
   std::unique_ptr<IMenuBar> createMenuBar(bool) override { return nullptr; }

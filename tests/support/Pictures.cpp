@@ -38,6 +38,17 @@ int pixel(const IImage& image, int x, int y) {
   return isInside ? image.getPixel(x, y).color & 0xFFFFFF : -1;
 }
 
+int countDifferences(const IImage& a, const IImage& b) {
+  const irr::core::dimension2di size(a.getDimension());
+  int count = 0;
+  for (int y = 0; y < size.Height; ++y)
+    for (int x = 0; x < size.Width; ++x) {
+      const int difference = a.getPixel(x, y).getAverage() - b.getPixel(x, y).getAverage();
+      count += std::abs(difference) > 30;
+    }
+  return count;
+}
+
 static bool isAlike(int rgb, int otherRgb, int tolerance) {
   for (int shift = 0; shift <= 16; shift += 8)
     if (std::abs((rgb >> shift & 0xFF) - (otherRgb >> shift & 0xFF)) > tolerance) return false;
@@ -56,10 +67,10 @@ testing::AssertionResult shows(const IImage& image, const std::vector<Dot>& dots
   return testing::AssertionFailure() << faults.str();
 }
 
-irr::core::recti paintedArea(const IImage& image, int background) {
+irr::core::recti paintedArea(const IImage& image, int background, int rowsLeftOut) {
   const irr::core::dimension2di size(image.getDimension());
   irr::core::recti area(size.Width, size.Height, 0, 0);
-  for (int y = 0; y < size.Height; ++y)
+  for (int y = rowsLeftOut; y < size.Height - rowsLeftOut; ++y)
     for (int x = 0; x < size.Width; ++x)
       if (pixel(image, x, y) != background) {
         area.addInternalPoint(x, y);

@@ -16,6 +16,9 @@ engine::Ref<irr::video::IImage> drawFrame(irr::IrrlichtDevice* device, irr::vide
 // The pixel as 0xRRGGBB: a failed comparison is then readable in hexadecimal. Outside the picture -1.
 int pixel(const irr::video::IImage& image, int x, int y);
 
+// How many pixels differ. Slightly other shades at the edges of letters don't count.
+int countDifferences(const irr::video::IImage& a, const irr::video::IImage& b);
+
 struct Dot {
   int x, y, colour;  // 0xRRGGBB
 };
@@ -24,8 +27,9 @@ struct Dot {
 testing::AssertionResult shows(const irr::video::IImage& image, const std::vector<Dot>& dots,
                                int tolerance = 1);
 
-// The smallest rectangle that holds all pixels of another colour than the background.
-irr::core::recti paintedArea(const irr::video::IImage& image, int background);
+// The smallest rectangle that holds all pixels of another colour than the background. So many rows at the top
+// and at the bottom don't count.
+irr::core::recti paintedArea(const irr::video::IImage& image, int background, int rowsLeftOut = 0);
 
 // Where on the circle this colour lies, as on a clock: degrees clockwise from 12 o'clock to its middle, from
 // -180 to 180. So a needle is read, or which way is up. Not a number when the circle has no such pixel.

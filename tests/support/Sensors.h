@@ -39,6 +39,7 @@ class TestApplication : public Interface {
   IMessages& getMessages() override { return messages; }
   units::UnitConverter& getUnitConverter() override { return units; }
   void OnSensorChanged() override { ++sensorChanges; }
+  void showPlaybackGUI() override {}
 
   IMultiEventReceiver* getEventReceiver() override { return nullptr; }
   Drawer2D* getDrawer() override { return nullptr; }

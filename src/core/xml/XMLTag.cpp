@@ -2,6 +2,12 @@
 
 #include <cstdio>
 
+const std::string& XMLTag::getAttribute(const std::string& attribute) const {
+  static const std::string none;
+  const auto found = attributes.find(attribute);
+  return found == attributes.end() ? none : found->second;
+}
+
 std::string XMLTag::getInheritance() const {
   std::string names = name;
   for (const XMLTag* outer = parent; outer; outer = outer->parent) names += "->" + outer->name;

@@ -13,6 +13,8 @@ class XMLTag {
   std::string text;  // without that of its children
   const XMLTag* parent;
 
+  // Empty for one that it doesn't have.
+  const std::string& getAttribute(const std::string& attribute) const;
   // Its name and those of all elements around it: "c->b->a".
   std::string getInheritance() const;
   void printInheritance() const;

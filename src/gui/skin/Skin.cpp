@@ -75,6 +75,7 @@ Skin::Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const Media
   addStandardExtensions(*this, getPicture);
   setEngineColours();
   setColor("bg", SColor(0xFF40465B));
+  setColor("window", SColor(0xFF283C4E));
   OnScreenChanged();
 }
 
@@ -173,7 +174,7 @@ recti Skin::draw3DWindowBackground(IGUIElement* element, bool drawTitleBar, SCol
   if (drawTitleBar)
     return IExtendableSkin::draw3DWindowBackground(element, drawTitleBar, titleBarColour, rect, clip,
                                                    checkClientArea);
-  const SColor colour(0xFF283C4E);
+  const SColor colour = getColor("window");
   if (isOnlyMeasured)
     *checkClientArea = rect;
   else if (coversScreen)

@@ -20,8 +20,8 @@ class Skin : public IExtendableSkin {
   using IExtendableSkin::getColor;
   using IExtendableSkin::setColor;
   irr::video::SColor getColor(irr::gui::EGUI_DEFAULT_COLOR colour) const override;
-  // A colour of our own by name: "bg" is the page behind panels and dialogs. Unknown names give the engine's
-  // highlight colour.
+  // A colour of our own by name: "bg" is the page behind panels and dialogs, "window" that of windows and of
+  // the menu bar. Unknown names give the engine's highlight colour.
   irr::video::SColor getColor(const std::string& name) const;
   void setColor(const std::string& name, irr::video::SColor colour);
 

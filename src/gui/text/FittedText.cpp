@@ -5,7 +5,7 @@
 
 void FittedText::draw(FlexibleFont& newFont, const std::wstring& newText, const irr::core::recti& place) {
   if (font != &newFont || text != newText) layOut(newFont, newText);
-  const FontScale scale(newFont, getFittingScale(size, irr::core::dimension2du(place.getSize())));
+  const FontScale scale(newFont, size, irr::core::dimension2du(place.getSize()));
   newFont.drawFontMeshBuffer(mesh, size, place, true, true);
 }
 

@@ -5,12 +5,22 @@
 // Draws texts in another size for a while.
 class FontScale {
  public:
-  FontScale(FlexibleFont& font, irr::f32 scale) : font(font), previous(font.getDefaultScale()) {
-    font.setDefaultScale({scale, scale});
+  // So many times as large as usual.
+  FontScale(FlexibleFont& font, irr::f32 factor) : font(font), previous(font.getDefaultScale()) {
+    font.setDefaultScale(previous * factor);
   }
   // The largest at which the text fits the box.
   FontScale(FlexibleFont& font, const wchar_t* text, const irr::core::dimension2du& box)
-      : FontScale(font, font.calculateOptimalScale(text, box, -1)) {}
+      : font(font), previous(font.getDefaultScale()) {
+    const irr::f32 scale = font.calculateOptimalScale(text, box, -1);
+    font.setDefaultScale({scale, scale});
+  }
+  // The same for a text of that size, in font texels.
+  FontScale(FlexibleFont& font, const irr::core::dimension2du& textSize, const irr::core::dimension2du& box)
+      : font(font), previous(font.getDefaultScale()) {
+    const irr::f32 scale = getFittingScale(textSize, box);
+    font.setDefaultScale({scale, scale});
+  }
   ~FontScale() { font.setDefaultScale(previous); }
   FontScale(const FontScale&) = delete;
   FontScale& operator=(const FontScale&) = delete;

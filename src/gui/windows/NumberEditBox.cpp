@@ -1,5 +1,6 @@
 #include "gui/windows/NumberEditBox.h"
 
+#include <cmath>
 #include <cstdint>
 #include <string>
 
@@ -47,7 +48,13 @@ void NumberEditBox::placePart(IGUIElement* part) {
 
 void NumberEditBox::setValue(int newValue) {
   value = newValue;
-  text->setText(std::to_wstring(value).c_str());
+  const std::string digits = roundToString(value / std::pow(10, decimals), decimals);
+  text->setText(convertStringToWString(digits).c_str());
+}
+
+void NumberEditBox::setDecimals(int count) {
+  decimals = count;
+  setValue(value);
 }
 
 void NumberEditBox::setText(const wchar_t* newText) {

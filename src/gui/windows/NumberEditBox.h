@@ -17,7 +17,9 @@ class NumberEditBox : public irr::gui::IGUIElement {
   int getValue() const { return value; }
   // These two take any value, also beyond the range, and tell nobody.
   void setValue(int newValue);
-  // Shows the text as it is; the value is the number that it begins with, or 0.
+  // The last digits that stand behind a point: with two of them, the value 2992 is shown as 29.92.
+  void setDecimals(int count);
+  // Shows the text as it is; the value is the whole number that it begins with, or 0.
   void setText(const wchar_t* text) override;
   const wchar_t* getText() const override;
 
@@ -41,6 +43,7 @@ class NumberEditBox : public irr::gui::IGUIElement {
   void tellParent();
 
   int minimum, maximum, largeStep, smallStep, value;
+  int decimals = 0;
   engine::Ref<irr::gui::IGUIStaticText> text;
   ButtonRef largeDecrement, decrement, increment, largeIncrement;
 };

@@ -53,6 +53,11 @@ void LogFileSensor::moveTo(double position) {
   playPosition = startsAgain ? std::fmod(position, duration) : std::clamp(position, 0.0, duration);
 }
 
+bool LogFileSensor::OnCalibrate() {
+  manager->showPlaybackGUI();
+  return true;
+}
+
 double LogFileSensor::getDuration() const { return index.entries.empty() ? 0 : index.entries.back().time; }
 
 float LogFileSensor::getPlayPosition() const {

@@ -29,6 +29,9 @@ class LogFileSensor : public ISeekableSensor {
   bool isDataTypeSupported(ISensorData::Type type) const override;
   std::vector<ISensorData::Type> getSupportedDataTypes() const override { return getAllSensorDataTypes(); }
   WarningLevel getWarning(ISensorData::Type type) const override;
+  // There is nothing to calibrate: the button opens the controls of the replay.
+  bool OnCalibrate() override;
+  const wchar_t* getCalibLabelOverride() const override { return L"Playback"; }
   float getPlayPosition() const override;
   void setPlayPosition(float position) override;
 

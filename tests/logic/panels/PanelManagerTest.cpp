@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/ini/IniFile.h"
+#include "gui/text/FlexibleFont.h"
 #include "panels/PanelManager.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
@@ -152,6 +153,18 @@ TEST_F(PanelManagerTest, APanelFillsTheScreenUntilThePageTurns) {
   panels.nextPage();
   panels.previousPage();
   EXPECT_EQ(panels.getFullScreenPanel(), nullptr);
+}
+
+TEST_F(PanelManagerTest, AFontThatCannotBeLoadedLeavesTheOldOne) {
+  EXPECT_EQ(panels.getFlexibleFont(), nullptr);
+  app.load("font = B612");
+  FlexibleFont* font = panels.getFlexibleFont();
+  ASSERT_TRUE(font);
+  const float scale = font->getDefaultScale().X;
+  app.load("font = none\nfontOffset = 2");
+  EXPECT_EQ(panels.getFlexibleFont(), font);
+  EXPECT_EQ(app.display->getGUIEnvironment()->getSkin()->getFont(), font);
+  EXPECT_NEAR(font->getDefaultScale().X, scale * 1.21, 1e-4);
 }
 
 TEST_F(PanelManagerTest, NewsReachAllPages) {

@@ -9,6 +9,7 @@ namespace {
 using irr::video::IImage;
 
 constexpr int page = 0x40465B;
+constexpr int menuBar = 32;  // at most so many rows at an edge are the menu bar's
 
 // An attitude indicator in the left half of a wide screen, and one in the lower half of a tall one.
 const std::string config = R"(
@@ -28,7 +29,7 @@ ViewPortTY = 1
 )";
 
 bool isOnlyIn(const IImage& image, const irr::core::recti& half) {
-  const irr::core::recti painted = paintedArea(image, page);
+  const irr::core::recti painted = paintedArea(image, page, menuBar);
   return painted.getArea() > 0 && half.isPointInside(painted.UpperLeftCorner) &&
          half.isPointInside(painted.LowerRightCorner);
 }
@@ -53,7 +54,7 @@ TEST(ProgramPages, ATapRemovesAMessage) {
   ASSERT_TRUE(program.waitForWindow());
   irr::core::recti box;
   EXPECT_TRUE(program.waitForPicture([&](const IImage& image) {
-    box = paintedArea(image, page);
+    box = paintedArea(image, page, menuBar);
     return box.getWidth() > 100 && box.getWidth() < 500 && box.UpperLeftCorner.Y > 300;
   }));
   program.click(box.getCenter().X, box.getCenter().Y);

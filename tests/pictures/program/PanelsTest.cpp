@@ -30,7 +30,7 @@ TEST(ProgramPanels, TheHorizonFollowsTheAttitudeSensor) {
   const int port = freeUdpPort();
   std::filesystem::create_directory(home.path() / "data");
   ASSERT_TRUE(createConfig(port, 0).save(home / "data/config.ini"));
-  Program program(home, {"800", "480"});
+  Program program(home, {"800", "512"});  // the panel gets 800 x 480 of it
   ASSERT_TRUE(program.waitForWindow());
 
   constexpr int sky = 0x1477CC, earth = 0x6E431C, skyInTheRing = 0x0B3D6B;

@@ -69,6 +69,13 @@ TEST_F(NumberEditBoxTest, TakesTheNumberThatATextBeginsWith) {
   EXPECT_EQ(owner->notices, 0);
 }
 
+TEST_F(NumberEditBoxTest, MayShowItsLastDigitsBehindAPoint) {
+  box->setDecimals(2);
+  EXPECT_STREQ(box->getText(), L"0.10");
+  tap(device.get(), box->getDecrementButton());
+  EXPECT_STREQ(box->getText(), L"0.09");
+}
+
 TEST_F(NumberEditBoxTest, DoesNothingWhenItsParentTakesTheClick) {
   owner->takesClicks = true;
   tap(device.get(), box->getIncrementButton());

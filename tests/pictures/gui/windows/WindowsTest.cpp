@@ -1,4 +1,3 @@
-#include <cstdlib>
 #include <optional>
 
 #include "core/ini/IniFile.h"
@@ -86,18 +85,6 @@ Id = ok
 Text = Ok
 Rect = 0.74,0.91,0.84,0.98
 )";
-
-// Slightly other shades at the edges of letters don't count.
-int countDifferences(const IImage& a, const IImage& b) {
-  const dimension2di size(a.getDimension());
-  int count = 0;
-  for (int y = 0; y < size.Height; ++y)
-    for (int x = 0; x < size.Width; ++x) {
-      const int difference = a.getPixel(x, y).getAverage() - b.getPixel(x, y).getAverage();
-      count += std::abs(difference) > 30;
-    }
-  return count;
-}
 
 // The settings of a sensor, on screens of three shapes.
 class WindowPictures : public testing::TestWithParam<dimension2di>, public irr::IEventReceiver {

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+#include "dialogs/markup/AMLGUIElement.h"
+
+// A window with a markup page and a button that closes it.
+//
+// Create it with `new` and give it a page: it belongs to the tree of elements, and goes when the pilot closes
+// it. The device's back key goes back to the page before.
+class AMLBox : public irr::gui::IGUIElement {
+ public:
+  // Takes these shares of the screen; a box that doesn't fill it can be dragged. For the other parameters see
+  // AMLGUIElement. The closing button's id chooses its style, -1 the usual one.
+  AMLBox(ICommonAppContext* context, const AMLGUIElement::Ids& ids,
+         const AMLGUIElement::NavButtons* navButtons, const std::string& language, irr::f32 widthFraction,
+         irr::f32 heightFraction, const wchar_t* closeText, irr::s32 closeButtonId, bool modal);
+
+  // Both tell whether the page has no fault.
+  bool gotoFile(const std::string& path) { return page->gotoFile(path); }
+  bool setCode(const std::string& code) { return page->setCode(code); }
+
+  bool OnEvent(const irr::SEvent& event) override;
+  void OnPostRender(irr::u32 time) override;
+
+ private:
+  void layOut();
+
+  ICommonAppContext* context;
+  irr::core::dimension2df share;  // of the screen
+  bool modal;
+  irr::core::dimension2di screenSize;  // that it was laid out for
+  irr::gui::IGUIWindow* window;
+  irr::gui::IGUIButton* closeButton = nullptr;
+  AMLGUIElement* page;
+};

@@ -1,0 +1,23 @@
+#include "dialogs/markup/AMLPictures.h"
+
+#include "core/images/LoadImage.h"
+#include "core/images/TexturePicture.h"
+
+using irr::video::ITexture;
+
+AMLPictures::AMLPictures(irr::IrrlichtDevice* device)
+    : device(device), driver(engine::Ref<irr::video::IVideoDriver>::share(device->getVideoDriver())) {}
+
+ITexture* AMLPictures::get(const std::string& path) {
+  const auto known = textures.find(path);
+  if (known != textures.end()) return known->second;
+  TexturePicture picture(driver.get(), loadImage(device, path));
+  if (!picture) return nullptr;
+  // Under the file's own name, others would find it and go on using it when it's gone.
+  return textures[path] = picture.addTo(driver.get(), ("markup page: " + path).c_str());
+}
+
+void AMLPictures::clear() {
+  for (const auto& [path, texture] : textures) driver->removeTexture(texture);
+  textures.clear();
+}

@@ -1,0 +1,43 @@
+#include "menu/FormWindow.h"
+
+#include <cmath>
+#include <utility>
+
+#include "core/text/Strings.h"
+#include "gui/EngineHelpers.h"
+#include "menu/Menu.h"
+#include "panels/IPanelContext.h"
+
+static IniFile readLayout(IPanelContext& context, const std::string& file) {
+  IniFile layout;
+  readIniWithAssetSupport(context.getIrrlichtDevice()->getFileSystem(), context.getPath("media/GUI/" + file),
+                          &layout);
+  return layout;
+}
+
+static irr::core::dimension2di getSize(IPanelContext& context, IniFile& layout) {
+  const double height =
+      std::ceil(convertStringTo<double>(layout.get("", "Height")) * context.getRecommendedButtonHeight());
+  return {int(height * convertStringTo<double>(layout.get("", "Ratio"))), int(height)};
+}
+
+FormWindow::FormWindow(Menu& menu, const wchar_t* title, const std::string& layoutFile)
+    : FormWindow(menu, title, readLayout(menu.getContext(), layoutFile)) {}
+
+FormWindow::FormWindow(Menu& menu, const wchar_t* title, IniFile layout)
+    : MenuWindow(menu, title, getSize(menu.getContext(), layout)),
+      form(gui, &layout, getContent(), getWindow(), false) {}
+
+bool FormWindow::isClicked(const std::string& id, const irr::SEvent::SGUIEvent& event) const {
+  return event.EventType == irr::gui::EGET_BUTTON_CLICKED && event.Caller == form.getElement(id);
+}
+
+bool FormWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
+  if (!isClicked("close", event)) return true;
+  menu.hideMenuWindows();
+  return false;
+}
+
+void showText(irr::gui::IGUIElement* element, const std::wstring& text) {
+  if (text != element->getText()) element->setText(text.c_str());
+}

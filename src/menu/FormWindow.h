@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/ini/IniFile.h"
+#include "gui/windows/GUI.h"
+#include "menu/MenuWindow.h"
+
+// A menu window whose content is a layout from media/GUI. The layout's key "Height" says how many buttons
+// high it is. Its button "close" closes the window.
+class FormWindow : public MenuWindow {
+ public:
+  bool processEvent(const irr::SEvent::SGUIEvent& event) override;
+
+ protected:
+  FormWindow(Menu& menu, const wchar_t* title, const std::string& layoutFile);
+
+  const GUI& getForm() const { return form; }
+  template <class Element>
+  Element* get(const std::string& id) const {
+    return static_cast<Element*>(form.getElement(id));
+  }
+  bool isClicked(const std::string& id, const irr::SEvent::SGUIEvent& event) const;
+
+ private:
+  FormWindow(Menu& menu, const wchar_t* title, IniFile layout);
+
+  GUI form;
+};
+
+// Only when it isn't the element's text already: a new text is laid out anew.
+void showText(irr::gui::IGUIElement* element, const std::wstring& text);

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/Engine.h"
+
+class Menu;
+class MenuWindow;
+
+using CreateMenuWindow = std::unique_ptr<MenuWindow> (*)(Menu& menu);
+template <class Window>
+std::unique_ptr<MenuWindow> createMenuWindow(Menu& menu) {
+  return std::make_unique<Window>(menu);
+}
+
+// One thing that the pilot can do from the menu. It either does it at once or opens a window, which its
+// button closes again.
+struct MenuEntry {
+  enum Place {
+    PAGES,   // on the bar, always below the panels
+    TOOLS,   // on the bar; on an upright screen above the panels
+    WINDOW,  // in the window of the "Menu" button
+  };
+  Place place;
+  std::string style;  // of its button, which may bring an icon: a name from the skin without its "Normal"
+  std::wstring caption;
+  std::function<void()> act;
+  CreateMenuWindow window = nullptr;
+};
+
+// All entries as they are now, in the order in which they stand.
+std::vector<MenuEntry> listMenuEntries(Menu& menu);
+
+struct MenuButton {
+  irr::gui::IGUIButton* button;  // its row's or its window's
+  MenuEntry entry;
+};
+
+// The entry whose button was clicked; null for other events.
+const MenuEntry* findClicked(const std::vector<MenuButton>& buttons, const irr::SEvent::SGUIEvent& event);

@@ -1,0 +1,47 @@
+#include "menu/MenuRow.h"
+
+#include "gui/skin/Skin.h"
+#include "panels/IPanelContext.h"
+
+using irr::core::recti;
+
+static OwnedElement<irr::gui::IGUIStaticText> addStrip(IPanelContext& context, int top) {
+  const ScreenParameters& screen = context.getScreen();
+  const recti place(0, top, screen.screenWidth, top + screen.recommendedButtonHeight);
+  irr::gui::IGUIEnvironment* gui = context.getIrrlichtDevice()->getGUIEnvironment();
+  irr::gui::IGUIStaticText* strip = gui->addStaticText(L"", place, false, false, nullptr, -1, true);
+  strip->setBackgroundColor(context.getSkin().getColor("window"));
+  strip->getParent()->sendToBack(strip);  // a question that was there before stays on top
+  return {gui, strip};
+}
+
+// The style in the colour of "stdVis".
+static int getColouredStyle(Skin& skin, const std::string& name) {
+  const int made = skin.getButtonStyle(name + "Vis");
+  if (made >= 0) return made;
+  ButtonStyle style = skin.getButtonStyle(unsigned(skin.getButtonStyle(name + "Normal")));
+  style.colours = skin.getButtonStyle(unsigned(skin.getButtonStyle("stdVis"))).colours;
+  return skin.addButtonStyle(name + "Vis", style);
+}
+
+MenuRow::MenuRow(IPanelContext& context, int top, const std::vector<MenuEntry>& entries, bool isColoured)
+    : strip(addStrip(context, top)) {
+  irr::gui::IGUIEnvironment* gui = context.getIrrlichtDevice()->getGUIEnvironment();
+  Skin& skin = context.getSkin();
+  const auto size = strip->getRelativePosition().getSize();
+  const int count = int(entries.size());
+  for (int i = 0; i < count; ++i) {
+    const MenuEntry& entry = entries[i];
+    const int style =
+        isColoured ? getColouredStyle(skin, entry.style) : skin.getButtonStyle(entry.style + "Normal");
+    const recti place(size.Width * i / count, 0, size.Width * (i + 1) / count, size.Height);
+    irr::gui::IGUIButton* button = gui->addButton(place, strip.get(), style, entry.caption.c_str());
+    button->setIsPushButton(entry.window != nullptr);
+    buttons.push_back({button, entry});
+  }
+}
+
+void MenuRow::showOpened(CreateMenuWindow window) {
+  for (const MenuButton& button : buttons)
+    if (button.entry.window) button.button->setPressed(button.entry.window == window);
+}

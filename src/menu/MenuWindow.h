@@ -1,0 +1,33 @@
+#pragma once
+
+#include "gui/OwnedElement.h"
+
+class Menu;
+
+// A window that the menu has opened at the left of the panels, with a title over its content. The panels go
+// on beside it, and what the pilot sets counts at once.
+class MenuWindow {
+ public:
+  virtual ~MenuWindow() = default;
+
+  irr::core::recti getPlace() const { return window->getAbsolutePosition(); }
+  // Once a frame, before and after the GUI is drawn.
+  virtual void update() {}
+  virtual void renderPreview() {}
+  // False when it was the window's.
+  virtual bool processEvent(const irr::SEvent::SGUIEvent& event) = 0;
+
+ protected:
+  MenuWindow(Menu& menu, const wchar_t* title, const irr::core::dimension2di& contentSize);
+
+  irr::gui::IGUIWindow* getWindow() const { return window.get(); }
+  // Its place in the window.
+  const irr::core::recti& getContent() const { return content; }
+
+  Menu& menu;
+  irr::gui::IGUIEnvironment* const gui;
+
+ private:
+  irr::core::recti content;
+  OwnedElement<irr::gui::IGUIWindow> window;
+};

@@ -1,0 +1,300 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "core/ini/IniFile.h"
+#include "gui/elements/scrolling/ScrollBar.h"
+#include "menu/Menu.h"
+#include "sensors/NoSetupGUISensorFactory.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/Altitude_Data.h"
+#include "sensors/data/Pressure_Data.h"
+#include "support/Devices.h"
+#include "support/Finger.h"
+#include "support/PanelApp.h"
+#include "support/TestGui.h"
+
+namespace {
+
+using irr::core::dimension2du;
+using irr::core::recti;
+using irr::gui::IGUIElement;
+
+const std::string threePages =
+    "PanelCount = 3\nfont = Ubuntu (Regular)\n"
+    "[P0]\nName = first\nViewPortTX = 1\nViewPortTY = 1\n"
+    "[P1]\nName = second\nPage = 1\nViewPortTX = 1\nViewPortTY = 1\n"
+    "[P2]\nName = third\nPage = 2\nViewPortTX = 1\nViewPortTY = 1\n";
+
+// Replays a flight at 900 hPa and 1000 m.
+class Replay : public ISeekableSensor {
+ public:
+  explicit Replay(SensorManager& manager) : manager(manager) { manager.registerSeekableSensor(this); }
+  std::string getName() const override { return "Replay"; }
+  bool Update() override { return false; }
+  bool lastTimeUpdated(ISensorData::Type) const override { return false; }
+  ISensorData* getData(ISensorData::Type type) override {
+    if (type == ISensorData::ALTITUDE) return &altitude;
+    return type == ISensorData::INSIDE_PRESSURE && hasPressure ? &pressure : nullptr;
+  }
+  bool isDataTypeSupported(ISensorData::Type type) const override {
+    return type == ISensorData::ALTITUDE || type == ISensorData::INSIDE_PRESSURE;
+  }
+  std::vector<ISensorData::Type> getSupportedDataTypes() const override {
+    return {ISensorData::ALTITUDE, ISensorData::INSIDE_PRESSURE};
+  }
+  WarningLevel getWarning(ISensorData::Type) const override { return GOOD; }
+  bool OnCalibrate() override {
+    manager.showPlaybackGUI();
+    return true;
+  }
+  const wchar_t* getCalibLabelOverride() const override { return L"Playback"; }
+  float getPlayPosition() const override { return position; }
+  void setPlayPosition(float wanted) override { position = wanted; }
+
+  float position = 0.25f;
+  bool hasPressure = true;
+
+ private:
+  SensorManager& manager;
+  Altitude_Data altitude{1000, 0};
+  Pressure_Data pressure{900, true, 0};
+};
+
+class ReplayFactory : public NoSetupGUISensorFactory {
+ public:
+  explicit ReplayFactory(SensorManager& manager)
+      : NoSetupGUISensorFactory({ISensorData::ALTITUDE, ISensorData::INSIDE_PRESSURE}, "Replay"),
+        manager(manager) {}
+  std::unique_ptr<ISensor> Create() override { return std::make_unique<Replay>(manager); }
+
+ private:
+  SensorManager& manager;
+};
+
+// The application with the real menu bar, worked by a finger.
+class MenuApp : public PanelApp {
+ public:
+  explicit MenuApp(const dimension2du& size = {1280, 720}, const std::string& config = threePages)
+      : PanelApp(createNullDevice(size.Width, size.Height)) {
+    sensors.addSensorFactory(std::make_unique<ReplayFactory>(sensors));
+    load(config);
+  }
+  ~MenuApp() override { panels.unload(); }
+
+  Skin& getSkin() override { return look.getSkin(); }
+  SensorManager& getSensorManager() override { return sensors; }
+  std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override {
+    return std::make_unique<Menu>(*this, colouredButtons);
+  }
+  void setShallExit(bool exit) override { shallExit = exit; }
+  void showPlaybackGUI() override { panels.getMenuBar()->showPlaybackGUI(); }
+  void OnSensorChanged() override { panels.OnSensorChanged(); }
+
+  Replay& loadReplay() {
+    IniFile config;
+    config.setFromString("SensorCount = 2\nD5 = 1\nD10 = 1\n");
+    sensors.loadSensorSettingsFromIni(&config);
+    return static_cast<Replay&>(*sensors.getSensorInterface(1));
+  }
+
+  void runFrame() {
+    while (events.isEventAvailable()) panels.processEvent(events.popEvent());
+    panels.Render();
+    display->getGUIEnvironment()->drawAll();
+  }
+
+  // All that the pilot can see now.
+  std::vector<IGUIElement*> getVisible() const {
+    std::vector<IGUIElement*> visible{display->getGUIEnvironment()->getRootGUIElement()};
+    for (size_t i = 0; i < visible.size(); ++i)
+      for (IGUIElement* child : visible[i]->getChildren())
+        if (child->isVisible()) visible.push_back(child);
+    return visible;
+  }
+  IGUIElement* find(const std::wstring& text) const {
+    const auto visible = getVisible();
+    const auto found = std::ranges::find_if(visible, [&](IGUIElement* e) { return text == e->getText(); });
+    return found == visible.end() ? nullptr : *found;
+  }
+  void tap(int x, int y) {
+    ::tap(display.get(), x, y);
+    runFrame();
+  }
+  void tap(const std::wstring& text) {
+    const IGUIElement* element = find(text);
+    ASSERT_TRUE(element) << std::string(text.begin(), text.end());
+    const auto middle = element->getAbsolutePosition().getCenter();
+    tap(middle.X, middle.Y);
+  }
+
+  TestGui look{display.get()};
+  SensorManager sensors{this};
+  bool shallExit = false;
+};
+
+// ---- the bar ----
+
+TEST(Menu, TurnsThePagesRound) {
+  MenuApp app;
+  std::string pages;
+  for (const wchar_t* button : {L">", L">", L">", L"<", L"<"}) {
+    app.tap(button);
+    pages += std::to_string(app.panels.getCurrentPage());
+  }
+  EXPECT_EQ(pages, "12021");
+}
+
+TEST(Menu, ItsButtonsMeetWithoutGapsBesideThePanels) {
+  const struct {
+    dimension2du screen;
+    int upperLimit, lowerLimit;
+  } cases[] = {{{1280, 720}, 0, 673}, {{800, 480}, 0, 449}, {{480, 800}, 31, 769}};
+  for (const auto& expected : cases) {
+    SCOPED_TRACE(expected.screen.Width);
+    MenuApp app(expected.screen);
+    EXPECT_EQ(app.panels.getMenuBar()->getUpperLimit(), expected.upperLimit);
+    EXPECT_EQ(app.panels.getMenuBar()->getLowerLimit(), expected.lowerLimit);
+    IGUIElement* root = app.display->getGUIEnvironment()->getRootGUIElement();
+    const auto isButton = [&](int x, int y) {
+      return root->getElementFromPoint({x, y})->getType() == irr::gui::EGUIET_BUTTON;
+    };
+    for (int x = 0; x < int(expected.screen.Width); ++x) {
+      ASSERT_TRUE(isButton(x, expected.lowerLimit) && isButton(x, int(expected.screen.Height) - 1)) << x;
+      ASSERT_EQ(isButton(x, 0), expected.upperLimit > 0) << x;
+      ASSERT_FALSE(isButton(x, expected.upperLimit + 1) || isButton(x, expected.lowerLimit - 1)) << x;
+    }
+  }
+}
+
+// ---- windows ----
+
+TEST(Menu, EverythingInItsWindowsFitsAFingerAndItsCaption) {
+  for (const dimension2du& screen : {dimension2du(1280, 720), {800, 480}, {480, 800}}) {
+    MenuApp app(screen);
+    const auto check = [&] {
+      for (const IGUIElement* element : app.getVisible()) {
+        const bool isButton = element->getType() == irr::gui::EGUIET_BUTTON;
+        if (!isButton && element->getType() != irr::gui::EGUIET_CHECK_BOX) continue;
+        SCOPED_TRACE(std::to_string(screen.Width) + irr::core::stringc(element->getText()).c_str());
+        const recti place = element->getAbsolutePosition();
+        const int captionWidth = int(app.look.getFont().getDimension(element->getText()).Width);
+        const int mark = isButton ? 0 : app.getSkin().getSize(irr::gui::EGDS_CHECK_BOX_WIDTH);
+        EXPECT_GE(place.getHeight(), app.screen.recommendedButtonHeight);
+        EXPECT_GE(place.getWidth(), captionWidth + mark);
+        EXPECT_EQ(place, element->getAbsoluteClippingRect());
+      }
+    };
+    app.tap(L"Menu");
+    check();
+    app.panels.getMenuBar()->showAltimeterSettings();
+    check();
+    app.panels.getMenuBar()->showPlaybackGUI();
+    check();
+  }
+}
+
+TEST(Menu, TheAltimeterIsSetInThePilotsUnit) {
+  const struct {
+    const char* unit;
+    std::vector<const wchar_t*> taps;
+    const wchar_t* setting;
+    double altitude;  // at 900 hPa
+  } cases[] = {
+      {"Hg", {L"+"}, L"29.93", 990.9},
+      {"mbar", {L"++", L"-", L"-"}, L"1021", 1051.3},
+      {"mbar", {L"++", L"GPS/GNSS"}, L"GPS/GNSS", 1000},
+      {"mbar", {L"QNH in mbar"}, L"1013", 988.5},
+  };
+  for (const auto& expected : cases) {
+    MenuApp app;
+    IniFile units;
+    units.set("", "PRESSURE", expected.unit);
+    app.units.readDefaultUnitsFromIni(units, "");
+    app.loadReplay();
+    app.panels.getMenuBar()->showAltimeterSettings();
+    for (const wchar_t* button : expected.taps) app.tap(button);
+    EXPECT_EQ(app.sensors.getAltimeterSetting(), expected.setting);
+    EXPECT_NEAR(app.sensors.getIndicatedAltitude(), expected.altitude, 0.5);
+  }
+}
+
+TEST(Menu, SaysWhenNothingMeasuresThePressure) {
+  MenuApp app;
+  app.loadReplay().hasPressure = false;
+  const wchar_t* const hint = L"Without a pressure sensor the altitude is that of GPS/GNSS.";
+  app.panels.getMenuBar()->showAltimeterSettings();
+  EXPECT_NE(app.takeCalls().find("first:hide"), std::string::npos) << "panels' windows make room";
+  EXPECT_FALSE(app.find(hint));
+  app.tap(L"QNH in Hg");
+  EXPECT_TRUE(app.find(hint));
+  app.tap(L"Close");
+  EXPECT_FALSE(app.find(L"QNH in Hg"));
+}
+
+TEST(Menu, TheCalibrationButtonOpensTheControlsOfAReplay) {
+  MenuApp app;
+  app.tap(L"Menu");
+  EXPECT_TRUE(app.find(L"Calibrate"));
+  Replay& replay = app.loadReplay();
+  app.tap(L"Playback");
+  EXPECT_FALSE(app.find(L"Exit"));
+
+  app.tap(L"Faster");
+  app.tap(L"Faster");
+  app.tap(L"Slower");
+  EXPECT_EQ(app.sensors.getPlaybackSpeed(), 2);
+  EXPECT_TRUE(app.find(L"2 \u00D7"));
+  app.tap(L"Start again at the end");
+  EXPECT_FALSE(app.sensors.getPlaybackLoop());
+  app.tap(L"Pause");
+  EXPECT_EQ(app.sensors.getPlaybackState(), SensorManager::PAUSED);
+  app.tap(L"Play");
+  EXPECT_EQ(app.sensors.getPlaybackState(), SensorManager::PLAYING);
+  app.tap(L"Stop");
+  EXPECT_EQ(app.sensors.getPlaybackState(), SensorManager::STOPPED);
+
+  const auto visible = app.getVisible();
+  const auto bar = std::ranges::find_if(visible, [](IGUIElement* e) { return dynamic_cast<ScrollBar*>(e); });
+  ASSERT_NE(bar, visible.end());
+  EXPECT_EQ(static_cast<ScrollBar*>(*bar)->getPos(), 0.25f);
+  const recti track = (*bar)->getAbsolutePosition();
+  app.tap(track.getCenter().X, track.getCenter().Y);
+  EXPECT_NEAR(replay.position, 0.5f, 0.01f);
+  EXPECT_EQ(app.sensors.getPlaybackState(), SensorManager::PAUSED) << "or it would go back to its start";
+}
+
+TEST(Menu, SmallPicturesShowTheNeighbouringPagesAndTurnToThem) {
+  MenuApp app;
+  const auto previews = [&] {
+    app.takeCalls();
+    app.panels.renderInMenuPreview();
+    return app.takeCalls();
+  };
+  EXPECT_EQ(previews(), "");
+  app.tap(L"Menu");
+  const std::string both = previews();
+  int left, top, right, bottom;
+  ASSERT_EQ(std::sscanf(both.c_str(), "%d,%d,%d,%d ", &left, &top, &right, &bottom), 4);
+  EXPECT_EQ(std::ranges::count(both, ' '), 2);
+  app.tap((left + right) / 2, (top + bottom) / 2);
+  EXPECT_EQ(app.panels.getCurrentPage(), 2);
+  EXPECT_EQ(previews(), both);
+
+  const auto question = app.display->getGUIEnvironment()->addWindow({0, 0, 1280, 600}, true);
+  EXPECT_EQ(previews(), "") << "they would lie over what covers them";
+  question->remove();
+}
+
+TEST(Menu, AsksBeforeItExits) {
+  MenuApp app;
+  for (const bool isCertain : {false, true}) {
+    app.tap(L"Menu");
+    app.tap(L"Exit");
+    EXPECT_FALSE(app.shallExit);
+    app.tap(isCertain ? L"Exit" : L"Cancel");
+    EXPECT_EQ(app.shallExit, isCertain);
+  }
+}
+
+}  // namespace
