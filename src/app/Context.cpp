@@ -32,7 +32,14 @@
 #include "gui/text/FlexibleFontManager.h"
 #include "menu/Menu.h"
 #include "panels/PanelManager.h"
+#include "panels/dials/AltimeterFactory.h"
 #include "panels/dials/AttitudeIndicatorFactory.h"
+#include "panels/dials/CompassFactory.h"
+#include "panels/dials/GMeterFactory.h"
+#include "panels/dials/SlipIndicatorFactory.h"
+#include "panels/dials/TurnRateIndicatorFactory.h"
+#include "panels/dials/VerticalSpeedIndicatorFactory.h"
+#include "panels/dials/speed/SpeedIndicatorFactory.h"
 #include "panels/readouts/BatteryPanelFactory.h"
 #include "panels/readouts/OneSegmentPanelFactory.h"
 #include "panels/readouts/WarningLampFactory.h"
@@ -176,7 +183,7 @@ void Context::createSensorManager() {
   SensorManager* const manager = sensorManager.get();
   sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
   sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
-  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(getMessages()));
+  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(*this));
   sensorManager->addSensorFactory(nullptr);  // autopilot
   sensorManager->addSensorFactory(nullptr);  // FlightGear
   sensorManager->addSensorFactory(nullptr);  // X-Plane
@@ -184,23 +191,23 @@ void Context::createSensorManager() {
   sensorManager->addSensorFactory(nullptr);  // position simulator
 
   sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
-  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, getMessages()));
+  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *this));
 }
 
 // In the order of the numbers that configurations store.
 void Context::addPanelFactories() {
   panelManager->addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(this));
-  panelManager->addPanelFactory(nullptr);  // turn rate
+  panelManager->addPanelFactory(std::make_unique<TurnRateIndicatorFactory>(this));
   panelManager->addPanelFactory(nullptr);  // map
   panelManager->addPanelFactory(nullptr);  // synthetic vision
-  panelManager->addPanelFactory(nullptr);  // altimeter
-  panelManager->addPanelFactory(nullptr);  // compass
+  panelManager->addPanelFactory(std::make_unique<AltimeterFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<CompassFactory>(this));
   panelManager->addPanelFactory(std::make_unique<OneSegmentPanelFactory>(this));
   panelManager->addPanelFactory(std::make_unique<WarningLampFactory>(this));
-  panelManager->addPanelFactory(nullptr);  // vertical speed
-  panelManager->addPanelFactory(nullptr);  // airspeed
-  panelManager->addPanelFactory(nullptr);  // slip
-  panelManager->addPanelFactory(nullptr);  // G load
+  panelManager->addPanelFactory(std::make_unique<VerticalSpeedIndicatorFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<SpeedIndicatorFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<SlipIndicatorFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<GMeterFactory>(this));
   panelManager->addPanelFactory(std::make_unique<BatteryPanelFactory>(this));
   panelManager->addPanelFactory(nullptr);  // check list
   panelManager->addPanelFactory(nullptr);  // glider
@@ -229,6 +236,7 @@ IModalHost* Context::getModalHost() { return flightDisplay.get(); }
 FlexibleFont* Context::getFlexibleFont() { return panelManager->getFlexibleFont(); }
 IMessages& Context::getMessages() { return panelManager->getMessages(); }
 void Context::OnSensorChanged() { panelManager->OnSensorChanged(); }
+void Context::showManual(const std::string& page) { panelManager->showManual(page); }
 void Context::showPlaybackGUI() {
   if (IMenuBar* menuBar = panelManager->getMenuBar()) menuBar->showPlaybackGUI();
 }

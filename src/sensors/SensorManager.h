@@ -8,7 +8,7 @@
 #include "sensors/ISensor.h"
 #include "sensors/ISensorFactory.h"
 #include "sensors/ISensorForwarder.h"
-#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/AltitudeSource.h"
 #include "sensors/manager/BatteryMonitor.h"
 #include "sensors/manager/DefaultSensors.h"
 #include "sensors/manager/ForwarderList.h"
@@ -74,6 +74,7 @@ class SensorManager {
   // The worst warning among position, attitude, heading and altitude.
   ISensor::WarningLevel getDefaultSensorsWarningLevel() const;
   double getFilteredVerticalSpeed() const { return verticalSpeed.getVerticalSpeed(); }  // metres per second
+  bool isVerticalSpeedKnown() const { return verticalSpeed.isKnown(); }
   // The aircraft that is no traffic to itself; without a call sign or an ICAO address: empty and -1.
   void setOwnAircraft(const std::string& callSign, int icaoAddress) {
     traffic.setOwnAircraft(callSign, icaoAddress);
@@ -136,7 +137,7 @@ class SensorManager {
   ForwarderList forwarders;
   Playback playback;
   BatteryMonitor battery;
-  Altimeter altimeter;
+  AltitudeSource altimeter;
   VerticalSpeedFilter verticalSpeed;
   TrafficWarnings traffic;
 };

@@ -46,6 +46,13 @@ void tap(irr::IrrlichtDevice* device, const irr::gui::IGUIElement* element) {
   tap(device, middle.X, middle.Y);
 }
 
+irr::gui::IGUIElement* findByText(irr::gui::IGUIElement* parent, const std::wstring& text) {
+  const auto& children = parent->getChildren();
+  for (auto child = children.getLast(); child != children.end(); --child)
+    if (irr::gui::IGUIElement* found = findByText(*child, text)) return found;
+  return parent->isVisible() && parent->getText() == text ? parent : nullptr;
+}
+
 void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key) {
   irr::SEvent event{};
   event.EventType = irr::EET_KEY_INPUT_EVENT;
@@ -54,17 +61,4 @@ void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key) {
   device->postEventFromUser(event);
   event.KeyInput.PressedDown = false;
   device->postEventFromUser(event);
-}
-
-static irr::gui::IGUIElement* findBelow(irr::gui::IGUIElement* parent, const std::wstring& text) {
-  const auto& children = parent->getChildren();
-  for (auto child = children.getLast(); child != children.end(); --child)
-    if (irr::gui::IGUIElement* found = findBelow(*child, text)) return found;
-  return parent->isVisible() && parent->getText() == text ? parent : nullptr;
-}
-
-irr::gui::IGUIElement* findElement(irr::IrrlichtDevice* device, const std::wstring& text) {
-  irr::gui::IGUIElement* found = findBelow(device->getGUIEnvironment()->getRootGUIElement(), text);
-  if (!found) throw std::runtime_error("not on the screen");
-  return found;
 }

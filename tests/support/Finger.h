@@ -28,6 +28,6 @@ class Finger {
 // Presses and releases the screen at this place, or in the middle of the element.
 void tap(irr::IrrlichtDevice* device, int x, int y);
 void tap(irr::IrrlichtDevice* device, const irr::gui::IGUIElement* element);
+// The uppermost visible element in that one with the text; null without one.
+irr::gui::IGUIElement* findByText(irr::gui::IGUIElement* parent, const std::wstring& text);
 void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key);
-// The uppermost element with that text; throws when there is none on the screen.
-irr::gui::IGUIElement* findElement(irr::IrrlichtDevice* device, const std::wstring& text);

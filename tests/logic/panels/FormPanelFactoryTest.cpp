@@ -17,7 +17,8 @@ struct Pilot : Context {
   using Context::Context;
   void endFrame() override {
     Context::endFrame();
-    tap(getIrrlichtDevice(), findElement(getIrrlichtDevice(), answer));
+    tap(getIrrlichtDevice(),
+        findByText(getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement(), answer));
   }
   std::wstring answer;
 };

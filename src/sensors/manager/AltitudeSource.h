@@ -9,9 +9,9 @@ class DefaultSensors;
 class Pressure_Data;
 
 // Chooses between the pressure and the altitude sensors, as the pilot has set it.
-class Altimeter {
+class AltitudeSource {
  public:
-  Altimeter(const DefaultSensors& sensors, const units::UnitConverter& units)
+  AltitudeSource(const DefaultSensors& sensors, const units::UnitConverter& units)
       : sensors(sensors), units(units) {}
 
   // Outside pressure before inside pressure; null without a usable one.
