@@ -65,7 +65,7 @@ BENCHMARK(emptyPage)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(8
 double secondsToTheFirstPicture(const ProgramHome& home) {
   const double begin = getSecs();
   Program program(home, {"1152", "648"});
-  program.waitForWindow();
+  program.waitForLoadingScreen();
   program.waitForPicture([](const irr::video::IImage& image) { return image.getPixel(0, 0).getBlue() > 0; });
   return getSecs() - begin;
 }

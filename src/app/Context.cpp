@@ -32,10 +32,19 @@
 #include "gui/text/FlexibleFontManager.h"
 #include "menu/Menu.h"
 #include "panels/PanelManager.h"
+#include "panels/dials/AltimeterFactory.h"
 #include "panels/dials/AttitudeIndicatorFactory.h"
+#include "panels/dials/CompassFactory.h"
+#include "panels/dials/GMeterFactory.h"
+#include "panels/dials/SlipIndicatorFactory.h"
+#include "panels/dials/TurnRateIndicatorFactory.h"
+#include "panels/dials/VerticalSpeedIndicatorFactory.h"
+#include "panels/dials/speed/SpeedIndicatorFactory.h"
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
+#include "sensors/setup/CustomConfig.h"
+#include "sensors/setup/LogFileConfig.h"
 #include "sensors/udp/UDPForwarderFactory.h"
 #include "sensors/udp/UDPSensorFactory.h"
 #include "terrain3d/MaterialManager.h"
@@ -73,7 +82,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint
 void Context::load() {
   systemManager->tidyUp();
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
-  constexpr float stepsOfTheStart = 12;
+  constexpr float stepsOfTheStart = 11;
   LoadingProgressCallback loadingScreen(device, picture, 1 / stepsOfTheStart);
   loadingScreen.nextStep();
 
@@ -91,8 +100,6 @@ void Context::load() {
 
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
-  loadingScreen.nextStep();
-  sensorManager->loadSensorSettingsFromIni(&config);
   loadingScreen.nextStep();
   flightDisplay = std::make_unique<FlightDisplay>(*this);
   panelManager->loadPanelSettingsFromIni(&config, &loadingScreen, false);
@@ -173,31 +180,45 @@ void Context::createSensorManager() {
   SensorManager* const manager = sensorManager.get();
   sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
   sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
-  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(getMessages()));
+  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(*this));
   sensorManager->addSensorFactory(nullptr);  // autopilot
   sensorManager->addSensorFactory(nullptr);  // FlightGear
   sensorManager->addSensorFactory(nullptr);  // X-Plane
   sensorManager->addSensorFactory(nullptr);  // GDL90 receivers
   sensorManager->addSensorFactory(nullptr);  // position simulator
 
+  sensorManager->addSensorConfigOverride(nullptr);  // this computer's own sensors
+  sensorManager->addSensorConfigOverride(nullptr);  // only its GNSS receiver
+  sensorManager->addSensorConfigOverride(nullptr);  // Quorix Gyrolux
+  sensorManager->addSensorConfigOverride(nullptr);  // position simulator
+  sensorManager->addSensorConfigOverride(nullptr);  // TalosRuvuriro
+  sensorManager->addSensorConfigOverride(nullptr);  // GDL90 receivers
+  sensorManager->addSensorConfigOverride(nullptr);  // Levil
+  sensorManager->addSensorConfigOverride(nullptr);  // own sensors, traffic and weather by GDL90
+  sensorManager->addSensorConfigOverride(nullptr);  // PilotAware
+  sensorManager->addSensorConfigOverride(nullptr);  // Vuzaza autopilot
+  sensorManager->addSensorConfigOverride(std::make_unique<LogFileConfig>(*this, *manager));
+  sensorManager->addSensorConfigOverride(nullptr);  // flight simulators
+  sensorManager->addSensorConfigOverride(std::make_unique<CustomConfig>(*manager));
+
   sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
-  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, getMessages()));
+  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *this));
 }
 
 // In the order of the numbers that configurations store.
 void Context::addPanelFactories() {
   panelManager->addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(this));
-  panelManager->addPanelFactory(nullptr);  // turn rate
+  panelManager->addPanelFactory(std::make_unique<TurnRateIndicatorFactory>(this));
   panelManager->addPanelFactory(nullptr);  // map
   panelManager->addPanelFactory(nullptr);  // synthetic vision
-  panelManager->addPanelFactory(nullptr);  // altimeter
-  panelManager->addPanelFactory(nullptr);  // compass
+  panelManager->addPanelFactory(std::make_unique<AltimeterFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<CompassFactory>(this));
   panelManager->addPanelFactory(nullptr);  // single value
   panelManager->addPanelFactory(nullptr);  // warning lamp
-  panelManager->addPanelFactory(nullptr);  // vertical speed
-  panelManager->addPanelFactory(nullptr);  // airspeed
-  panelManager->addPanelFactory(nullptr);  // slip
-  panelManager->addPanelFactory(nullptr);  // G load
+  panelManager->addPanelFactory(std::make_unique<VerticalSpeedIndicatorFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<SpeedIndicatorFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<SlipIndicatorFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<GMeterFactory>(this));
   panelManager->addPanelFactory(nullptr);  // battery
   panelManager->addPanelFactory(nullptr);  // check list
   panelManager->addPanelFactory(nullptr);  // glider
@@ -226,6 +247,7 @@ IModalHost* Context::getModalHost() { return flightDisplay.get(); }
 FlexibleFont* Context::getFlexibleFont() { return panelManager->getFlexibleFont(); }
 IMessages& Context::getMessages() { return panelManager->getMessages(); }
 void Context::OnSensorChanged() { panelManager->OnSensorChanged(); }
+void Context::showManual(const std::string& page) { panelManager->showManual(page); }
 void Context::showPlaybackGUI() {
   if (IMenuBar* menuBar = panelManager->getMenuBar()) menuBar->showPlaybackGUI();
 }

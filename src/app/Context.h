@@ -51,6 +51,7 @@ class Context : public IPanelContext {
   int getRecommendedButtonHeight() override { return screen.recommendedButtonHeight; }
   std::string getPath(const std::string& relativePath) override;
   void setSoftInputVisibility(bool) override {}  // a desktop has no keyboard of its own to show
+  void showManual(const std::string& page) override;
   void gotoURL(const std::string& url) override;
 
   ScreenState yieldAndUpdate() override;

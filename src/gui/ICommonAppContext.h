@@ -43,6 +43,9 @@ class ICommonAppContext : public IFrameService {
   // name.
   virtual std::string getPath(const std::string& relativePath) = 0;
   virtual void setSoftInputVisibility(bool visible) = 0;
+  // Opens that page of the help manual, and waits until the pilot has closed it. The flight goes on
+  // meanwhile.
+  virtual void showManual(const std::string& /*page*/) {}
   // Opens a web page outside the program and returns at once.
   virtual void gotoURL(const std::string& url) = 0;
 };

@@ -1,8 +1,12 @@
 #include "panels/PanelManager.h"
 
+#include <algorithm>
 #include <ranges>
+#include <utility>
 
 #include "core/ini/IniFile.h"
+#include "core/ini/IniIterator.h"
+#include "dialogs/hypertext/Manual.h"
 #include "gui/StdProgressCallback.h"
 #include "panels/IPanelContext.h"
 
@@ -16,6 +20,7 @@ PanelManager::PanelManager(IPanelContext* context, FlexibleFontManager* fonts)
     : context(context),
       font(context, fonts),
       messages(context),
+      overlays(context),
       renderTargets(context->getIrrlichtDevice()->getVideoDriver()),
       input(context->getIrrlichtDevice()) {}
 
@@ -52,6 +57,7 @@ void PanelManager::unload() {
 }
 
 void PanelManager::OnScreenChanged(IniFile* config) {
+  overlays.OnScreenChanged();
   if (isLoaded)
     rebuild(config);
   else
@@ -71,6 +77,31 @@ void PanelManager::rebuild(IniFile* config) {
   pages.show(page);
 }
 
+static std::vector<std::string> listSections(const IniFile& config) {
+  std::vector<std::string> sections;
+  for (const auto section = config.createNewIterator(); section->isSectionAvail(); section->gotoNextSection())
+    sections.push_back(section->getCurrentSection());
+  return sections;
+}
+
+bool PanelManager::applyToConfiguration(const Conditions& conditions, const ChangeSection& change,
+                                        bool reload) {
+  const std::string path = context->getPath("data/config.ini");
+  std::optional<IniFile> config = IniFile::openToChange(path);
+  if (!config) return false;
+  for (const PanelPages::Entry& entry : pages.getAll())
+    entry.panel->applyCurrentConfiguration(&*config, "P" + std::to_string(entry.section));
+  for (const std::string& section : listSections(*config)) {
+    const auto holds = [&](const auto& condition) {
+      return std::as_const(*config).get(section, condition.first) == condition.second;
+    };
+    if (std::ranges::all_of(conditions, holds)) change(&*config, section);
+  }
+  if (!config->save(path)) return false;
+  if (reload) requestReload();
+  return true;
+}
+
 PanelArea PanelManager::getArea() const {
   const ScreenParameters& screen = context->getScreen();
   return {screen.screenWidth, menuBar ? menuBar->getUpperLimit() : 0,
@@ -88,6 +119,7 @@ void PanelManager::turnPage(int offset) {
 // ---- drawing ----
 
 void PanelManager::Render() {
+  if (isManualShown) return;
   const ScreenParameters& screen = context->getScreen();
   if (menuBar) menuBar->render(getWholeScreen(screen));
   for (const PanelPages::Entry& entry : pages.getAll()) {
@@ -107,6 +139,7 @@ void PanelManager::RenderAfterGUI() {
   if (menuBar) menuBar->renderAfterGUI();
   const ScreenParameters& screen = context->getScreen();
   messages.render(getArea().bottom - (screen.portrait ? 0 : screen.recommendedButtonHeight));
+  overlays.render();
 }
 
 void PanelManager::renderPagePreview(const recti& target, int offset) {
@@ -147,6 +180,12 @@ void PanelManager::offerToPanels(const irr::SEvent& event) {
   const int page = pages.getCurrentPage();
   for (const PanelPages::Entry& entry : pages.getAll() | std::views::reverse)
     if (entry.page == page && !entry.panel->processEvent(event)) return;
+}
+
+void PanelManager::showManual(const std::string& page) {
+  isManualShown = true;
+  Manual(context).show(page);
+  isManualShown = false;
 }
 
 void PanelManager::setFullScreenPanel(IPanel* panel) {

@@ -8,13 +8,14 @@
 #include "sensors/ISensor.h"
 #include "sensors/ISensorFactory.h"
 #include "sensors/ISensorForwarder.h"
-#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/AltitudeSource.h"
 #include "sensors/manager/BatteryMonitor.h"
 #include "sensors/manager/DefaultSensors.h"
 #include "sensors/manager/ForwarderList.h"
 #include "sensors/manager/Playback.h"
 #include "sensors/manager/TrafficWarnings.h"
 #include "sensors/manager/VerticalSpeedFilter.h"
+#include "sensors/setup/IConfigOverride.h"
 
 class ISensorContext;
 class ISensorDataReceiver;
@@ -46,6 +47,17 @@ class SensorManager {
   void registerSensorDataReceiver(ISensorDataReceiver* receiver);
   void unregisterSensorDataReceiver(ISensorDataReceiver* receiver);
 
+  // In the order in which the pilot sees them; null for one whose kind of sensor isn't built yet.
+  void addSensorConfigOverride(std::unique_ptr<IConfigOverride> profile) {
+    profiles.push_back(std::move(profile));
+  }
+  // Asks the pilot for his sensors at the start of the next frame, and loads them.
+  void requestSensorSetup() { isSetupRequested = true; }
+  // The frame loop's, while no code of a panel or of the menu runs.
+  void carryOutRequests();
+  // The sensor setup by hand. What has been written to the configuration counts only when it returns true.
+  bool selectSensorSettings(IniFile* config);
+
   void loadSensorSettingsFromIni(IniFile* config);
   void unload();
   // Makes the sensor of that section the default for all that its kind supplies; 0 takes the null sensor for
@@ -74,6 +86,7 @@ class SensorManager {
   // The worst warning among position, attitude, heading and altitude.
   ISensor::WarningLevel getDefaultSensorsWarningLevel() const;
   double getFilteredVerticalSpeed() const { return verticalSpeed.getVerticalSpeed(); }  // metres per second
+  bool isVerticalSpeedKnown() const { return verticalSpeed.isKnown(); }
   // The aircraft that is no traffic to itself; without a call sign or an ICAO address: empty and -1.
   void setOwnAircraft(const std::string& callSign, int icaoAddress) {
     traffic.setOwnAircraft(callSign, icaoAddress);
@@ -89,7 +102,9 @@ class SensorManager {
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const { return altimeter.getMostSuitablePressureData(); }
   double getIndicatedAltitude() const { return altimeter.getIndicatedAltitude(); }  // metres
-  double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }    // hPa
+  // False while that altitude is only assumed: who shows it then says "n/A".
+  bool isAltitudeKnown() const { return altimeter.isAltitudeKnown(); }
+  double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }  // hPa
   std::wstring getAltimeterSetting() const { return altimeter.getSetting(); }
   void setFallbackSeaLevelPressure(double hPa) { altimeter.fallbackSeaLevelPressure = hPa; }
   double getFallbackSeaLevelPressure() const { return altimeter.fallbackSeaLevelPressure; }
@@ -120,6 +135,7 @@ class SensorManager {
 
  private:
   ISensorFactory* getSensorFactory(int index) const;
+  void chooseSensorConfigOverride(IniFile& config, bool canSave);
   void loadSensors(IniFile& config);
   ISensor* loadSensor(IniFile& config, const std::string& section);
   void updateSensors();
@@ -128,13 +144,15 @@ class SensorManager {
   std::vector<std::unique_ptr<ISensorFactory>> factories;
   std::vector<std::unique_ptr<ISensor>> sensors;  // the null sensor first, and always
   std::vector<ISensorDataReceiver*> receivers;
+  SetupProfiles profiles;
+  bool isSetupRequested = false;
   bool isUpdating = false;
 
   DefaultSensors defaults;
   ForwarderList forwarders;
   Playback playback;
   BatteryMonitor battery;
-  Altimeter altimeter;
+  AltitudeSource altimeter;
   VerticalSpeedFilter verticalSpeed;
   TrafficWarnings traffic;
 };

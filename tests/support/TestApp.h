@@ -22,6 +22,7 @@ struct TestApp : ICommonAppContext {
   int getRecommendedButtonHeight() override { return parameters.recommendedButtonHeight; }
   std::string getPath(const std::string& path) override { return buildFolder() + path; }
   void setSoftInputVisibility(bool) override {}
+  void showManual(const std::string& page) override { manualPage = page; }
   void gotoURL(const std::string&) override {}
   ScreenState yieldAndUpdate() override {
     if (onFrame) onFrame();
@@ -47,6 +48,7 @@ struct TestApp : ICommonAppContext {
   IModalHost* host = nullptr;
   ScreenState screen = SCREEN_UNCHANGED;
   int resizeLocks = 0;
+  std::string manualPage;  // that was opened last
   ScreenParameters parameters = calculateScreenDependentParams(device->getVideoDriver()->getScreenSize());
   std::function<void()> onFrame;
 };

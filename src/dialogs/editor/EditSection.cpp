@@ -5,8 +5,8 @@
 #include "dialogs/editor/IniEditor.h"
 
 bool editSection(ICommonAppContext* context, IniFile* config, const std::string& section,
-                 const std::wstring& fields) {
-  return IniEditor(context, {*config, section}, fields).edit();
+                 const std::wstring& fields, const std::string& helpPage) {
+  return IniEditor(context, {*config, section}, fields, helpPage).edit();
 }
 
 std::wstring escapeFieldText(const std::wstring& text) {

@@ -8,7 +8,7 @@ class IniFile;
 
 // Shows the section's values in a form that fills the screen, and waits for the pilot. True when he has
 // accepted: the section then holds a value for each field. Otherwise nothing has changed. Saving the file is
-// left to the caller.
+// left to the caller. With a page of the manual, such as "Forwarding.hti", the form has a help button.
 //
 // The fields are a text with a record for each: its key, its label, the value that it has while the section
 // lacks the key, and its type. Characters that mean something take a backslash (see UnicodeCfgParser).
@@ -22,7 +22,7 @@ class IniFile;
 //   L"area,Colour of areas,0\\,255\\,0\\,160,COLOR_RGBA;"
 //   L"Type,Type: ,Airport,NOT_EDITABLE;"                always stored as it stands here
 bool editSection(ICommonAppContext* context, IniFile* config, const std::string& section,
-                 const std::wstring& fields);
+                 const std::wstring& fields, const std::string& helpPage = "");
 
 // A text from elsewhere, such as a name, as a part of such a record.
 std::wstring escapeFieldText(const std::wstring& text);

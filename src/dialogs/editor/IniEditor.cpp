@@ -33,14 +33,19 @@ static FieldRecord toFieldRecord(const UnicodeCfgParser::Record& tokens) {
           .type = tokens[3]};
 }
 
-IniEditor::IniEditor(ICommonAppContext* context, const IniSection& section, const std::wstring& records)
-    : OkCancelDialog(context, getScreen(context)), section(section), rows(context, getListPlace(context)) {
+IniEditor::IniEditor(ICommonAppContext* context, const IniSection& section, const std::wstring& records,
+                     const std::string& helpPage)
+    : OkCancelDialog(context, getScreen(context)),
+      section(section),
+      rows(context, getListPlace(context)),
+      helpPage(helpPage) {
   UnicodeCfgParser parser(4);
   parser.parse(records);
   for (const UnicodeCfgParser::Record& tokens : parser.getResult())
     fields.push_back(createField(context, rows, toFieldRecord(tokens), section));
   rows.showIn(getWindow());
   addButtons(getButtonPlace(context, 3), getButtonPlace(context, 11));
+  if (!helpPage.empty()) helpButton = gui->addButton(getButtonPlace(context, 7), getWindow(), -1, L"Help");
 }
 
 bool IniEditor::edit() {
@@ -62,4 +67,6 @@ void IniEditor::processEvent(const irr::SEvent& event) {
   if (event.GUIEvent.EventType == irr::gui::EGET_ELEMENT_FOCUSED && findGUIElement(getWindow(), caller))
     bringToFrontRecursive(caller);
   for (const auto& field : fields) field->processEvent(event.GUIEvent);
+  if (event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED && caller == helpButton)
+    context->showManual(helpPage);
 }

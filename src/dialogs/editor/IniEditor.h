@@ -11,7 +11,8 @@
 // The form behind editSection.
 class IniEditor : private OkCancelDialog {
  public:
-  IniEditor(ICommonAppContext* context, const IniSection& section, const std::wstring& records);
+  IniEditor(ICommonAppContext* context, const IniSection& section, const std::wstring& records,
+            const std::string& helpPage);
 
   // Waits for the pilot. True when he has accepted: the section then holds what he has seen.
   bool edit();
@@ -22,4 +23,6 @@ class IniEditor : private OkCancelDialog {
   IniSection section;
   FormRows rows;
   std::vector<std::unique_ptr<Field>> fields;
+  std::string helpPage;
+  irr::gui::IGUIButton* helpButton = nullptr;  // null without a page
 };

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <deque>
+#include <stdexcept>
 
 #include "core/ini/IniFile.h"
 #include "gui/elements/scrolling/ScrollBar.h"
@@ -9,10 +11,13 @@
 #include "sensors/SensorManager.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Pressure_Data.h"
+#include "sensors/log/LogFileForwarderFactory.h"
+#include "sensors/log/LogFileSensorFactory.h"
+#include "sensors/udp/UDPForwarderFactory.h"
+#include "sensors/udp/UDPSensorFactory.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
 #include "support/PanelApp.h"
-#include "support/TestGui.h"
 
 namespace {
 
@@ -77,13 +82,12 @@ class MenuApp : public PanelApp {
  public:
   explicit MenuApp(const dimension2du& size = {1280, 720}, const std::string& config = threePages)
       : PanelApp(createNullDevice(size.Width, size.Height)) {
+    sensors.unload();
     sensors.addSensorFactory(std::make_unique<ReplayFactory>(sensors));
     load(config);
   }
   ~MenuApp() override { panels.unload(); }
 
-  Skin& getSkin() override { return look.getSkin(); }
-  SensorManager& getSensorManager() override { return sensors; }
   std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override {
     return std::make_unique<Menu>(*this, colouredButtons);
   }
@@ -93,7 +97,7 @@ class MenuApp : public PanelApp {
 
   Replay& loadReplay() {
     IniFile config;
-    config.setFromString("SensorCount = 2\nD5 = 1\nD10 = 1\n");
+    config.setFromString("SensorCount = 2\nD5 = 1\nD10 = 1\n[S1]\nFactoryIndex = 1\n");
     sensors.loadSensorSettingsFromIni(&config);
     return static_cast<Replay&>(*sensors.getSensorInterface(1));
   }
@@ -101,24 +105,26 @@ class MenuApp : public PanelApp {
   void runFrame() {
     while (events.isEventAvailable()) panels.processEvent(events.popEvent());
     panels.Render();
-    display->getGUIEnvironment()->drawAll();
+    device->getGUIEnvironment()->drawAll();
   }
 
   // All that the pilot can see now.
   std::vector<IGUIElement*> getVisible() const {
-    std::vector<IGUIElement*> visible{display->getGUIEnvironment()->getRootGUIElement()};
+    std::vector<IGUIElement*> visible{device->getGUIEnvironment()->getRootGUIElement()};
     for (size_t i = 0; i < visible.size(); ++i)
       for (IGUIElement* child : visible[i]->getChildren())
         if (child->isVisible()) visible.push_back(child);
     return visible;
   }
+  // The uppermost one with that text.
   IGUIElement* find(const std::wstring& text) const {
-    const auto visible = getVisible();
+    auto visible = getVisible();
+    std::ranges::reverse(visible);
     const auto found = std::ranges::find_if(visible, [&](IGUIElement* e) { return text == e->getText(); });
     return found == visible.end() ? nullptr : *found;
   }
   void tap(int x, int y) {
-    ::tap(display.get(), x, y);
+    ::tap(device.get(), x, y);
     runFrame();
   }
   void tap(const std::wstring& text) {
@@ -128,9 +134,22 @@ class MenuApp : public PanelApp {
     tap(middle.X, middle.Y);
   }
 
-  TestGui look{display.get()};
-  SensorManager sensors{this};
+  // Once a frame while a dialog waits: the pilot taps the next answer when he has seen it.
+  ScreenState yieldAndUpdate() override {
+    constexpr int patience = 10;
+    const IGUIElement* element = answers.empty() ? nullptr : find(answers.front());
+    if (idleFrames++ > 0 && element) {
+      answers.pop_front();
+      idleFrames = 0;
+      ::tap(device.get(), element);
+    }
+    if (idleFrames > patience) throw std::logic_error("a dialog waits for ever");
+    return SCREEN_UNCHANGED;
+  }
+
+  std::deque<std::wstring> answers;
   bool shallExit = false;
+  int idleFrames = 0;
 };
 
 // ---- the bar ----
@@ -155,7 +174,7 @@ TEST(Menu, ItsButtonsMeetWithoutGapsBesideThePanels) {
     MenuApp app(expected.screen);
     EXPECT_EQ(app.panels.getMenuBar()->getUpperLimit(), expected.upperLimit);
     EXPECT_EQ(app.panels.getMenuBar()->getLowerLimit(), expected.lowerLimit);
-    IGUIElement* root = app.display->getGUIEnvironment()->getRootGUIElement();
+    IGUIElement* root = app.device->getGUIEnvironment()->getRootGUIElement();
     const auto isButton = [&](int x, int y) {
       return root->getElementFromPoint({x, y})->getType() == irr::gui::EGUIET_BUTTON;
     };
@@ -178,7 +197,7 @@ TEST(Menu, EverythingInItsWindowsFitsAFingerAndItsCaption) {
         if (!isButton && element->getType() != irr::gui::EGUIET_CHECK_BOX) continue;
         SCOPED_TRACE(std::to_string(screen.Width) + irr::core::stringc(element->getText()).c_str());
         const recti place = element->getAbsolutePosition();
-        const int captionWidth = int(app.look.getFont().getDimension(element->getText()).Width);
+        const int captionWidth = int(app.gui.getFont().getDimension(element->getText()).Width);
         const int mark = isButton ? 0 : app.getSkin().getSize(irr::gui::EGDS_CHECK_BOX_WIDTH);
         EXPECT_GE(place.getHeight(), app.screen.recommendedButtonHeight);
         EXPECT_GE(place.getWidth(), captionWidth + mark);
@@ -264,6 +283,54 @@ TEST(Menu, TheCalibrationButtonOpensTheControlsOfAReplay) {
   EXPECT_EQ(app.sensors.getPlaybackState(), SensorManager::PAUSED) << "or it would go back to its start";
 }
 
+TEST(Menu, AFlightIsRecordedAndChosenForTheReplay) {
+  MenuApp app;
+  std::filesystem::create_directory(app.home / "Logs");
+  app.sensors.addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(&app.sensors, app));
+  app.tap(L"Menu");
+  app.tap(L"Record and forward");
+  app.answers = {L"LogFile", L"Cancel"};
+  app.tap(L"Add");
+  EXPECT_EQ(app.sensors.getSensorForwarderCount(), 0);
+  app.answers = {L"LogFile", L"Ok"};
+  app.tap(L"Add");
+  ASSERT_EQ(app.sensors.getSensorForwarderCount(), 1);
+
+  for (const wchar_t* answer : {L"Cancel", L"Remove"}) {
+    EXPECT_EQ(app.sensors.getSensorForwarderCount(), 1);
+    app.tap(L"Remove");
+    app.tap(answer);
+  }
+  EXPECT_EQ(app.sensors.getSensorForwarderCount(), 0);
+
+  writeFile(app.home / "Logs/notes.txt", "");
+  std::filesystem::create_directory(app.home / "Logs/a.dat");
+  IniFile config;
+  app.answers = {L"Ok"};
+  EXPECT_TRUE(LogFileSensorFactory(&app.sensors, app).setup(&config, "S1"));
+  EXPECT_EQ(config.get("S1", "fileName"), "Logfile.dat");
+  EXPECT_EQ(config.get("S1", "level"), "WRONG");
+}
+
+TEST(Menu, TwoDevicesWithStandardSettingsFindEachOther) {
+  MenuApp app;
+  app.sensors.addSensorForwarderFactory(nullptr);  // not offered
+  app.sensors.addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(&app.sensors, app));
+  app.tap(L"Menu");
+  app.tap(L"Record and forward");
+  app.answers = {L"UDP", L"Ok"};
+  app.tap(L"Add");
+  IniFile config(app.home / "data/config.ini");
+  EXPECT_EQ(config.get("F0", "ForwarderFactory"), "1");
+  EXPECT_EQ(config.get("F0", "Broadcast"), "1");
+
+  app.answers = {L"Ok"};
+  EXPECT_TRUE(UDPSensorFactory(app).setup(&config, "S1"));
+  EXPECT_EQ(config.get("S1", "bindPort"), config.get("F0", "TargetPort"));
+  EXPECT_EQ(config.get("S1", "ipv6"), config.get("F0", "Ipv6"));
+  EXPECT_EQ(config.get("S1", "timeOut"), "500");
+}
+
 TEST(Menu, SmallPicturesShowTheNeighbouringPagesAndTurnToThem) {
   MenuApp app;
   const auto previews = [&] {
@@ -281,7 +348,7 @@ TEST(Menu, SmallPicturesShowTheNeighbouringPagesAndTurnToThem) {
   EXPECT_EQ(app.panels.getCurrentPage(), 2);
   EXPECT_EQ(previews(), both);
 
-  const auto question = app.display->getGUIEnvironment()->addWindow({0, 0, 1280, 600}, true);
+  const auto question = app.device->getGUIEnvironment()->addWindow({0, 0, 1280, 600}, true);
   EXPECT_EQ(previews(), "") << "they would lie over what covers them";
   question->remove();
 }

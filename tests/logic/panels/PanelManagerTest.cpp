@@ -51,7 +51,7 @@ class PanelManagerTest : public testing::Test {
 
   PanelApp app{createNullDevice(800, 480)};
   PanelManager& panels = app.panels;
-  Finger finger{app.display.get()};
+  Finger finger{app.device.get()};
 };
 
 TEST_F(PanelManagerTest, PanelsHaveTheirPlacesBetweenTheMenusLimits) {
@@ -101,6 +101,24 @@ TEST_F(PanelManagerTest, WhoAsksForAReloadLivesUntilTheNextFrame) {
   EXPECT_EQ(app.takeCalls(), "");
 }
 
+TEST_F(PanelManagerTest, PanelsStoreTheirSettingsInTheirOwnSectionsAndCopyThemToOthers) {
+  const auto stored = [&](int panel, const char* key) {
+    const IniFile config(app.getPath("data/config.ini"));
+    return config.get("P" + std::to_string(panel), key);
+  };
+  ASSERT_TRUE(panels.applyToConfiguration());
+  EXPECT_EQ(stored(0, "StoredBy"), "map");
+  EXPECT_EQ(stored(3, "StoredBy"), "next");
+  EXPECT_EQ(stored(4, "StoredBy"), "") << "it isn't loaded in this orientation";
+
+  ASSERT_TRUE(panels.applyToConfiguration(
+      {{"FactoryIndex", "0"}, {"Portrait", ""}, {"Page", ""}},
+      [](IniFile* config, const std::string& section) { config->set(section, "Name", "same"); }, true));
+  EXPECT_EQ(stored(3, "Name") + stored(4, "Name"), "nexttall");
+  panels.carryOutRequests();
+  EXPECT_EQ(render(), "menu same:0,40,800,240 same:0,40,400,140 same:0,240,800,438 ");
+}
+
 TEST_F(PanelManagerTest, InputGoesFromTheTopDownUntilSomebodyUsesIt) {
   EXPECT_EQ(tap(100, 100), "menu side top map menu side top map ");
   app.eventUser = "top";
@@ -112,21 +130,21 @@ TEST_F(PanelManagerTest, InputGoesFromTheTopDownUntilSomebodyUsesIt) {
 TEST_F(PanelManagerTest, ALockKeepsFingersFromThePanelsAndADialogAllInput) {
   panels.setLock(true);
   EXPECT_EQ(tap(100, 100), "menu menu ");
-  pressKey(app.display.get(), irr::KEY_F1);
+  pressKey(app.device.get(), irr::KEY_F1);
   EXPECT_EQ(handleEvents(), "menu side top map menu side top map ");
   panels.setLock(false);
 
   panels.beginModal();
   panels.beginModal();
   panels.endModal();
-  pressKey(app.display.get(), irr::KEY_F1);
+  pressKey(app.device.get(), irr::KEY_F1);
   EXPECT_EQ(tap(100, 100), "");
   panels.endModal();
   EXPECT_NE(tap(100, 100), "");
 }
 
 TEST_F(PanelManagerTest, AGestureBelongsToWhoeverGotItsPress) {
-  irr::gui::IGUIEnvironment* gui = app.display->getGUIEnvironment();
+  irr::gui::IGUIEnvironment* gui = app.device->getGUIEnvironment();
   irr::gui::IGUIElement* window = gui->addWindow({200, 100, 400, 300});
   const std::string onlyMenu = "menu ", all = "menu side top map ";
   EXPECT_EQ(tap(300, 200), onlyMenu + onlyMenu);
@@ -163,7 +181,7 @@ TEST_F(PanelManagerTest, AFontThatCannotBeLoadedLeavesTheOldOne) {
   const float scale = font->getDefaultScale().X;
   app.load("font = none\nfontOffset = 2");
   EXPECT_EQ(panels.getFlexibleFont(), font);
-  EXPECT_EQ(app.display->getGUIEnvironment()->getSkin()->getFont(), font);
+  EXPECT_EQ(app.device->getGUIEnvironment()->getSkin()->getFont(), font);
   EXPECT_NEAR(font->getDefaultScale().X, scale * 1.21, 1e-4);
 }
 

@@ -6,15 +6,18 @@ namespace {
 using irr::video::IImage;
 
 TEST(MenuBar, ExitEndsTheProgramCleanly) {
-  constexpr int windowBody = 0x283C4E, redButton = 0xBD2115;
+  constexpr int windowBody = 0x283C4E, buttonBody = 0x474747, redButton = 0xBD2115;
   const ProgramHome home;
   Program program(home, {"1280", "720"});
   ASSERT_TRUE(program.waitForWindow());
   ASSERT_TRUE(program.waitForPicture([](const IImage& image) { return pixel(image, 400, 690) == 0x474747; }));
   program.click(480, 697);  // "Menu"
   ASSERT_TRUE(
-      program.waitForPicture([](const IImage& image) { return pixel(image, 40, 240) == windowBody; }));
-  program.click(148, 428);  // "Exit"
+      program.waitForPicture([](const IImage& image) { return pixel(image, 24, 240) == windowBody; }));
+  int lastEntry = 660;  // above the bar
+  const auto window = program.screenshot();
+  while (lastEntry > 0 && pixel(*window, 60, lastEntry) != buttonBody) --lastEntry;
+  program.click(148, lastEntry);  // "Exit"
 
   irr::core::vector2di yes;
   ASSERT_TRUE(program.waitForPicture([&](const IImage& image) {
@@ -25,6 +28,24 @@ TEST(MenuBar, ExitEndsTheProgramCleanly) {
   }));
   program.click(yes.X + 5, yes.Y + 5);
   EXPECT_EQ(program.waitForEnd(), 0) << program.output();
+}
+
+TEST(MenuBar, HelpOpensTheManualBelowTheMessages) {
+  constexpr int window = 0x283C4E, button = 0x474747, panelPage = 0x40465B, message = 0xA4A5A7;
+  const ProgramHome home;
+  writeFile(home / "data/config.ini", "major = 2\nminor = 13");  // the pilot is told of the new version
+  Program program(home, {"1280", "720"});
+  ASSERT_TRUE(program.waitForWindow());
+  const auto shows = [&](int x, int y, int colour) {
+    return program.waitForPicture([=](const IImage& image) { return pixel(image, x, y) == colour; });
+  };
+  ASSERT_TRUE(shows(400, 690, button));
+  program.click(896, 697);  // "?"
+  EXPECT_TRUE(shows(400, 690, window));
+  EXPECT_TRUE(shows(640, 594, message));
+  program.click(640, 690);  // "Ok"
+  EXPECT_TRUE(shows(400, 600, panelPage));
+  EXPECT_EQ(program.close(), 0) << program.output();
 }
 
 }  // namespace

@@ -5,15 +5,11 @@
 #include <utility>
 
 #include "core/time/Timing.h"
-#include "gui/ScreenParameters.h"
 #include "gui/elements/containers/AggregateSkinExtension.h"
 #include "gui/elements/scrolling/ScrollBar.h"
 
 using irr::f32;
 using irr::core::recti;
-
-// Slower than that, in shares of the screen's mean side a second, a list stands still for the eye.
-static constexpr double slowestCoasting = 0.02;
 
 AggregateGUIElement::AggregateGUIElement(irr::gui::IGUIEnvironment* environment, f32 recommendedSpace,
                                          f32 aspectRatio, f32 recommendedActiveSpace, f32 activeAspectRatio,
@@ -25,7 +21,7 @@ AggregateGUIElement::AggregateGUIElement(irr::gui::IGUIEnvironment* environment,
                               activeAspectRatio, maintainAspectRatio, activatable, id, data, parent,
                               rectangle),
       line{alongX, !scrollable},
-      scroll(slowestCoasting * calculateMeanSide(environment->getVideoDriver()->getScreenSize())),
+      scroll(KineticScroll::getSlowestSpeed(environment->getVideoDriver()->getScreenSize())),
       scrollable(scrollable) {
   setName("AggregateGUIElement");
   for (const auto& element : subElements) addSubElement(element);

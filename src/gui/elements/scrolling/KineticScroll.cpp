@@ -4,6 +4,13 @@
 #include <cmath>
 #include <utility>
 
+#include "gui/ScreenParameters.h"
+
+double KineticScroll::getSlowestSpeed(const irr::core::dimension2du& screen) {
+  constexpr double shareOfMeanSide = 0.02;
+  return shareOfMeanSide * calculateMeanSide(screen);
+}
+
 bool KineticScroll::moveTo(double place) {
   const int before = std::exchange(offset, std::lround(std::clamp(place, double(-extent), 0.0)));
   return offset != before;

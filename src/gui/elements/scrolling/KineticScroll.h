@@ -2,12 +2,16 @@
 
 #include <optional>
 
+#include "engine/Engine.h"
+
 // The motion of a list that a finger pushes: it follows the finger, coasts for up to a second after it has
 // left, and stops at both ends. Lengths are pixels along the list, times are seconds.
 class KineticScroll {
  public:
   // Coasting ends below that speed.
   explicit KineticScroll(double slowestSpeed) : slowestSpeed(slowestSpeed) {}
+  // The speed at which a list stands still for the eye.
+  static double getSlowestSpeed(const irr::core::dimension2du& screen);
 
   // How much longer the content is than the view. What shows stays where it is, as far as the ends allow.
   void setExtent(int extent);

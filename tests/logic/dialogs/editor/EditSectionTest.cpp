@@ -18,23 +18,16 @@ using Step = std::function<void()>;
 // Works the form as the pilot does: one step in each frame. He finds things by the text that they show.
 class EditSectionTest : public testing::Test {
  protected:
-  bool edit(const std::wstring& fields, const std::vector<Step>& steps) {
+  bool edit(const std::wstring& fields, const std::vector<Step>& steps, const std::string& helpPage = "") {
     size_t step = 0;
     app.onFrame = [&] { steps.at(step++)(); };
-    const bool isAccepted = editSection(&app, &config, "S", fields);
+    const bool isAccepted = editSection(&app, &config, "S", fields, helpPage);
     EXPECT_EQ(step, steps.size());
     return isAccepted;
   }
 
-  // The uppermost element with the text.
-  IGUIElement* find(const std::wstring& text, IGUIElement* parent) {
-    const auto& children = parent->getChildren();
-    for (auto child = children.getLast(); child != children.end(); --child)
-      if (IGUIElement* found = find(text, *child)) return found;
-    return parent->isVisible() && parent->getText() == text ? parent : nullptr;
-  }
   IGUIElement* find(const std::wstring& text) {
-    IGUIElement* found = find(text, gui->getRootGUIElement());
+    IGUIElement* found = findByText(gui->getRootGUIElement(), text);
     if (!found) throw std::runtime_error("not on the screen");
     return found;
   }
@@ -67,6 +60,13 @@ class EditSectionTest : public testing::Test {
   irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
   IniFile config;
 };
+
+TEST_F(EditSectionTest, OpensItsPageOfTheManual) {
+  const std::wstring fields = L"port,Port:,4000,INT;";
+  EXPECT_TRUE(edit(fields, {tap(L"Help"), tap(L"Ok")}, "Forwarding.hti"));
+  EXPECT_EQ(app.manualPage, "Forwarding.hti");
+  EXPECT_THROW(edit(fields, {tap(L"Help")}), std::runtime_error);
+}
 
 TEST_F(EditSectionTest, StoresWhatItShows) {
   config.setFromString("[S]\nport=5000\nother=text\nfactor=\nlit=yes\nflavor=Levil\ntype=Mark\nline.G=7\n");

@@ -1,0 +1,47 @@
+#include "dialogs/hypertext/Manual.h"
+
+#include "gui/ICommonAppContext.h"
+#include "gui/windows/PlainWindow.h"
+
+using irr::core::recti;
+
+static irr::gui::IGUIEnvironment* getGUI(ICommonAppContext* context) {
+  return context->getIrrlichtDevice()->getGUIEnvironment();
+}
+
+static recti getScreenArea(ICommonAppContext* context) {
+  return recti({0, 0}, context->getIrrlichtDevice()->getVideoDriver()->getScreenSize());
+}
+
+Manual::Manual(ICommonAppContext* context)
+    : context(context),
+      window(getGUI(context), addPlainWindow(getGUI(context), getScreenArea(context), true)) {
+  constexpr int gap = 10;
+  constexpr double shareOfNavigationButton = 0.3;
+  const recti screen = getScreenArea(context);
+  const int width = screen.getWidth(), bottom = screen.getHeight() - gap;
+  const int buttonWidth = context->getRecommendedButtonWidth(),
+            buttonHeight = context->getRecommendedButtonHeight();
+  backButton = getGUI(context)->addButton(
+      recti((width - buttonWidth) / 2, bottom - buttonHeight, (width + buttonWidth) / 2, bottom),
+      window.get(), -1, L"Ok");
+  viewer = engine::adopt(new CHyperTextElement(
+      context->getIrrlichtDevice(), recti(gap, gap, width - gap, bottom - buttonHeight - gap),
+      {int(width * shareOfNavigationButton), buttonHeight}, context->getPath("media/doc"), window.get()));
+}
+
+void Manual::show(const std::string& page) {
+  viewer->setFlexibleFont(context->getFlexibleFont());
+  viewer->gotoFile(page);
+  getGUI(context)->setFocus(window.get());
+  ModalLoop(context).run(*this);
+}
+
+void Manual::processEvent(const irr::SEvent& event) {
+  const bool isBackKey = event.EventType == irr::EET_KEY_INPUT_EVENT &&
+                         event.KeyInput.Key == irr::KEY_BROWSER_BACK && !event.KeyInput.PressedDown;
+  const bool isBackButton = event.EventType == irr::EET_GUI_EVENT &&
+                            event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED &&
+                            event.GUIEvent.Caller == backButton;
+  if (isBackKey || isBackButton) window->setVisible(false);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "dialogs/hypertext/Style.h"
+
+namespace hypertext {
+
+// The finger on a page, in one frame.
+struct Touch {
+  enum State { NONE, PRESSED, TAPPED };
+  State state;
+  irr::core::vector2di place;  // where it was last
+};
+
+// A part of a page, with all that it holds.
+class IDocElement {
+ public:
+  IDocElement() = default;
+  IDocElement(const IDocElement&) = delete;
+  IDocElement& operator=(const IDocElement&) = delete;
+  virtual ~IDocElement() = default;
+
+  // Lays it out for that width. Gives its place, counted from the corner that it will be drawn at.
+  virtual irr::core::recti calcRelativeViewPort(const Style& style, int width) = 0;
+  // Draws what lies inside the clip, as it was laid out last.
+  virtual void render(const irr::core::vector2di& corner, const irr::core::recti& clip,
+                      const Touch& touch) = 0;
+  virtual std::string toHTML() const = 0;
+  // Writes to the console what it consists of, indented by the depth.
+  virtual void print(int depth) const = 0;
+};
+
+}  // namespace hypertext

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "dialogs/hypertext/elements/IDocElement.h"
+
+namespace hypertext {
+
+// A button that opens another page, as wide as its place.
+class LinkElement : public IDocElement {
+ public:
+  using OpenPage = std::function<void(const std::string& page)>;
+
+  // `open` is called while the page is drawn: it must not change the page before that has ended.
+  LinkElement(irr::gui::IGUIEnvironment* gui, OpenPage open, std::string target,
+              std::unique_ptr<IDocElement> child);
+
+  irr::core::recti calcRelativeViewPort(const Style& style, int width) override;
+  void render(const irr::core::vector2di& corner, const irr::core::recti& clip, const Touch& touch) override;
+  std::string toHTML() const override;
+  void print(int depth) const override;
+
+ private:
+  void drawLoading(const irr::core::recti& button, const irr::core::recti& clip);
+
+  irr::gui::IGUIEnvironment* gui;
+  OpenPage open;
+  std::string target;
+  std::unique_ptr<IDocElement> child;
+  int margin;
+  Style style;
+  irr::core::recti place;
+  irr::core::vector2di childCorner;
+};
+
+}  // namespace hypertext
