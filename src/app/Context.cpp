@@ -32,7 +32,14 @@
 #include "gui/text/FlexibleFontManager.h"
 #include "menu/Menu.h"
 #include "panels/PanelManager.h"
+#include "panels/dials/AltimeterFactory.h"
 #include "panels/dials/AttitudeIndicatorFactory.h"
+#include "panels/dials/CompassFactory.h"
+#include "panels/dials/GMeterFactory.h"
+#include "panels/dials/SlipIndicatorFactory.h"
+#include "panels/dials/TurnRateIndicatorFactory.h"
+#include "panels/dials/VerticalSpeedIndicatorFactory.h"
+#include "panels/dials/speed/SpeedIndicatorFactory.h"
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
@@ -187,17 +194,17 @@ void Context::createSensorManager() {
 // In the order of the numbers that configurations store.
 void Context::addPanelFactories() {
   panelManager->addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(this));
-  panelManager->addPanelFactory(nullptr);  // turn rate
+  panelManager->addPanelFactory(std::make_unique<TurnRateIndicatorFactory>(this));
   panelManager->addPanelFactory(nullptr);  // map
   panelManager->addPanelFactory(nullptr);  // synthetic vision
-  panelManager->addPanelFactory(nullptr);  // altimeter
-  panelManager->addPanelFactory(nullptr);  // compass
+  panelManager->addPanelFactory(std::make_unique<AltimeterFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<CompassFactory>(this));
   panelManager->addPanelFactory(nullptr);  // single value
   panelManager->addPanelFactory(nullptr);  // warning lamp
-  panelManager->addPanelFactory(nullptr);  // vertical speed
-  panelManager->addPanelFactory(nullptr);  // airspeed
-  panelManager->addPanelFactory(nullptr);  // slip
-  panelManager->addPanelFactory(nullptr);  // G load
+  panelManager->addPanelFactory(std::make_unique<VerticalSpeedIndicatorFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<SpeedIndicatorFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<SlipIndicatorFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<GMeterFactory>(this));
   panelManager->addPanelFactory(nullptr);  // battery
   panelManager->addPanelFactory(nullptr);  // check list
   panelManager->addPanelFactory(nullptr);  // glider

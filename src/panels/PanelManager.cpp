@@ -17,6 +17,7 @@ PanelManager::PanelManager(IPanelContext* context, FlexibleFontManager* fonts)
     : context(context),
       font(context, fonts),
       messages(context),
+      overlays(context),
       renderTargets(context->getIrrlichtDevice()->getVideoDriver()),
       input(context->getIrrlichtDevice()) {}
 
@@ -53,6 +54,7 @@ void PanelManager::unload() {
 }
 
 void PanelManager::OnScreenChanged(IniFile* config) {
+  overlays.OnScreenChanged();
   if (isLoaded)
     rebuild(config);
   else
@@ -109,6 +111,7 @@ void PanelManager::RenderAfterGUI() {
   if (menuBar) menuBar->renderAfterGUI();
   const ScreenParameters& screen = context->getScreen();
   messages.render(getArea().bottom - (screen.portrait ? 0 : screen.recommendedButtonHeight));
+  overlays.render();
 }
 
 void PanelManager::renderPagePreview(const recti& target, int offset) {

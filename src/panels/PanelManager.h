@@ -10,6 +10,7 @@
 #include "panels/IMenuBar.h"
 #include "panels/IPanelFactory.h"
 #include "panels/PanelMessages.h"
+#include "panels/manager/InstrumentOverlays.h"
 #include "panels/manager/LoadPanels.h"
 #include "panels/manager/PanelFont.h"
 #include "panels/manager/PanelInput.h"
@@ -87,6 +88,7 @@ class PanelManager {
   bool isAccidentalChangeLocked() const { return isChangeLocked; }
 
   PanelMessages& getMessages() { return messages; }
+  InstrumentOverlays& getOverlays() { return overlays; }
   SharedRenderTargets& getRenderTargets() { return renderTargets; }
   // Null while no font could be loaded.
   FlexibleFont* getFlexibleFont() const { return font.get(); }
@@ -132,6 +134,7 @@ class PanelManager {
   PanelSettings settings;
   PanelFont font;
   PanelMessages messages;
+  InstrumentOverlays overlays;
   SharedRenderTargets renderTargets;
   PanelInput input;
   std::unique_ptr<IMenuBar> menuBar;

@@ -8,7 +8,7 @@
 #include "sensors/ISensor.h"
 #include "sensors/ISensorFactory.h"
 #include "sensors/ISensorForwarder.h"
-#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/AltitudeSource.h"
 #include "sensors/manager/BatteryMonitor.h"
 #include "sensors/manager/DefaultSensors.h"
 #include "sensors/manager/ForwarderList.h"
@@ -74,6 +74,7 @@ class SensorManager {
   // The worst warning among position, attitude, heading and altitude.
   ISensor::WarningLevel getDefaultSensorsWarningLevel() const;
   double getFilteredVerticalSpeed() const { return verticalSpeed.getVerticalSpeed(); }  // metres per second
+  bool isVerticalSpeedKnown() const { return verticalSpeed.isKnown(); }
   // The aircraft that is no traffic to itself; without a call sign or an ICAO address: empty and -1.
   void setOwnAircraft(const std::string& callSign, int icaoAddress) {
     traffic.setOwnAircraft(callSign, icaoAddress);
@@ -89,7 +90,9 @@ class SensorManager {
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const { return altimeter.getMostSuitablePressureData(); }
   double getIndicatedAltitude() const { return altimeter.getIndicatedAltitude(); }  // metres
-  double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }    // hPa
+  // False while that altitude is only assumed: who shows it then says "n/A".
+  bool isAltitudeKnown() const { return altimeter.isAltitudeKnown(); }
+  double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }  // hPa
   std::wstring getAltimeterSetting() const { return altimeter.getSetting(); }
   void setFallbackSeaLevelPressure(double hPa) { altimeter.fallbackSeaLevelPressure = hPa; }
   double getFallbackSeaLevelPressure() const { return altimeter.fallbackSeaLevelPressure; }
@@ -134,7 +137,7 @@ class SensorManager {
   ForwarderList forwarders;
   Playback playback;
   BatteryMonitor battery;
-  Altimeter altimeter;
+  AltitudeSource altimeter;
   VerticalSpeedFilter verticalSpeed;
   TrafficWarnings traffic;
 };

@@ -46,6 +46,13 @@ void tap(irr::IrrlichtDevice* device, const irr::gui::IGUIElement* element) {
   tap(device, middle.X, middle.Y);
 }
 
+irr::gui::IGUIElement* findByText(irr::gui::IGUIElement* parent, const std::wstring& text) {
+  const auto& children = parent->getChildren();
+  for (auto child = children.getLast(); child != children.end(); --child)
+    if (irr::gui::IGUIElement* found = findByText(*child, text)) return found;
+  return parent->isVisible() && parent->getText() == text ? parent : nullptr;
+}
+
 void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key) {
   irr::SEvent event{};
   event.EventType = irr::EET_KEY_INPUT_EVENT;

@@ -1,6 +1,8 @@
 // What a pilot does to the screen.
 #pragma once
 
+#include <string>
+
 #include "engine/Engine.h"
 
 // A finger on a device's screen. Whatever lies under it is told, as if the pilot touched it.
@@ -26,4 +28,6 @@ class Finger {
 // Presses and releases the screen at this place, or in the middle of the element.
 void tap(irr::IrrlichtDevice* device, int x, int y);
 void tap(irr::IrrlichtDevice* device, const irr::gui::IGUIElement* element);
+// The uppermost visible element in that one with the text; null without one.
+irr::gui::IGUIElement* findByText(irr::gui::IGUIElement* parent, const std::wstring& text);
 void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key);

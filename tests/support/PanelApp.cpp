@@ -68,7 +68,7 @@ class TestMenuBar : public IMenuBar {
   void OnSensorChanged() override {}
   void setVisible(bool) override {}
   void hideMenuWindows() override {}
-  void showAltimeterSettings() override {}
+  void showAltimeterSettings() override { app.calls += "altimeter "; }
   void showPlaybackGUI() override {}
 
  private:
@@ -77,19 +77,19 @@ class TestMenuBar : public IMenuBar {
 
 }  // namespace
 
-PanelApp::PanelApp(engine::Ref<irr::IrrlichtDevice> device)
-    : display(std::move(device)),
-      screen(calculateScreenDependentParams(display->getVideoDriver()->getScreenSize())),
-      events(display.get(), 200),
-      fonts(engine::Ref<FlexibleFontManager>::adopt(new FlexibleFontManager(display.get()))),
+PanelApp::PanelApp(engine::Ref<irr::IrrlichtDevice> display)
+    : TestPanelContext(std::move(display)),
+      screen(calculateScreenDependentParams(device->getVideoDriver()->getScreenSize())),
+      events(device.get(), 200),
+      fonts(engine::Ref<FlexibleFontManager>::adopt(new FlexibleFontManager(device.get()))),
       panels(this, fonts.get()) {
-  display->setEventReceiver(&events);
+  device->setEventReceiver(&events);
   fonts->addFontLoader(engine::Ref<BMFontLoader>::adopt(new BMFontLoader(fonts.get())).get());
   panels.addPanelFactory(std::make_unique<TestPanelFactory>(*this));
   panels.addPanelFactory(nullptr);
 }
 
-PanelApp::~PanelApp() { display->setEventReceiver(nullptr); }
+PanelApp::~PanelApp() { device->setEventReceiver(nullptr); }
 
 void PanelApp::load(const std::string& text) {
   std::filesystem::create_directory(home / "data");

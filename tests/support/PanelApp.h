@@ -6,15 +6,14 @@
 
 #include "app/EventReceiver.h"
 #include "gui/text/FlexibleFontManager.h"
-#include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
-#include "support/Sensors.h"
+#include "support/PanelFixture.h"
 
 // The application round a real panel manager. Its menu bar and its panels write down what reaches them. The
 // only kind of panel is number 0; number 1 isn't there.
-class PanelApp : public TestApplication<IPanelContext> {
+class PanelApp : public TestPanelContext {
  public:
-  explicit PanelApp(engine::Ref<irr::IrrlichtDevice> device);
+  explicit PanelApp(engine::Ref<irr::IrrlichtDevice> display);
   ~PanelApp() override;
 
   // Stores the configuration and loads it.
@@ -22,20 +21,16 @@ class PanelApp : public TestApplication<IPanelContext> {
   // What was written down since the last call.
   std::string takeCalls() { return std::exchange(calls, ""); }
 
-  irr::IrrlichtDevice* getIrrlichtDevice() override { return display.get(); }
   IMultiEventReceiver* getEventReceiver() override { return &events; }
   const ScreenParameters& getScreen() const override { return screen; }
   int getRecommendedButtonWidth() override { return screen.recommendedButtonWidth; }
   int getRecommendedButtonHeight() override { return screen.recommendedButtonHeight; }
   std::string getPath(const std::string& path) override;
-  SensorManager& getSensorManager() override { throw std::logic_error("no sensors here"); }
   PanelManager& getPanelManager() override { return panels; }
   std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override;
-  void setShallExit(bool) override {}
 
   static constexpr int upperLimit = 40, lowerLimit = 440;  // the menu bar's
 
-  const engine::Ref<irr::IrrlichtDevice> display;
   ScreenParameters screen;
   EventReceiver events;
   engine::Ref<FlexibleFontManager> fonts;

@@ -40,6 +40,13 @@ class PanelFixture : public testing::Test {
                      [&] { panel.render(place); });
   }
 
+  // By their names in settings files.
+  void chooseUnit(const char* quantity, const char* unit) {
+    IniFile config;
+    config.set("", quantity, unit);
+    context.units.readDefaultUnitsFromIni(config, "");
+  }
+
   TestPanelContext context{createWindowDevice(800, 480)};
   TestSensor& sensor = context.sensor;
 };

@@ -79,16 +79,50 @@ irr::core::recti paintedArea(const IImage& image, int background, int rowsLeftOu
   return area;
 }
 
+irr::core::vector2df middleOf(const IImage& image, const irr::core::recti& part, int colour) {
+  irr::core::vector2df sum(0, 0);
+  int count = 0;
+  for (int y = part.UpperLeftCorner.Y; y < part.LowerRightCorner.Y; ++y)
+    for (int x = part.UpperLeftCorner.X; x < part.LowerRightCorner.X; ++x)
+      if (pixel(image, x, y) == colour) {
+        sum += irr::core::vector2df(x + 0.5f, y + 0.5f);
+        ++count;
+      }
+  return count ? sum / count : irr::core::vector2df(NAN, NAN);
+}
+
+static irr::core::vector2d<double> ahead(double degrees) {
+  return {std::sin(degrees * irr::core::DEGTORAD64), -std::cos(degrees * irr::core::DEGTORAD64)};
+}
+
+static int pixelAt(const IImage& image, irr::core::vector2df centre, double radius, double degrees) {
+  const irr::core::vector2d<double> offset = ahead(degrees) * radius;
+  return pixel(image, centre.X + offset.X, centre.Y + offset.Y);
+}
+
 double directionOf(const IImage& image, irr::core::vector2df centre, double radius, int colour) {
   constexpr int tolerance = 8;
   irr::core::vector2d<double> sum(0, 0);
-  for (double degrees = 0; degrees < 360; degrees += 0.1) {
-    const double angle = degrees * irr::core::DEGTORAD64;
-    const irr::core::vector2d<double> ahead(std::sin(angle), -std::cos(angle));
-    const int seen = pixel(image, centre.X + ahead.X * radius, centre.Y + ahead.Y * radius);
-    if (isAlike(seen, colour, tolerance)) sum += ahead;
-  }
+  for (double degrees = 0; degrees < 360; degrees += 0.1)
+    if (isAlike(pixelAt(image, centre, radius, degrees), colour, tolerance)) sum += ahead(degrees);
   return sum.getLengthSQ() > 0 ? std::atan2(sum.X, -sum.Y) * irr::core::RADTODEG64 : NAN;
+}
+
+std::vector<double> whiteDirections(const IImage& image, irr::core::vector2df centre, double radius) {
+  constexpr int steps = 3600;
+  const auto isWhite = [&](int step) {
+    return (pixelAt(image, centre, radius, step * 360. / steps) & 0xFF) > 0x80;
+  };
+  int black = 0;  // where to begin, so that no arc is cut in two
+  while (black < steps && isWhite(black)) ++black;
+  std::vector<double> middles;
+  int length = 0;  // of the arc, so far
+  for (int step = black; step <= black + steps; ++step) {
+    if (!isWhite(step) && length) middles.push_back(std::fmod((step - (length + 1) / 2.) * 360 / steps, 360));
+    length = isWhite(step) ? length + 1 : 0;
+  }
+  std::ranges::sort(middles);
+  return middles;
 }
 
 irr::video::ITexture* addTexture(irr::video::IVideoDriver* driver, const char* name,

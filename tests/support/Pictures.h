@@ -31,9 +31,17 @@ testing::AssertionResult shows(const irr::video::IImage& image, const std::vecto
 // and at the bottom don't count.
 irr::core::recti paintedArea(const irr::video::IImage& image, int background, int rowsLeftOut = 0);
 
+// The middle of all pixels of this colour in that part of the picture. Not numbers when it has none.
+irr::core::vector2df middleOf(const irr::video::IImage& image, const irr::core::recti& part, int colour);
+
 // Where on the circle this colour lies, as on a clock: degrees clockwise from 12 o'clock to its middle, from
 // -180 to 180. So a needle is read, or which way is up. Not a number when the circle has no such pixel.
 double directionOf(const irr::video::IImage& image, irr::core::vector2df centre, double radius, int colour);
+
+// The middles of all white arcs on the circle, so that several needles are read: degrees clockwise from 12
+// o'clock, from 0 to 360, in this order.
+std::vector<double> whiteDirections(const irr::video::IImage& image, irr::core::vector2df centre,
+                                    double radius);
 
 // A texture from rows of texels, 0xAARRGGBB, each enlarged to a square of `scale` texels.
 irr::video::ITexture* addTexture(irr::video::IVideoDriver* driver, const char* name,

@@ -45,7 +45,7 @@ class RoundDial : public IPanel {
   void drawBezel() { drawFullLayer(bezel); }
   // Hides what lies round the face behind the background's colour.
   void drawSurroundings() { drawFullLayer(surroundings, background); }
-  // For a dial whose own face moves, when it has no data.
+  // For a dial without a picture of its face, or whose face moves and has no data.
   void drawEmptyFace() { drawLayer(emptyFace); }
   // In the skin's font. `place` is the text's centre, right and down from the square's corner, as shares of
   // its side.
@@ -53,6 +53,8 @@ class RoundDial : public IPanel {
                 irr::video::SColor colour = 0xFFFFFFFF) const;
   void drawNoData(irr::core::vector2df place = {0.5f, 0.5f}) const { drawText(L"n/A", place); }
 
+  // On the screen, of a place in shares of the square's side.
+  irr::core::vector2df getPlace(const irr::core::vector2df& shares) const;
   // Where the dial was last drawn. Nothing lies in it once the page has been turned.
   const irr::core::recti& getPanel() const { return panel; }
   const irr::core::recti& getSquare() const { return square; }
@@ -64,8 +66,6 @@ class RoundDial : public IPanel {
   IPanelContext& context;
 
  private:
-  // On the screen, of a place in shares of the square's side.
-  irr::core::vector2df getPlace(const irr::core::vector2df& shares) const;
   void drawOutline() const;
 
   SparsePicture bezel, surroundings, emptyFace;

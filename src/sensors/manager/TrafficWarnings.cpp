@@ -14,7 +14,7 @@
 #include "sensors/data/Heading_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "sensors/data/Traffic_Data.h"
-#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/AltitudeSource.h"
 #include "sensors/manager/DefaultSensors.h"
 
 namespace {

@@ -8,7 +8,7 @@
 namespace units {
 class UnitConverter;
 }
-class Altimeter;
+class AltitudeSource;
 class DefaultSensors;
 class IMessages;
 class IniFile;
@@ -17,7 +17,7 @@ class TrafficElement;
 // Tells the pilot of other aircraft within two nautical miles.
 class TrafficWarnings {
  public:
-  TrafficWarnings(const DefaultSensors& sensors, const Altimeter& altimeter,
+  TrafficWarnings(const DefaultSensors& sensors, const AltitudeSource& altimeter,
                   const units::UnitConverter& units, IMessages& messages)
       : sensors(sensors), altimeter(altimeter), units(units), messages(messages) {}
 
@@ -45,7 +45,7 @@ class TrafficWarnings {
   std::optional<double> getHeading() const;
 
   const DefaultSensors& sensors;
-  const Altimeter& altimeter;
+  const AltitudeSource& altimeter;
   const units::UnitConverter& units;
   IMessages& messages;
 

@@ -8,6 +8,7 @@
 
 void VerticalSpeedFilter::update(const Pressure_Data* pressure, const VerticalSpeed_Data* verticalSpeed,
                                  double now) {
+  hasSource = (deriveFromPressure && pressure) || verticalSpeed;
   if (deriveFromPressure && pressure) {
     follow(*pressure, now);
   } else if (verticalSpeed && verticalSpeed->timeStamp != lastTimeStamp) {

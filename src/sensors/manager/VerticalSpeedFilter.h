@@ -15,6 +15,8 @@ class VerticalSpeedFilter {
   // Once a frame, with what there is of both; seconds of the program's clock. Without news the speed stays.
   void update(const Pressure_Data* pressure, const VerticalSpeed_Data* verticalSpeed, double now);
   double getVerticalSpeed() const { return filtered; }  // metres per second
+  // False before the first speed, and while its source is gone.
+  bool isKnown() const { return hasSource && filterTime; }
 
  private:
   struct PressureAltitude {
@@ -29,6 +31,7 @@ class VerticalSpeedFilter {
   bool deriveFromPressure;
   std::optional<PressureAltitude> previous;
   std::optional<std::uint32_t> lastTimeStamp;  // of the sensor's own speeds
+  bool hasSource = false;
   double filtered = 0;
   std::optional<double> filterTime;  // of the latest speed
 };

@@ -4,7 +4,9 @@
 #include <filesystem>
 
 #include "app/Context.h"
+#include "app/StandardConfig.h"
 #include "core/math/ChartPosition.h"
+#include "core/text/Strings.h"
 #include "core/time/Timing.h"
 #include "gui/ModalLoop.h"
 #include "panels/PanelManager.h"
@@ -50,6 +52,18 @@ TEST_F(ContextTest, AScreenChangeWaitsUntilTheLastLockIsDropped) {
   EXPECT_EQ(rebuilt, 480);
   EXPECT_TRUE(context.getScreen().portrait);
   EXPECT_EQ(context.yieldAndUpdate(), SCREEN_UNCHANGED);
+}
+
+TEST_F(ContextTest, KindsOfPanelsStandAtTheirStoredPlaces) {
+  IniFile config = createStandardConfig(context.getPath("media/defaults/"));
+  const auto& kinds = context.getPanelManager().getPanelFactories();
+  for (int i = 0; i < convertStringTo<int>(config.get("", "PanelCount")); ++i) {
+    const std::string panel = std::string("P").append(std::to_string(i));
+    const auto& kind = kinds.at(convertStringTo<int>(config.get(panel, "FactoryIndex")));
+    if (kind) {
+      EXPECT_EQ(kind->getName(), config.get(panel, "FactoryName")) << panel;
+    }
+  }
 }
 
 // A dialog of two frames.

@@ -12,7 +12,6 @@
 #include "support/Devices.h"
 #include "support/Finger.h"
 #include "support/PanelApp.h"
-#include "support/TestGui.h"
 
 namespace {
 
@@ -77,13 +76,12 @@ class MenuApp : public PanelApp {
  public:
   explicit MenuApp(const dimension2du& size = {1280, 720}, const std::string& config = threePages)
       : PanelApp(createNullDevice(size.Width, size.Height)) {
+    sensors.unload();
     sensors.addSensorFactory(std::make_unique<ReplayFactory>(sensors));
     load(config);
   }
   ~MenuApp() override { panels.unload(); }
 
-  Skin& getSkin() override { return look.getSkin(); }
-  SensorManager& getSensorManager() override { return sensors; }
   std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override {
     return std::make_unique<Menu>(*this, colouredButtons);
   }
@@ -93,7 +91,7 @@ class MenuApp : public PanelApp {
 
   Replay& loadReplay() {
     IniFile config;
-    config.setFromString("SensorCount = 2\nD5 = 1\nD10 = 1\n");
+    config.setFromString("SensorCount = 2\nD5 = 1\nD10 = 1\n[S1]\nFactoryIndex = 1\n");
     sensors.loadSensorSettingsFromIni(&config);
     return static_cast<Replay&>(*sensors.getSensorInterface(1));
   }
@@ -101,12 +99,12 @@ class MenuApp : public PanelApp {
   void runFrame() {
     while (events.isEventAvailable()) panels.processEvent(events.popEvent());
     panels.Render();
-    display->getGUIEnvironment()->drawAll();
+    device->getGUIEnvironment()->drawAll();
   }
 
   // All that the pilot can see now.
   std::vector<IGUIElement*> getVisible() const {
-    std::vector<IGUIElement*> visible{display->getGUIEnvironment()->getRootGUIElement()};
+    std::vector<IGUIElement*> visible{device->getGUIEnvironment()->getRootGUIElement()};
     for (size_t i = 0; i < visible.size(); ++i)
       for (IGUIElement* child : visible[i]->getChildren())
         if (child->isVisible()) visible.push_back(child);
@@ -118,7 +116,7 @@ class MenuApp : public PanelApp {
     return found == visible.end() ? nullptr : *found;
   }
   void tap(int x, int y) {
-    ::tap(display.get(), x, y);
+    ::tap(device.get(), x, y);
     runFrame();
   }
   void tap(const std::wstring& text) {
@@ -128,8 +126,6 @@ class MenuApp : public PanelApp {
     tap(middle.X, middle.Y);
   }
 
-  TestGui look{display.get()};
-  SensorManager sensors{this};
   bool shallExit = false;
 };
 
@@ -155,7 +151,7 @@ TEST(Menu, ItsButtonsMeetWithoutGapsBesideThePanels) {
     MenuApp app(expected.screen);
     EXPECT_EQ(app.panels.getMenuBar()->getUpperLimit(), expected.upperLimit);
     EXPECT_EQ(app.panels.getMenuBar()->getLowerLimit(), expected.lowerLimit);
-    IGUIElement* root = app.display->getGUIEnvironment()->getRootGUIElement();
+    IGUIElement* root = app.device->getGUIEnvironment()->getRootGUIElement();
     const auto isButton = [&](int x, int y) {
       return root->getElementFromPoint({x, y})->getType() == irr::gui::EGUIET_BUTTON;
     };
@@ -178,7 +174,7 @@ TEST(Menu, EverythingInItsWindowsFitsAFingerAndItsCaption) {
         if (!isButton && element->getType() != irr::gui::EGUIET_CHECK_BOX) continue;
         SCOPED_TRACE(std::to_string(screen.Width) + irr::core::stringc(element->getText()).c_str());
         const recti place = element->getAbsolutePosition();
-        const int captionWidth = int(app.look.getFont().getDimension(element->getText()).Width);
+        const int captionWidth = int(app.gui.getFont().getDimension(element->getText()).Width);
         const int mark = isButton ? 0 : app.getSkin().getSize(irr::gui::EGDS_CHECK_BOX_WIDTH);
         EXPECT_GE(place.getHeight(), app.screen.recommendedButtonHeight);
         EXPECT_GE(place.getWidth(), captionWidth + mark);
@@ -281,7 +277,7 @@ TEST(Menu, SmallPicturesShowTheNeighbouringPagesAndTurnToThem) {
   EXPECT_EQ(app.panels.getCurrentPage(), 2);
   EXPECT_EQ(previews(), both);
 
-  const auto question = app.display->getGUIEnvironment()->addWindow({0, 0, 1280, 600}, true);
+  const auto question = app.device->getGUIEnvironment()->addWindow({0, 0, 1280, 600}, true);
   EXPECT_EQ(previews(), "") << "they would lie over what covers them";
   question->remove();
 }

@@ -51,7 +51,7 @@ class PanelManagerTest : public testing::Test {
 
   PanelApp app{createNullDevice(800, 480)};
   PanelManager& panels = app.panels;
-  Finger finger{app.display.get()};
+  Finger finger{app.device.get()};
 };
 
 TEST_F(PanelManagerTest, PanelsHaveTheirPlacesBetweenTheMenusLimits) {
@@ -112,21 +112,21 @@ TEST_F(PanelManagerTest, InputGoesFromTheTopDownUntilSomebodyUsesIt) {
 TEST_F(PanelManagerTest, ALockKeepsFingersFromThePanelsAndADialogAllInput) {
   panels.setLock(true);
   EXPECT_EQ(tap(100, 100), "menu menu ");
-  pressKey(app.display.get(), irr::KEY_F1);
+  pressKey(app.device.get(), irr::KEY_F1);
   EXPECT_EQ(handleEvents(), "menu side top map menu side top map ");
   panels.setLock(false);
 
   panels.beginModal();
   panels.beginModal();
   panels.endModal();
-  pressKey(app.display.get(), irr::KEY_F1);
+  pressKey(app.device.get(), irr::KEY_F1);
   EXPECT_EQ(tap(100, 100), "");
   panels.endModal();
   EXPECT_NE(tap(100, 100), "");
 }
 
 TEST_F(PanelManagerTest, AGestureBelongsToWhoeverGotItsPress) {
-  irr::gui::IGUIEnvironment* gui = app.display->getGUIEnvironment();
+  irr::gui::IGUIEnvironment* gui = app.device->getGUIEnvironment();
   irr::gui::IGUIElement* window = gui->addWindow({200, 100, 400, 300});
   const std::string onlyMenu = "menu ", all = "menu side top map ";
   EXPECT_EQ(tap(300, 200), onlyMenu + onlyMenu);
@@ -163,7 +163,7 @@ TEST_F(PanelManagerTest, AFontThatCannotBeLoadedLeavesTheOldOne) {
   const float scale = font->getDefaultScale().X;
   app.load("font = none\nfontOffset = 2");
   EXPECT_EQ(panels.getFlexibleFont(), font);
-  EXPECT_EQ(app.display->getGUIEnvironment()->getSkin()->getFont(), font);
+  EXPECT_EQ(app.device->getGUIEnvironment()->getSkin()->getFont(), font);
   EXPECT_NEAR(font->getDefaultScale().X, scale * 1.21, 1e-4);
 }
 

@@ -43,7 +43,7 @@ class PanelMessagesTest : public testing::Test {
 
   PanelApp app{createNullDevice(800, 480)};
   PanelMessages& messages = app.panels.getMessages();
-  Finger finger{app.display.get()};
+  Finger finger{app.device.get()};
   int owner = 0, other = 0;
 };
 

@@ -7,7 +7,7 @@
 #include "sensors/data/Heading_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "sensors/data/Traffic_Data.h"
-#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/AltitudeSource.h"
 #include "sensors/manager/DefaultSensors.h"
 #include "sensors/manager/TrafficWarnings.h"
 #include "support/Sensors.h"
@@ -56,7 +56,7 @@ class TrafficWarningsTest : public testing::Test {
   Traffic_Data& traffic = sensor.put(Traffic_Data());
   DefaultSensors sensors{nullSensor};
   units::UnitConverter units{true};
-  Altimeter altimeter{sensors, units};
+  AltitudeSource altimeter{sensors, units};
   MessagesOnScreen messages;
   TrafficWarnings warnings{sensors, altimeter, units, messages};
   IniFile config;

@@ -46,4 +46,23 @@ TEST(VerticalSpeedFilter, FollowsThePressure) {
   EXPECT_NEAR(measure(980, true, 100, 4.2), climb / 2, 1e-9);
 }
 
+TEST(VerticalSpeedFilter, IsKnownFromTheFirstSpeedWhileThereIsASource) {
+  VerticalSpeedFilter filter;
+  filter.update(nullptr, nullptr, 1);
+  EXPECT_FALSE(filter.isKnown());
+  const VerticalSpeed_Data speed(4, 1);
+  filter.update(nullptr, &speed, 2);
+  EXPECT_TRUE(filter.isKnown());
+  filter.update(nullptr, nullptr, 3);
+  EXPECT_FALSE(filter.isKnown());
+
+  VerticalSpeedFilter fromPressure(true);
+  Pressure_Data pressure(1000, false, 1000);
+  fromPressure.update(&pressure, nullptr, 1);
+  EXPECT_FALSE(fromPressure.isKnown()) << "one pressure makes no speed";
+  pressure = {999, false, 2000};
+  fromPressure.update(&pressure, nullptr, 2);
+  EXPECT_TRUE(fromPressure.isKnown());
+}
+
 }  // namespace

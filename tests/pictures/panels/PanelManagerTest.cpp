@@ -15,7 +15,7 @@ class PanelPictures : public testing::Test {
   static constexpr int page = 0x40465B;
 
   engine::Ref<irr::video::IImage> frame(const std::function<void()>& draw) {
-    return drawFrame(app.display.get(), irr::video::SColor(0xFF000000 | page), draw);
+    return drawFrame(app.device.get(), irr::video::SColor(0xFF000000 | page), draw);
   }
   static int countBlack(const irr::video::IImage& image) {
     int count = 0;
@@ -74,7 +74,7 @@ TEST_F(PanelPictures, SeparatorsStandOnlyBetweenPanels) {
 
 TEST_F(PanelPictures, RenderTargetsAreSharedByThoseThatAreNeverDrawnTogether) {
   SharedRenderTargets& targets = app.panels.getRenderTargets();
-  irr::video::IVideoDriver* driver = app.display->getVideoDriver();
+  irr::video::IVideoDriver* driver = app.device->getVideoDriver();
   const irr::u32 texturesBefore = driver->getTextureCount();
   irr::video::ITexture* first = targets.requestRTT(&owner, 0, 64);
   ASSERT_TRUE(first);

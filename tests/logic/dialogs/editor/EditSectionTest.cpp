@@ -26,15 +26,8 @@ class EditSectionTest : public testing::Test {
     return isAccepted;
   }
 
-  // The uppermost element with the text.
-  IGUIElement* find(const std::wstring& text, IGUIElement* parent) {
-    const auto& children = parent->getChildren();
-    for (auto child = children.getLast(); child != children.end(); --child)
-      if (IGUIElement* found = find(text, *child)) return found;
-    return parent->isVisible() && parent->getText() == text ? parent : nullptr;
-  }
   IGUIElement* find(const std::wstring& text) {
-    IGUIElement* found = find(text, gui->getRootGUIElement());
+    IGUIElement* found = findByText(gui->getRootGUIElement(), text);
     if (!found) throw std::runtime_error("not on the screen");
     return found;
   }

@@ -9,15 +9,17 @@ class DefaultSensors;
 class Pressure_Data;
 
 // Chooses between the pressure and the altitude sensors, as the pilot has set it.
-class Altimeter {
+class AltitudeSource {
  public:
-  Altimeter(const DefaultSensors& sensors, const units::UnitConverter& units)
+  AltitudeSource(const DefaultSensors& sensors, const units::UnitConverter& units)
       : sensors(sensors), units(units) {}
 
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const;
   double getIndicatedAltitude() const;  // metres
-  double getSeaLevelPressure() const;   // hPa
+  // Whether a sensor has told the indicated altitude; otherwise it is only assumed.
+  bool isAltitudeKnown() const;
+  double getSeaLevelPressure() const;  // hPa
   std::wstring getSetting() const;
   // Whether indicated altitude and sea-level pressure, taken together, tell how high another aircraft is
   // above this one.

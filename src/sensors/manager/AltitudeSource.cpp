@@ -1,4 +1,4 @@
-#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/AltitudeSource.h"
 
 #include <cmath>
 
@@ -9,7 +9,7 @@
 #include "sensors/data/Pressure_Data.h"
 #include "sensors/manager/DefaultSensors.h"
 
-Pressure_Data* Altimeter::getMostSuitablePressureData() const {
+Pressure_Data* AltitudeSource::getMostSuitablePressureData() const {
   constexpr double leastUsable = 100;  // hPa, at 16 km
   for (const auto type : {ISensorData::OUTSIDE_PRESSURE, ISensorData::INSIDE_PRESSURE}) {
     auto* data = sensors.getData<Pressure_Data>(type);
@@ -23,31 +23,35 @@ static const Altitude_Data* getAltitudeData(const DefaultSensors& sensors) {
   return static_cast<Altitude_Data*>(sensors.get(ISensorData::ALTITUDE)->getData(ISensorData::ALTITUDE));
 }
 
-bool Altimeter::isPressureIndicated() const {
+bool AltitudeSource::isPressureIndicated() const {
   return forceFallback && !forceGNSSAltitude && getMostSuitablePressureData();
 }
 
-double Altimeter::getIndicatedAltitude() const {
+double AltitudeSource::getIndicatedAltitude() const {
   if (isPressureIndicated())
     return calcAltitudeFromPressure(getMostSuitablePressureData()->pressure, fallbackSeaLevelPressure);
   const Altitude_Data* altitude = getAltitudeData(sensors);
   return altitude ? altitude->altitude : -1;
 }
 
-double Altimeter::getSeaLevelPressure() const {
+double AltitudeSource::getSeaLevelPressure() const {
   const Altitude_Data* altitude = getAltitudeData(sensors);
   const Pressure_Data* pressure = getMostSuitablePressureData();
   if (forceFallback || !altitude || !pressure) return fallbackSeaLevelPressure;
   return calcSeaLevelPressure(altitude->altitude, pressure->pressure);
 }
 
-bool Altimeter::isHeightKnown() const {
-  if (isPressureIndicated() || sensors.getData<Altitude_Data>(ISensorData::ALTITUDE)) return true;
+bool AltitudeSource::isAltitudeKnown() const {
+  return isPressureIndicated() || sensors.getData<Altitude_Data>(ISensorData::ALTITUDE);
+}
+
+bool AltitudeSource::isHeightKnown() const {
+  if (isAltitudeKnown()) return true;
   // The sea-level pressure is the one that fits the assumed altitude.
   return !forceFallback && getAltitudeData(sensors) && getMostSuitablePressureData();
 }
 
-std::wstring Altimeter::getSetting() const {
+std::wstring AltitudeSource::getSetting() const {
   if (!isPressureIndicated()) return L"GPS/GNSS";
   const bool inMillibars = units.getUnit(units::PRESSURE) == units::MILLIBARS;
   const double setting = units.convert(units::PRESSURE, fallbackSeaLevelPressure, units::MILLIBARS);

@@ -5,13 +5,13 @@
 #include "sensors/NullSensor.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Pressure_Data.h"
-#include "sensors/manager/Altimeter.h"
+#include "sensors/manager/AltitudeSource.h"
 #include "sensors/manager/DefaultSensors.h"
 #include "support/Sensors.h"
 
 namespace {
 
-class AltimeterTest : public testing::Test {
+class AltitudeSourceTest : public testing::Test {
  protected:
   void choose(ISensorData::Type type) { sensors.set(type, &sensor); }
 
@@ -19,10 +19,10 @@ class AltimeterTest : public testing::Test {
   TestSensor sensor;
   DefaultSensors sensors{nullSensor};
   units::UnitConverter units{true};
-  Altimeter altimeter{sensors, units};
+  AltitudeSource altimeter{sensors, units};
 };
 
-TEST_F(AltimeterTest, WithoutSensorsThereIsNoPressureAndNoHeight) {
+TEST_F(AltitudeSourceTest, WithoutSensorsThereIsNoPressureAndNoHeight) {
   altimeter.forceFallback = true;
   EXPECT_EQ(altimeter.getMostSuitablePressureData(), nullptr);
   EXPECT_EQ(altimeter.getSetting(), L"GPS/GNSS");
@@ -31,9 +31,12 @@ TEST_F(AltimeterTest, WithoutSensorsThereIsNoPressureAndNoHeight) {
   EXPECT_FALSE(altimeter.isHeightKnown());
   choose(ISensorData::ALTITUDE);
   EXPECT_EQ(altimeter.getIndicatedAltitude(), -1);
+  EXPECT_FALSE(altimeter.isAltitudeKnown());
+  sensor.put(Altitude_Data(0, 0));
+  EXPECT_TRUE(altimeter.isAltitudeKnown());
 }
 
-TEST_F(AltimeterTest, TakesTheOutsidePressureWhileItIsUsable) {
+TEST_F(AltitudeSourceTest, TakesTheOutsidePressureWhileItIsUsable) {
   choose(ISensorData::INSIDE_PRESSURE);
   choose(ISensorData::OUTSIDE_PRESSURE);
   auto& inside = sensor.put(Pressure_Data(1000, true, 0));
@@ -46,7 +49,7 @@ TEST_F(AltimeterTest, TakesTheOutsidePressureWhileItIsUsable) {
 }
 
 // In the standard atmosphere 898.76 hPa is at 1000 m.
-TEST_F(AltimeterTest, ForcedPressureGoesBeforeTheAltitudeSensor) {
+TEST_F(AltitudeSourceTest, ForcedPressureGoesBeforeTheAltitudeSensor) {
   choose(ISensorData::ALTITUDE);
   choose(ISensorData::OUTSIDE_PRESSURE);
   sensor.put(Pressure_Data(898.76, false, 0));
@@ -66,7 +69,7 @@ TEST_F(AltimeterTest, ForcedPressureGoesBeforeTheAltitudeSensor) {
   EXPECT_EQ(altimeter.getSetting(), L"GPS/GNSS");
 }
 
-TEST_F(AltimeterTest, TheSettingIsInThePilotsUnit) {
+TEST_F(AltitudeSourceTest, TheSettingIsInThePilotsUnit) {
   choose(ISensorData::INSIDE_PRESSURE);
   sensor.put(Pressure_Data(1000, true, 0));
   altimeter.forceFallback = true;

@@ -1,0 +1,59 @@
+#include "panels/dials/Compass.h"
+
+#include "core/math/Angles.h"
+#include "panels/IPanelContext.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/GPS_Data.h"
+#include "sensors/data/Heading_Data.h"
+
+Compass::Compass(IPanelContext* context)
+    : RoundDial(context),
+      card(loadPicture("media/comp_bg.png")),
+      aircraft(loadPicture("media/comp_plane.png")),
+      marker(loadPicture("media/comp_bug.png")) {}
+
+std::optional<double> Compass::readHeading() const {
+  const SensorManager& sensors = context.getSensorManager();
+  if (const auto* data = sensors.getData<Heading_Data>(ISensorData::HEADING)) return data->heading;
+  // A satellite receiver that was chosen for the heading knows the track.
+  ISensor* sensor = sensors.getDefaultSensor(ISensorData::HEADING);
+  if (sensor->isDataTypeSupported(ISensorData::HEADING)) return std::nullopt;
+  const auto* fix = static_cast<GPS_Data*>(sensor->getData(ISensorData::GPS));
+  return fix && fix->groundTrackAvailable ? std::optional(fix->groundTrack) : std::nullopt;
+}
+
+void Compass::drawDial() {
+  heading = readHeading();
+  if (heading) {
+    drawHeading();
+  } else {
+    drawEmptyFace();
+    drawNoData();
+  }
+  if (isOverlay()) drawSurroundings();
+  drawBezel();
+}
+
+void Compass::drawHeading() {
+  const irr::video::SColor orange(0xFFFF8600);
+  drawLayer(card, {.angle = irr::f32(*heading)});
+  drawLayer(aircraft);
+  // On an overlay it can't be set, and would point at north without a meaning.
+  if (!isOverlay()) drawLayer(marker, {.angle = irr::f32(*heading - markedHeading), .tint = orange});
+}
+
+static bool isTouch(const irr::SEvent& event) {
+  if (event.EventType != irr::EET_MOUSE_INPUT_EVENT) return false;
+  const irr::SEvent::SMouseInput& mouse = event.MouseInput;
+  return mouse.Event == irr::EMIE_LMOUSE_LEFT_UP ||
+         (mouse.Event == irr::EMIE_MOUSE_MOVED && mouse.isLeftPressed());
+}
+
+bool Compass::processEvent(const irr::SEvent& event) {
+  if (!heading || !isTouch(event)) return true;
+  const irr::core::vector2di place(event.MouseInput.X, event.MouseInput.Y);
+  if (!getPanel().isPointInside(place)) return true;
+  const irr::core::vector2di offset = place - getPanel().getCenter();
+  markedHeading = *heading + bearingOfOffset(offset.X, -offset.Y);
+  return false;
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "gui/draw/SparsePicture.h"
+#include "panels/IPanel.h"
+
+class IPanelContext;
+
+// A wide strip: the ball of an inclinometer above its scale, and below it a marker that moves with the rate
+// of turn.
+class SlipIndicator : public IPanel {
+ public:
+  struct Style {
+    bool isNumberShown = false;
+    irr::video::SColor text{0}, background{0};
+  };
+  SlipIndicator(IPanelContext* context, const Style& style);
+
+  void render(irr::core::recti viewport) override;
+  std::string getName() const override { return "Slip/Skid Indicator"; }
+
+ private:
+  void drawBall();
+  void drawTurn();
+  // In the strip, right of its middle and down from its upper edge, as shares of its width and height.
+  irr::core::vector2df getPlace(double right, double down) const;
+  void drawScale();
+  void drawMarker(SparsePicture& picture, const irr::core::vector2df& centre, irr::video::SColor tint);
+  void drawText(const std::wstring& text, const irr::core::vector2df& top, irr::video::SColor colour) const;
+
+  IPanelContext& context;
+  const Style style;
+  SparsePicture scale, ball, marker;
+  const irr::core::dimension2di textBox;  // so that it doesn't change with the number
+  irr::core::recti panel, strip;          // where it is being drawn
+};

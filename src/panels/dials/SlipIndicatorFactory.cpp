@@ -1,0 +1,28 @@
+#include "panels/dials/SlipIndicatorFactory.h"
+
+#include "core/ini/IniFile.h"
+#include "core/math/Rectangles.h"
+#include "core/text/Strings.h"
+#include "dialogs/editor/EditSection.h"
+#include "panels/IPanelContext.h"
+
+void SlipIndicatorFactory::loadSetupFromIni(IniFile* config, const std::string& section) {
+  const auto read = [&](const std::string& key) { return convertStringTo<int>(config->get(section, key)); };
+  const auto readColour = [&](const std::string& key) {
+    return irr::video::SColor(read(key + ".A"), read(key + ".R"), read(key + ".G"), read(key + ".B"));
+  };
+  style = {read("drawText") != 0, readColour("Color"), readColour("pfdColor")};
+}
+
+bool SlipIndicatorFactory::setup(IniFile* config, const std::string& section) {
+  return editSection(context, config, section,
+                     L"Color,Select Textcolor,255\\,255\\,255\\,255,COLOR_RGBA;"
+                     L"drawText,Draw TurnRate,1,BOOLEAN;"
+                     L"pfdColor,Select Backgroundcolor,128\\,128\\,128\\,64,COLOR_RGBA;") &&
+         DialFactory::setup(config, section);
+}
+
+void SlipIndicatorFactory::renderPreview(irr::core::recti rectangle) {
+  constexpr float shape = 3.6440678f;  // the picture's
+  NoSetupGUIPanelFactory::renderPreview(makeXic(rectangle, shape));
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "gui/draw/Drawer2D.h"
+
+class FlexibleFont;
+class IPanelContext;
+class SpeedScale;
+
+// The face of an airspeed dial, with the limits of the aircraft. It is put together once and then drawn in
+// any size; the dial's disc lies below it.
+class SpeedFace {
+ public:
+  // The labels are so far apart, in the scale's unit; nearer ones make room.
+  SpeedFace(IPanelContext* context, const SpeedScale& scale, int labelStep);
+
+  void draw(const irr::core::vector2df& centre, irr::f32 radius);
+
+ private:
+  void addRanges(const SpeedScale& scale);
+  void addRange(double startAngle, double endAngle, irr::f32 width, irr::video::SColor colour);
+  void addTicks(const SpeedScale& scale);
+  void addTick(double angle, irr::f32 innerRadius, irr::video::SColor colour);
+  void addLabels(const SpeedScale& scale, int labelStep);
+  irr::core::rectf getLabelPlace(const std::wstring& text, double angle) const;
+  void addLabel(const std::wstring& text, const irr::core::rectf& place);
+
+  Drawer2D& drawer;
+  FlexibleFont* font;          // null where there is none
+  MeshBuffer2D ticks, ranges;  // their unit is the dial's radius
+  MeshBuffer2D labels;         // texels of the font
+  irr::f32 radiusInTexels = 1;
+};
