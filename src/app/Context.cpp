@@ -180,7 +180,7 @@ void Context::createSensorManager() {
   SensorManager* const manager = sensorManager.get();
   sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
   sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
-  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(getMessages()));
+  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(*this));
   sensorManager->addSensorFactory(nullptr);  // autopilot
   sensorManager->addSensorFactory(nullptr);  // FlightGear
   sensorManager->addSensorFactory(nullptr);  // X-Plane
@@ -188,7 +188,7 @@ void Context::createSensorManager() {
   sensorManager->addSensorFactory(nullptr);  // position simulator
 
   sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
-  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, getMessages()));
+  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *this));
 }
 
 // In the order of the numbers that configurations store.

@@ -6,7 +6,15 @@
 #include "gui/ElementInUse.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
-#include "gui/input/EditType.h"
+
+static void pressKey(irr::gui::IGUIEditBox* box, irr::EKEY_CODE key, bool control) {
+  irr::SEvent event{};
+  event.EventType = irr::EET_KEY_INPUT_EVENT;
+  event.KeyInput.Key = key;
+  event.KeyInput.Control = control;
+  event.KeyInput.PressedDown = true;
+  box->OnEvent(event);
+}
 
 EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Callback onResult,
                              Secrecy secrecy)
@@ -17,7 +25,7 @@ EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Cal
   drop();  // the tree's reference is the only one from now on
   using namespace irr::gui;
   setAlignment(EGUIA_UPPERLEFT, EGUIA_LOWERRIGHT, EGUIA_UPPERLEFT, EGUIA_LOWERRIGHT);  // covers every screen
-  dialog = addInputDialog(context, texts.title, texts.initialText, STRING_EDIT, true, this);
+  dialog = addInputDialog(context, texts.title, texts.initialText, texts.type, true, this);
   dialog.okButton->setText(texts.okCaption.c_str());
   dialog.cancelButton->setText(texts.cancelCaption.c_str());
   constexpr wchar_t middleDot = 0xB7;
@@ -26,11 +34,9 @@ EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Cal
   // First the window: a modal window below gives the focus away to other windows only.
   Environment->setFocus(dialog.window);
   Environment->setFocus(dialog.editBox);
-  irr::SEvent end{};
-  end.EventType = irr::EET_KEY_INPUT_EVENT;
-  end.KeyInput.Key = irr::KEY_END;
-  end.KeyInput.PressedDown = true;
-  dialog.editBox->OnEvent(end);
+  pressKey(dialog.editBox, irr::KEY_END, false);
+  const bool isTypedAnew = texts.type == DESTINATION_EDIT;
+  if (isTypedAnew) pressKey(dialog.editBox, irr::KEY_KEY_A, true);  // the first letter replaces all
 }
 
 bool EditBoxDialog::OnEvent(const irr::SEvent& event) {

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "dialogs/InputDialog.h"
+#include "gui/input/EditType.h"
 
 // Asks for a line of text, and goes when the pilot has answered.
 //
@@ -13,6 +14,7 @@ class EditBoxDialog : public irr::gui::IGUIElement {
  public:
   struct Texts {
     std::wstring title, okCaption, cancelCaption, initialText;
+    EditType type = STRING_EDIT;  // of what is typed
   };
   enum Secrecy { READABLE, PASSWORD };
   // Is told of the text also when the pilot cancels.

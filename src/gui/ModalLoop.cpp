@@ -66,7 +66,7 @@ bool ModalLoop::updateFlight() {
 void ModalLoop::drawFrame(IModalForm& form) {
   IModalHost* host = context->getModalHost();
   device->getVideoDriver()->beginScene(true, true, context->getSkin().getColor("bg"));
-  if (host) host->renderPanels();
+  if (host && !form.coversPanels()) host->renderPanels();
   device->getGUIEnvironment()->drawAll();
   form.render();
   if (host) host->renderOverlays();

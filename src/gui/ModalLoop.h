@@ -17,6 +17,8 @@ class IModalForm {
   // The engine's GUI has had the event before. A GUI event's caller may have been deleted since: compare the
   // pointer, never follow it. Further modal loops may run from here.
   virtual void processEvent(const irr::SEvent& event) = 0;
+  // True when nothing behind the dialog is seen, so that the panels needn't be drawn.
+  virtual bool coversPanels() const { return false; }
   // Once a frame, before it is drawn.
   virtual void update() {}
   // Draws over the engine's GUI.

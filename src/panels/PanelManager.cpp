@@ -1,8 +1,11 @@
 #include "panels/PanelManager.h"
 
+#include <algorithm>
 #include <ranges>
+#include <utility>
 
 #include "core/ini/IniFile.h"
+#include "core/ini/IniIterator.h"
 #include "dialogs/hypertext/Manual.h"
 #include "gui/StdProgressCallback.h"
 #include "panels/IPanelContext.h"
@@ -72,6 +75,31 @@ void PanelManager::rebuild(IniFile* config) {
   const int page = pages.getCurrentPage();
   loadPanelSettingsFromIni(config, nullptr, true);
   pages.show(page);
+}
+
+static std::vector<std::string> listSections(const IniFile& config) {
+  std::vector<std::string> sections;
+  for (const auto section = config.createNewIterator(); section->isSectionAvail(); section->gotoNextSection())
+    sections.push_back(section->getCurrentSection());
+  return sections;
+}
+
+bool PanelManager::applyToConfiguration(const Conditions& conditions, const ChangeSection& change,
+                                        bool reload) {
+  const std::string path = context->getPath("data/config.ini");
+  std::optional<IniFile> config = IniFile::openToChange(path);
+  if (!config) return false;
+  for (const PanelPages::Entry& entry : pages.getAll())
+    entry.panel->applyCurrentConfiguration(&*config, "P" + std::to_string(entry.section));
+  for (const std::string& section : listSections(*config)) {
+    const auto holds = [&](const auto& condition) {
+      return std::as_const(*config).get(section, condition.first) == condition.second;
+    };
+    if (std::ranges::all_of(conditions, holds)) change(&*config, section);
+  }
+  if (!config->save(path)) return false;
+  if (reload) requestReload();
+  return true;
 }
 
 PanelArea PanelManager::getArea() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -48,9 +49,23 @@ class PanelManager {
   // The frame loop's, while no code of a panel runs.
   void carryOutRequests();
 
+  // Stores the settings that the panels have now. Then each section of the configuration, the unnamed one
+  // included, that has all those values of keys is given to `change`; a missing key has the empty value. So
+  // one panel's settings can be copied to others. With `reload` they take them over in the next frame.
+  // False when nothing could be stored.
+  using Conditions = std::vector<std::pair<std::string, std::string>>;
+  using ChangeSection = std::function<void(IniFile*, const std::string& section)>;
+  bool applyToConfiguration(const Conditions& conditions, const ChangeSection& change, bool reload);
+  bool applyToConfiguration() {
+    return applyToConfiguration(
+        {}, [](IniFile*, const std::string&) {}, false);
+  }
+
   void nextPage() { turnPage(1); }
   void previousPage() { turnPage(-1); }
   int getCurrentPage() const { return pages.getCurrentPage(); }
+  // Where the panels have their places.
+  PanelArea getArea() const;
   // The rows of the panel that later panels of its page leave free at that column; the larger part of them
   // where the panel is split.
   void getYOverlapFreeBoundaries(int& top, int& bottom, const IPanel* panel, int x) const {
@@ -125,7 +140,6 @@ class PanelManager {
     for (const PanelPages::Entry& entry : pages.getAll()) (entry.panel.get()->*news)(arguments...);
   }
   void rebuild(IniFile* config);
-  PanelArea getArea() const;
   void turnPage(int offset);
   void offerToPanels(const irr::SEvent& event);
 

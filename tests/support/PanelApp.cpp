@@ -32,6 +32,9 @@ class TestPanel : public IPanel {
   void OnPageChange() override { app.calls += name + ":page "; }
   void OnHideGUI() override { app.calls += name + ":hide "; }
   void OnProcedureChanged() override { app.calls += name + ":procedure "; }
+  void applyCurrentConfiguration(IniFile* config, const std::string& section) override {
+    config->set(section, "StoredBy", name);
+  }
 
  private:
   PanelApp& app;

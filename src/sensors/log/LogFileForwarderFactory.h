@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "sensors/ISensorForwarder.h"
 
 class ISensorContext;
@@ -10,11 +12,13 @@ class LogFileForwarderFactory : public ISensorForwarderFactory {
   LogFileForwarderFactory(SensorManager* manager, ISensorContext& context)
       : manager(manager), context(context) {}
 
-  bool setup() override { return true; }
+  // Asks for the recording's name.
+  bool setup() override;
   std::unique_ptr<ISensorForwarder> Create() override;
   std::string getName() const override { return "LogFile"; }
 
  private:
   SensorManager* const manager;
   ISensorContext& context;
+  std::string fileName = "Logfile.dat";
 };

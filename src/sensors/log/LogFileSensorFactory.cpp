@@ -1,9 +1,13 @@
 #include "sensors/log/LogFileSensorFactory.h"
 
 #include <fstream>
+#include <set>
 
 #include "core/IMessages.h"
+#include "core/files/Files.h"
 #include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+#include "dialogs/editor/EditSection.h"
 #include "gui/windows/CMBox.h"
 #include "sensors/ISensorContext.h"
 #include "sensors/log/LogFileSensor.h"
@@ -18,8 +22,26 @@ void LogFileSensorFactory::loadSetupFromIni(IniFile* config, const std::string& 
   level = levelFromText(config->get(section, "level"));
 }
 
+// The names of the recordings, as the options of a field.
+static std::wstring listRecordings(const std::string& folder) {
+  std::set<std::string> names;
+  const auto addRecording = [&](const std::string& path) {
+    if (irr::core::hasFileExtension(path.c_str(), "dat")) names.insert(path.substr(path.rfind('/') + 1));
+  };
+  runForAllFiles(folder, addRecording, false);
+  std::string options;
+  for (const std::string& name : names) options += (options.empty() ? "" : ";") + name;
+  return escapeFieldText(convertUtf8ToWString(options));
+}
+
 bool LogFileSensorFactory::setup(IniFile* config, const std::string& section) {
-  return !config->get(section, "fileName").empty();
+  const std::string folder = context.getPath("Logs/");
+  const std::wstring fields = L"fileName,Choose LogFile: ," + listRecordings(folder) + L",ONE_OF;" +
+                              L"level,Warning level indication: ,WRONG\\;MAYBE_WRONG\\;GOOD,ONE_OF;" +
+                              L"folder,Folder: ," + escapeFieldText(convertUtf8ToWString(folder)) +
+                              L",NOT_EDITABLE;";
+  return editSection(&context, config, section, fields, "Forwarding.hti") &&
+         !config->get(section, "fileName").empty();
 }
 
 std::unique_ptr<ISensor> LogFileSensorFactory::Create() {

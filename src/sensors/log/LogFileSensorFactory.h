@@ -14,7 +14,7 @@ class LogFileSensorFactory : public ISensorFactory {
       : manager(manager), context(context) {}
 
   void loadSetupFromIni(IniFile* config, const std::string& section) override;
-  // Accepts the section when it names a recording.
+  // Lets the pilot choose one of the recordings.
   bool setup(IniFile* config, const std::string& section) override;
   // Warns the pilot that he won't see his own flight.
   std::unique_ptr<ISensor> Create() override;

@@ -3,8 +3,21 @@
 #include "core/Logger.h"
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
+#include "dialogs/editor/EditSection.h"
+#include "sensors/ISensorContext.h"
 #include "sensors/udp/OpenSocket.h"
 #include "sensors/udp/UDPForwarder.h"
+
+bool UDPForwarderFactory::setup() {
+  IniFile settings;
+  return editSection(&context, &settings, "",
+                     L"Ipv6,Use Ipv6,0,BOOLEAN;"
+                     L"Broadcast,Use broadcast address,1,BOOLEAN;"
+                     L"TargetAddress,Target address (if no broadcast): ,255.255.255.255,STRING;"
+                     L"TargetPort,Target port: ,1991,INT;",
+                     "Forwarding.hti") &&
+         loadSetupFromIni(&settings, "");
+}
 
 bool UDPForwarderFactory::loadSetupFromIni(IniFile* config, const std::string& section) {
   ipv6 = convertStringTo<int>(config->get(section, "Ipv6"));
@@ -31,7 +44,8 @@ std::unique_ptr<ISensorForwarder> UDPForwarderFactory::Create() {
   const std::string address = getFinalTargetAddress();
   writeLog("finalTargetAddress: " + address + "\n");
   auto socket = openSocket(
-      messages, this, ipv6, [&](Socket& socket) { return socket.setTarget(address, targetPort); },
+      context.getMessages(), this, ipv6,
+      [&](Socket& socket) { return socket.setTarget(address, targetPort); },
       "Sensor data can't be sent to " + address + ".");
   return socket ? std::make_unique<UDPForwarder>(manager, std::move(socket)) : nullptr;
 }

@@ -4,15 +4,15 @@
 
 #include "sensors/ISensorForwarder.h"
 
-class IMessages;
+class ISensorContext;
 class SensorManager;
 
 class UDPForwarderFactory : public ISensorForwarderFactory {
  public:
-  UDPForwarderFactory(SensorManager* manager, IMessages& messages) : manager(manager), messages(messages) {}
+  UDPForwarderFactory(SensorManager* manager, ISensorContext& context) : manager(manager), context(context) {}
 
-  // Accepts what is set.
-  bool setup() override { return true; }
+  // The form starts with the standard settings, whatever an earlier forwarder had.
+  bool setup() override;
   bool loadSetupFromIni(IniFile* config, const std::string& section) override;
   bool saveSetupToIni(IniFile* config, const std::string& section) override;
   // It sends the data of the sensors that are the default now.
@@ -23,7 +23,7 @@ class UDPForwarderFactory : public ISensorForwarderFactory {
   std::string getFinalTargetAddress() const;
 
   SensorManager* const manager;
-  IMessages& messages;
+  ISensorContext& context;
   bool ipv6 = false;
   bool broadcast = true;
   std::string targetAddress = "255.255.255.255";

@@ -2,6 +2,8 @@
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
+#include "dialogs/editor/EditSection.h"
+#include "sensors/ISensorContext.h"
 #include "sensors/udp/OpenSocket.h"
 #include "sensors/udp/UDPSensor.h"
 
@@ -13,11 +15,12 @@ void UDPSensorFactory::loadSetupFromIni(IniFile* config, const std::string& sect
 }
 
 bool UDPSensorFactory::setup(IniFile* config, const std::string& section) {
-  constexpr std::pair<const char*, const char*> standard[] = {
-      {"ipv6", "0"}, {"bindPort", "1991"}, {"bufferSize", "1048576"}, {"timeOut", "500"}};
-  for (const auto& [key, value] : standard)
-    if (!config->isAvailable(section, key)) config->set(section, key, value);
-  return true;
+  return editSection(&context, config, section,
+                     L"ipv6,Use IPv6,0,BOOLEAN;"
+                     L"bindPort,Bind to port:,1991,INT;"
+                     L"bufferSize,Buffer Size:,1048576,INT;"
+                     L"timeOut,Timeout (milliseconds):,500,INT;",
+                     "Forwarding.hti");
 }
 
 std::unique_ptr<ISensor> UDPSensorFactory::Create() {
@@ -28,7 +31,7 @@ std::unique_ptr<ISensor> UDPSensorFactory::Create() {
     return true;
   };
   return std::make_unique<UDPSensor>(
-      openSocket(messages, this, ipv6, prepare,
+      openSocket(context.getMessages(), this, ipv6, prepare,
                  "Sensor data can't be received: port " + std::to_string(bindPort) + " is in use."),
       timeOut);
 }

@@ -3,14 +3,13 @@
 #include "sensors/ISensorFactory.h"
 #include "sensors/data/SensorDataTypes.h"
 
-class IMessages;
+class ISensorContext;
 
 class UDPSensorFactory : public ISensorFactory {
  public:
-  explicit UDPSensorFactory(IMessages& messages) : messages(messages) {}
+  explicit UDPSensorFactory(ISensorContext& context) : context(context) {}
 
   void loadSetupFromIni(IniFile* config, const std::string& section) override;
-  // Accepts what is set, and gives the keys that are missing their standard values.
   bool setup(IniFile* config, const std::string& section) override;
   std::unique_ptr<ISensor> Create() override;
   std::string getName() const override { return "UDP (forwarded data)"; }
@@ -18,7 +17,7 @@ class UDPSensorFactory : public ISensorFactory {
   bool isDataTypeSupported(ISensorData::Type type) const override { return isSensorDataType(type); }
 
  private:
-  IMessages& messages;
+  ISensorContext& context;
   bool ipv6 = false;
   int bindPort = 1991;
   int bufferSize = 1048576;

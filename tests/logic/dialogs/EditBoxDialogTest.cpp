@@ -55,6 +55,16 @@ TEST_F(EditBoxDialogTest, TellsTheTextOnceAndGoes) {
   }
 }
 
+TEST_F(EditBoxDialogTest, ANewNameReplacesTheSuggestedOne) {
+  EditBoxDialog::Texts suggestion = texts;
+  suggestion.type = DESTINATION_EDIT;
+  std::wstring name;
+  new EditBoxDialog(&app, suggestion, [&](const std::wstring& text, bool) { name = text; });
+  for (const wchar_t letter : {L'a', L'b'}) typeKey(app.device.get(), keyCodeOf(letter), letter);
+  tapButton(L"Save");
+  EXPECT_EQ(name, L"ab");
+}
+
 TEST_F(EditBoxDialogTest, CanBeAnsweredWhenTheScreenHasTurned) {
   bool isAnswered = false;
   new EditBoxDialog(&app, texts, [&](const std::wstring&, bool) { isAnswered = true; });

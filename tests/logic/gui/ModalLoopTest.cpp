@@ -28,6 +28,7 @@ struct Form : IModalForm {
       : window(app.device->getGUIEnvironment()->addWindow({0, 0, 100, 100})), inFrame(std::move(inFrame)) {}
   irr::gui::IGUIElement* getWindow() override { return window; }
   bool isVisible() const override { return window->isVisible(); }
+  bool coversPanels() const override { return isLarge; }
   void processEvent(const irr::SEvent&) override {
     if (++events == closingEvent) window->setVisible(false);
   }
@@ -36,6 +37,7 @@ struct Form : IModalForm {
   irr::gui::IGUIElement* window;
   std::function<void(Form&)> inFrame;
   int events = 0, closingEvent = 0;
+  bool isLarge = false;
 };
 
 void press(TestApp& app) {
@@ -93,6 +95,16 @@ TEST(ModalLoop, TheFlightDisplayGoesOnBehindNestedDialogsAndIsPutBack) {
   EXPECT_EQ(outer.events, 0);
   EXPECT_EQ(host.locks, 0);
   EXPECT_EQ(app.resizeLocks, 0);
+}
+
+TEST(ModalLoop, PanelsThatNobodySeesArentDrawn) {
+  TestApp app;
+  Host host;
+  app.host = &host;
+  Form form(app, [](Form& itself) { itself.window->setVisible(false); });
+  form.isLarge = true;
+  EXPECT_EQ(ModalLoop(&app).run(form), ModalLoop::CLOSED);
+  EXPECT_EQ(host.calls, "sensors overlays ");
 }
 
 }  // namespace

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <deque>
+#include <stdexcept>
 
 #include "core/ini/IniFile.h"
 #include "gui/elements/scrolling/ScrollBar.h"
@@ -9,6 +11,10 @@
 #include "sensors/SensorManager.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Pressure_Data.h"
+#include "sensors/log/LogFileForwarderFactory.h"
+#include "sensors/log/LogFileSensorFactory.h"
+#include "sensors/udp/UDPForwarderFactory.h"
+#include "sensors/udp/UDPSensorFactory.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
 #include "support/PanelApp.h"
@@ -110,8 +116,10 @@ class MenuApp : public PanelApp {
         if (child->isVisible()) visible.push_back(child);
     return visible;
   }
+  // The uppermost one with that text.
   IGUIElement* find(const std::wstring& text) const {
-    const auto visible = getVisible();
+    auto visible = getVisible();
+    std::ranges::reverse(visible);
     const auto found = std::ranges::find_if(visible, [&](IGUIElement* e) { return text == e->getText(); });
     return found == visible.end() ? nullptr : *found;
   }
@@ -126,7 +134,22 @@ class MenuApp : public PanelApp {
     tap(middle.X, middle.Y);
   }
 
+  // Once a frame while a dialog waits: the pilot taps the next answer when he has seen it.
+  ScreenState yieldAndUpdate() override {
+    constexpr int patience = 10;
+    const IGUIElement* element = answers.empty() ? nullptr : find(answers.front());
+    if (idleFrames++ > 0 && element) {
+      answers.pop_front();
+      idleFrames = 0;
+      ::tap(device.get(), element);
+    }
+    if (idleFrames > patience) throw std::logic_error("a dialog waits for ever");
+    return SCREEN_UNCHANGED;
+  }
+
+  std::deque<std::wstring> answers;
   bool shallExit = false;
+  int idleFrames = 0;
 };
 
 // ---- the bar ----
@@ -258,6 +281,54 @@ TEST(Menu, TheCalibrationButtonOpensTheControlsOfAReplay) {
   app.tap(track.getCenter().X, track.getCenter().Y);
   EXPECT_NEAR(replay.position, 0.5f, 0.01f);
   EXPECT_EQ(app.sensors.getPlaybackState(), SensorManager::PAUSED) << "or it would go back to its start";
+}
+
+TEST(Menu, AFlightIsRecordedAndChosenForTheReplay) {
+  MenuApp app;
+  std::filesystem::create_directory(app.home / "Logs");
+  app.sensors.addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(&app.sensors, app));
+  app.tap(L"Menu");
+  app.tap(L"Record and forward");
+  app.answers = {L"LogFile", L"Cancel"};
+  app.tap(L"Add");
+  EXPECT_EQ(app.sensors.getSensorForwarderCount(), 0);
+  app.answers = {L"LogFile", L"Ok"};
+  app.tap(L"Add");
+  ASSERT_EQ(app.sensors.getSensorForwarderCount(), 1);
+
+  for (const wchar_t* answer : {L"Cancel", L"Remove"}) {
+    EXPECT_EQ(app.sensors.getSensorForwarderCount(), 1);
+    app.tap(L"Remove");
+    app.tap(answer);
+  }
+  EXPECT_EQ(app.sensors.getSensorForwarderCount(), 0);
+
+  writeFile(app.home / "Logs/notes.txt", "");
+  std::filesystem::create_directory(app.home / "Logs/a.dat");
+  IniFile config;
+  app.answers = {L"Ok"};
+  EXPECT_TRUE(LogFileSensorFactory(&app.sensors, app).setup(&config, "S1"));
+  EXPECT_EQ(config.get("S1", "fileName"), "Logfile.dat");
+  EXPECT_EQ(config.get("S1", "level"), "WRONG");
+}
+
+TEST(Menu, TwoDevicesWithStandardSettingsFindEachOther) {
+  MenuApp app;
+  app.sensors.addSensorForwarderFactory(nullptr);  // not offered
+  app.sensors.addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(&app.sensors, app));
+  app.tap(L"Menu");
+  app.tap(L"Record and forward");
+  app.answers = {L"UDP", L"Ok"};
+  app.tap(L"Add");
+  IniFile config(app.home / "data/config.ini");
+  EXPECT_EQ(config.get("F0", "ForwarderFactory"), "1");
+  EXPECT_EQ(config.get("F0", "Broadcast"), "1");
+
+  app.answers = {L"Ok"};
+  EXPECT_TRUE(UDPSensorFactory(app).setup(&config, "S1"));
+  EXPECT_EQ(config.get("S1", "bindPort"), config.get("F0", "TargetPort"));
+  EXPECT_EQ(config.get("S1", "ipv6"), config.get("F0", "Ipv6"));
+  EXPECT_EQ(config.get("S1", "timeOut"), "500");
 }
 
 TEST(Menu, SmallPicturesShowTheNeighbouringPagesAndTurnToThem) {

@@ -101,6 +101,24 @@ TEST_F(PanelManagerTest, WhoAsksForAReloadLivesUntilTheNextFrame) {
   EXPECT_EQ(app.takeCalls(), "");
 }
 
+TEST_F(PanelManagerTest, PanelsStoreTheirSettingsInTheirOwnSectionsAndCopyThemToOthers) {
+  const auto stored = [&](int panel, const char* key) {
+    const IniFile config(app.getPath("data/config.ini"));
+    return config.get("P" + std::to_string(panel), key);
+  };
+  ASSERT_TRUE(panels.applyToConfiguration());
+  EXPECT_EQ(stored(0, "StoredBy"), "map");
+  EXPECT_EQ(stored(3, "StoredBy"), "next");
+  EXPECT_EQ(stored(4, "StoredBy"), "") << "it isn't loaded in this orientation";
+
+  ASSERT_TRUE(panels.applyToConfiguration(
+      {{"FactoryIndex", "0"}, {"Portrait", ""}, {"Page", ""}},
+      [](IniFile* config, const std::string& section) { config->set(section, "Name", "same"); }, true));
+  EXPECT_EQ(stored(3, "Name") + stored(4, "Name"), "nexttall");
+  panels.carryOutRequests();
+  EXPECT_EQ(render(), "menu same:0,40,800,240 same:0,40,400,140 same:0,240,800,438 ");
+}
+
 TEST_F(PanelManagerTest, InputGoesFromTheTopDownUntilSomebodyUsesIt) {
   EXPECT_EQ(tap(100, 100), "menu side top map menu side top map ");
   app.eventUser = "top";

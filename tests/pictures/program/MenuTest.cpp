@@ -6,15 +6,18 @@ namespace {
 using irr::video::IImage;
 
 TEST(MenuBar, ExitEndsTheProgramCleanly) {
-  constexpr int windowBody = 0x283C4E, redButton = 0xBD2115;
+  constexpr int windowBody = 0x283C4E, buttonBody = 0x474747, redButton = 0xBD2115;
   const ProgramHome home;
   Program program(home, {"1280", "720"});
   ASSERT_TRUE(program.waitForWindow());
   ASSERT_TRUE(program.waitForPicture([](const IImage& image) { return pixel(image, 400, 690) == 0x474747; }));
   program.click(480, 697);  // "Menu"
   ASSERT_TRUE(
-      program.waitForPicture([](const IImage& image) { return pixel(image, 40, 240) == windowBody; }));
-  program.click(148, 428);  // "Exit"
+      program.waitForPicture([](const IImage& image) { return pixel(image, 24, 240) == windowBody; }));
+  int lastEntry = 660;  // above the bar
+  const auto window = program.screenshot();
+  while (lastEntry > 0 && pixel(*window, 60, lastEntry) != buttonBody) --lastEntry;
+  program.click(148, lastEntry);  // "Exit"
 
   irr::core::vector2di yes;
   ASSERT_TRUE(program.waitForPicture([&](const IImage& image) {

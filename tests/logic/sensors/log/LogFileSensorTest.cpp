@@ -23,7 +23,6 @@ class LogFileSensorTest : public testing::Test {
     IniFile config;
     config.setFromString("[S1]\nfileName = flight.dat\nlevel = GOOD");
     LogFileSensorFactory factory(&manager, oneSensor.context);
-    EXPECT_TRUE(factory.setup(&config, "S1"));
     factory.loadSetupFromIni(&config, "S1");
     created = factory.Create();
     sensor = static_cast<ISeekableSensor*>(created.get());

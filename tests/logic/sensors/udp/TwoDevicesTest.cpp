@@ -24,10 +24,10 @@ class TwoDevicesTest : public testing::Test {
     config.setFromString("SensorCount = 2\n[S1]\ntimeOut = " + std::to_string(timeOut) + "\nbindPort = " +
                          port + "\n[F0]\nBroadcast = 0\nTargetAddress = 127.0.0.1\nTargetPort = " + port);
     for (const char* type : {"D1", "D2", "D4", "D5", "D15"}) config.set("", type, "1");
-    receiver.addSensorFactory(std::make_unique<UDPSensorFactory>(context.messages));
+    receiver.addSensorFactory(std::make_unique<UDPSensorFactory>(context));
     receiver.loadSensorSettingsFromIni(&config);
 
-    UDPForwarderFactory factory(&sender.manager, context.messages);
+    UDPForwarderFactory factory(&sender.manager, context);
     factory.loadSetupFromIni(&config, "F0");
     sender.manager.addSensorForwarder(0, factory.Create());
   }

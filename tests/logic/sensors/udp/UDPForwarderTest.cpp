@@ -38,7 +38,7 @@ class UDPForwarderTest : public testing::Test {
   SensorManager& manager = oneSensor.manager;
   TestSensor& sensor = oneSensor.get();
   NetworkDevice receiver;
-  UDPForwarderFactory factory{&manager, oneSensor.context.getMessages()};
+  UDPForwarderFactory factory{&manager, oneSensor.context};
   ISensorForwarder* forwarder = nullptr;
 };
 
@@ -90,7 +90,7 @@ TEST_F(UDPForwarderTest, APauseSendsNothing) {
 
 TEST_F(UDPForwarderTest, KeepsItsSettingsAndTellsOfAWrongAddress) {
   IniFile config;
-  EXPECT_TRUE(UDPForwarderFactory(&manager, oneSensor.context.getMessages()).saveSetupToIni(&config, "F0"));
+  EXPECT_TRUE(UDPForwarderFactory(&manager, oneSensor.context).saveSetupToIni(&config, "F0"));
   EXPECT_EQ(config.toString(),
             "[F0]\nBroadcast = 1\nIpv6 = 0\nTargetAddress = 255.255.255.255\nTargetPort = 1991\n\n");
   config.set("F0", "Broadcast", "0");

@@ -134,17 +134,15 @@ TEST_F(UDPSensorTest, ATypeThatStaysAwayIsWrong) {
 }
 
 TEST(UDPSensorFactory, MakesASilentSensorWhenThePortIsTaken) {
-  MessagesOnScreen messages;
-  UDPSensorFactory factory(messages);
-  IniFile config;
-  EXPECT_TRUE(factory.setup(&config, "S1"));
-  EXPECT_EQ(config.toString(), "[S1]\nbindPort = 1991\nbufferSize = 1048576\nipv6 = 0\ntimeOut = 500\n\n");
-
+  TestSensorContext context;
+  UDPSensorFactory factory(context);
   NetworkDevice other;
-  config.set("S1", "bindPort", std::to_string(other.getPort()));
+  IniFile config;
+  config.setFromString("[S1]\nbindPort = " + std::to_string(other.getPort()) +
+                       "\nbufferSize = 1048576\nipv6 = 0\ntimeOut = 500");
   factory.loadSetupFromIni(&config, "S1");
   const auto sensor = factory.Create();
-  EXPECT_EQ(messages.all.begin()->second.level, IMessages::MC_RED);
+  EXPECT_EQ(context.messages.all.begin()->second.level, IMessages::MC_RED);
   EXPECT_FALSE(sensor->Update());
   EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::WRONG);
 }

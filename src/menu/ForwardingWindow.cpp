@@ -1,0 +1,78 @@
+#include "menu/ForwardingWindow.h"
+
+#include "core/text/Strings.h"
+#include "dialogs/ChooseFromListDialog.h"
+#include "gui/skin/Skin.h"
+#include "menu/Menu.h"
+#include "panels/IPanelContext.h"
+#include "sensors/SensorManager.h"
+
+// Without a recording's folder: it would push the file's name out of sight.
+static std::wstring getCaption(const ISensorForwarder& forwarder) {
+  std::string name = forwarder.getName();
+  const size_t folder = name.find('/');
+  if (folder != name.npos) name.erase(folder, name.rfind('/') + 1 - folder);
+  return convertUtf8ToWString(name);
+}
+
+// The number of a forwarder factory; -1 when the pilot wants none.
+static int chooseKind(IPanelContext& context) {
+  const SensorManager& sensors = context.getSensorManager();
+  std::vector<ListEntry> entries;
+  std::vector<int> kinds;
+  for (int kind = 0; kind < sensors.getForwarderFactoryCount(); ++kind)
+    if (const ISensorForwarderFactory* factory = sensors.getForwarderFactory(kind)) {
+      entries.push_back({convertUtf8ToWString(factory->getName())});
+      kinds.push_back(kind);
+    }
+  entries.push_back({L"Cancel", context.getSkin().getButtonStyle("redNormal")});
+  const int choice = startChooseFromListDialog(&context, L"Where shall the data go?", entries);
+  return choice >= 0 && choice < std::ssize(kinds) ? kinds[choice] : -1;
+}
+
+ForwardingWindow::ForwardingWindow(Menu& menu)
+    : FormWindow(menu, L"Record and forward", "forwarding.gui"),
+      sensors(menu.getContext().getSensorManager()),
+      list(get<irr::gui::IGUIListBox>("forwarders")) {
+  list->setItemHeight(menu.getContext().getRecommendedButtonHeight());
+  update();
+}
+
+void ForwardingWindow::update() {
+  const int count = sensors.getSensorForwarderCount();
+  if (int(list->getItemCount()) != count) {
+    list->clear();
+    for (int i = 0; i < count; ++i) list->addItem(getCaption(*sensors.getSensorForwarder(i)).c_str());
+    list->setSelected(count - 1);
+  }
+  getForm().getElement("remove")->setEnabled(list->getSelected() >= 0);
+}
+
+bool ForwardingWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
+  if (isClicked("add", event))
+    addForwarder();
+  else if (isClicked("remove", event))
+    askToRemove(list->getSelected());
+  else
+    return FormWindow::processEvent(event);
+  return false;
+}
+
+void ForwardingWindow::addForwarder() {
+  getWindow()->setVisible(false);
+  const int kind = chooseKind(menu.getContext());
+  if (kind >= 0 && sensors.getForwarderFactory(kind)->setup()) startForwarder(kind);
+  getWindow()->setVisible(true);
+}
+
+void ForwardingWindow::startForwarder(int kind) {
+  std::unique_ptr<ISensorForwarder> forwarder = sensors.getForwarderFactory(kind)->Create();
+  if (!forwarder) return;
+  forwarder->setPause(false);
+  sensors.addSensorForwarder(kind, std::move(forwarder));
+}
+
+void ForwardingWindow::askToRemove(int index) {
+  menu.ask(L"Do you really want to remove the selected forwarder?", L"Remove",
+           [&sensors = sensors, index] { sensors.deleteSensorForwarder(index); });
+}
