@@ -46,6 +46,8 @@
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
+#include "sensors/setup/CustomConfig.h"
+#include "sensors/setup/LogFileConfig.h"
 #include "sensors/udp/UDPForwarderFactory.h"
 #include "sensors/udp/UDPSensorFactory.h"
 #include "terrain3d/MaterialManager.h"
@@ -83,7 +85,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint
 void Context::load() {
   systemManager->tidyUp();
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
-  constexpr float stepsOfTheStart = 12;
+  constexpr float stepsOfTheStart = 11;
   LoadingProgressCallback loadingScreen(device, picture, 1 / stepsOfTheStart);
   loadingScreen.nextStep();
 
@@ -101,8 +103,6 @@ void Context::load() {
 
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
-  loadingScreen.nextStep();
-  sensorManager->loadSensorSettingsFromIni(&config);
   loadingScreen.nextStep();
   flightDisplay = std::make_unique<FlightDisplay>(*this);
   panelManager->loadPanelSettingsFromIni(&config, &loadingScreen, false);
@@ -189,6 +189,20 @@ void Context::createSensorManager() {
   sensorManager->addSensorFactory(nullptr);  // X-Plane
   sensorManager->addSensorFactory(nullptr);  // GDL90 receivers
   sensorManager->addSensorFactory(nullptr);  // position simulator
+
+  sensorManager->addSensorConfigOverride(nullptr);  // this computer's own sensors
+  sensorManager->addSensorConfigOverride(nullptr);  // only its GNSS receiver
+  sensorManager->addSensorConfigOverride(nullptr);  // Quorix Gyrolux
+  sensorManager->addSensorConfigOverride(nullptr);  // position simulator
+  sensorManager->addSensorConfigOverride(nullptr);  // TalosRuvuriro
+  sensorManager->addSensorConfigOverride(nullptr);  // GDL90 receivers
+  sensorManager->addSensorConfigOverride(nullptr);  // Levil
+  sensorManager->addSensorConfigOverride(nullptr);  // own sensors, traffic and weather by GDL90
+  sensorManager->addSensorConfigOverride(nullptr);  // PilotAware
+  sensorManager->addSensorConfigOverride(nullptr);  // Vuzaza autopilot
+  sensorManager->addSensorConfigOverride(std::make_unique<LogFileConfig>(*this, *manager));
+  sensorManager->addSensorConfigOverride(nullptr);  // flight simulators
+  sensorManager->addSensorConfigOverride(std::make_unique<CustomConfig>(*manager));
 
   sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
   sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *this));

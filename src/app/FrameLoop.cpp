@@ -5,6 +5,7 @@
 #include "gui/IModalHost.h"
 #include "gui/skin/Skin.h"
 #include "panels/PanelManager.h"
+#include "sensors/SensorManager.h"
 
 namespace {
 const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF);
@@ -15,15 +16,18 @@ FrameLoop::FrameLoop(Context& context)
       device(context.getIrrlichtDevice()),
       driver(device->getVideoDriver()),
       panels(context.getPanelManager()),
+      sensors(context.getSensorManager()),
       display(*context.getModalHost()),
       page(context.getSkin().getColor("bg")) {}
 
 void FrameLoop::run() {
+  sensors.requestSensorSetup();
   while (device->run() && !context.shallExit()) runFrame();
 }
 
 void FrameLoop::runFrame() {
   panels.carryOutRequests();
+  sensors.carryOutRequests();
   display.updateSensors();
   handleEvents();
   context.yieldAndUpdate();

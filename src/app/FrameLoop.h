@@ -5,12 +5,13 @@
 class Context;
 class IModalHost;
 class PanelManager;
+class SensorManager;
 
 // The program's main loop: takes events, updates what is shown and draws it.
 class FrameLoop {
  public:
   explicit FrameLoop(Context& context);
-  // Returns when the window has been closed or somebody asked to exit.
+  // First asks the pilot for his sensors. Returns when the window has been closed or somebody asked to exit.
   void run();
   // One pass of the loop.
   void runFrame();
@@ -25,6 +26,7 @@ class FrameLoop {
   irr::IrrlichtDevice* device;
   irr::video::IVideoDriver* driver;
   PanelManager& panels;
+  SensorManager& sensors;
   IModalHost& display;
   irr::video::SColor page;  // behind the panels
   int framesPerSecond = -1;

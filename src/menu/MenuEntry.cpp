@@ -38,6 +38,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
       {MenuEntry::WINDOW, "std", getCalibrationLabel(context.getSensorManager()),
        [&context] { calibrate(context); }},
       {MenuEntry::WINDOW, "std", L"Panel Setup", [&context] { selectPanelSettings(context); }},
+      {MenuEntry::WINDOW, "std", L"Sensors", [&context] { context.getSensorManager().requestSensorSetup(); }},
       {MenuEntry::WINDOW, "std", L"Record and forward", {}, createMenuWindow<ForwardingWindow>},
       {MenuEntry::WINDOW, "std", L"Exit",
        [&menu, exit] { menu.ask(L"Do you want to exit Velmora?", L"Exit", exit); }},

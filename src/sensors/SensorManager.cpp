@@ -3,14 +3,19 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/IMessages.h"
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
+#include "gui/EngineHelpers.h"
 #include "sensors/ISensorContext.h"
 #include "sensors/ISensorDataReceiver.h"
 #include "sensors/NullSensor.h"
 #include "sensors/data/SensorDataTypes.h"
 #include "sensors/data/VerticalSpeed_Data.h"
+#include "sensors/setup/ProfileChooser.h"
+#include "sensors/setup/SensorSetup.h"
+#include "sensors/setup/SensorSetupDialog.h"
 
 static std::vector<std::unique_ptr<ISensor>> startWithNullSensor() {
   std::vector<std::unique_ptr<ISensor>> sensors;
@@ -58,6 +63,32 @@ void SensorManager::unregisterSensorDataReceiver(ISensorDataReceiver* receiver) 
   if (found != receivers.end()) receivers.erase(found);
 }
 
+// ---- setup by the pilot ----
+
+void SensorManager::carryOutRequests() {
+  if (!std::exchange(isSetupRequested, false)) return;
+  const std::optional<IniFile> stored = IniFile::openToChange(context.getPath("data/config.ini"));
+  IniFile config = stored.value_or(IniFile());
+  chooseSensorConfigOverride(config, stored.has_value());
+  const bool isProgramOpen = showState(context.getIrrlichtDevice(), L"Please wait...");
+  if (isProgramOpen) loadSensorSettingsFromIni(&config);
+}
+
+void SensorManager::chooseSensorConfigOverride(IniFile& config, bool canSave) {
+  if (!chooseSetupProfile(context, profiles, config)) return;
+  if (canSave && config.save(context.getPath("data/config.ini"))) return;
+  constexpr int shownMilliseconds = 10000;
+  context.getMessages().setMessage(this, "The sensor setup can't be saved.", IMessages::MC_YELLOW,
+                                   shownMilliseconds);
+}
+
+bool SensorManager::selectSensorSettings(IniFile* config) {
+  for (const auto& sensor : sensors) sensor->OnSetup();
+  const bool isAccepted = editSensorSetup(context, *config, factories);
+  for (const auto& sensor : sensors) sensor->OnSetupExit();
+  return isAccepted;
+}
+
 // ---- loading ----
 
 void SensorManager::loadSensorSettingsFromIni(IniFile* config) {
@@ -99,14 +130,7 @@ void SensorManager::unload() {
 }
 
 void SensorManager::setAllPossibleDefaults(IniFile* config, int sensor) {
-  std::vector<ISensorData::Type> types = getAllSensorDataTypes();
-  if (sensor > 0) {
-    const ISensorFactory* factory = getSensorFactory(getNumber(*config, sectionName(sensor), "FactoryIndex"));
-    if (!factory) return;
-    types = factory->getSupportedDataTypes();
-  }
-  for (const ISensorData::Type type : types)
-    config->set("", defaultKey(type), std::to_string(std::max(sensor, 0)));
+  SensorSetup(*config, factories).setAllPossibleDefaults(sensor);
 }
 
 // ---- every frame ----

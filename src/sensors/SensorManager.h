@@ -15,6 +15,7 @@
 #include "sensors/manager/Playback.h"
 #include "sensors/manager/TrafficWarnings.h"
 #include "sensors/manager/VerticalSpeedFilter.h"
+#include "sensors/setup/IConfigOverride.h"
 
 class ISensorContext;
 class ISensorDataReceiver;
@@ -45,6 +46,17 @@ class SensorManager {
   // Told at the end of every update, in the order of registration.
   void registerSensorDataReceiver(ISensorDataReceiver* receiver);
   void unregisterSensorDataReceiver(ISensorDataReceiver* receiver);
+
+  // In the order in which the pilot sees them; null for one whose kind of sensor isn't built yet.
+  void addSensorConfigOverride(std::unique_ptr<IConfigOverride> profile) {
+    profiles.push_back(std::move(profile));
+  }
+  // Asks the pilot for his sensors at the start of the next frame, and loads them.
+  void requestSensorSetup() { isSetupRequested = true; }
+  // The frame loop's, while no code of a panel or of the menu runs.
+  void carryOutRequests();
+  // The sensor setup by hand. What has been written to the configuration counts only when it returns true.
+  bool selectSensorSettings(IniFile* config);
 
   void loadSensorSettingsFromIni(IniFile* config);
   void unload();
@@ -123,6 +135,7 @@ class SensorManager {
 
  private:
   ISensorFactory* getSensorFactory(int index) const;
+  void chooseSensorConfigOverride(IniFile& config, bool canSave);
   void loadSensors(IniFile& config);
   ISensor* loadSensor(IniFile& config, const std::string& section);
   void updateSensors();
@@ -131,6 +144,8 @@ class SensorManager {
   std::vector<std::unique_ptr<ISensorFactory>> factories;
   std::vector<std::unique_ptr<ISensor>> sensors;  // the null sensor first, and always
   std::vector<ISensorDataReceiver*> receivers;
+  SetupProfiles profiles;
+  bool isSetupRequested = false;
   bool isUpdating = false;
 
   DefaultSensors defaults;

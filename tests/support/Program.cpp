@@ -10,10 +10,14 @@
 #include <algorithm>
 
 #include "core/time/Timing.h"
+#include "gui/ScreenParameters.h"
 #include "support/Devices.h"
 #include "support/Paths.h"
+#include "support/Pictures.h"
 
 namespace {
+
+const char* const marker = "data/3.0_data_created";  // stands in a used home
 
 pid_t start(std::vector<std::string> command, const std::string& outputFile) {
   std::vector<char*> arguments;
@@ -52,8 +56,10 @@ ProgramHome::ProgramHome(Age age) {
   for (const char* folder : {"data", "Screenshots", ".Velmora/Logs"})
     std::filesystem::create_directories(path() / folder);
   writeFile(*this / "data/data.ini", "");
-  writeFile(*this / "data/config.ini", "major = 3\nminor = 0\ndrawFPS = 1\n");
-  writeFile(*this / "data/3.0_data_created", "");
+  // Its sensor is of no kind that there is, so that it supplies nothing.
+  writeFile(*this / "data/config.ini",
+            "major = 3\nminor = 0\ndrawFPS = 1\nSensorCount = 2\n[S1]\nFactoryIndex = -1\n");
+  writeFile(*this / marker, "");
 }
 
 // Xvfb starts anew when its last client leaves, and refuses the next window meanwhile: this one always stays.
@@ -78,7 +84,9 @@ static std::vector<Window> programWindows() {
 }
 
 Program::Program(const ProgramHome& home, const std::vector<std::string>& arguments)
-    : outputFile(home / "output.txt"), display(testDisplay()) {
+    : outputFile(home / "output.txt"),
+      isHomeUsed(std::filesystem::exists(home / marker)),
+      display(testDisplay()) {
   if (display) windowsOfOthers = programWindows();
   std::vector<std::string> command{home / "velmora"};
   command.insert(command.end(), arguments.begin(), arguments.end());
@@ -91,8 +99,49 @@ Program::~Program() {
   waitpid(process, nullptr, 0);
 }
 
-bool Program::waitForWindow() {
+bool Program::waitForWindow() { return waitForLoadingScreen() && (!isHomeUsed || chooseSensors()); }
+
+bool Program::waitForLoadingScreen() {
   return display && waitUntil([this] { return findWindow(); });
+}
+
+// ---- the question for the sensors ----
+
+static bool isGreen(int colour) { return (colour >> 8 & 0xFF) > 2 * (colour & 0xFF) && colour >> 16 < 0x80; }
+
+static bool isCoveredByQuestion(const irr::video::IImage& image) {
+  constexpr int windowBody = 0x283C4E;
+  const irr::core::dimension2di size(image.getDimension());
+  return pixel(image, 2, 2) == windowBody && pixel(image, size.Width - 3, size.Height - 3) == windowBody;
+}
+
+bool Program::chooseSensors() {
+  if (!waitForPicture(isCoveredByQuestion)) return false;
+  const irr::core::dimension2di size = windowSize();
+  const ScreenParameters screen = calculateScreenDependentParams(irr::core::dimension2du(size));
+  const irr::core::vector2di lastSettings(size.Width / 8, size.Height - screen.recommendedButtonHeight);
+  if (isGreen(pixel(*screenshot(), lastSettings.X, lastSettings.Y)))
+    click(lastSettings.X, lastSettings.Y);
+  else
+    setUpNoSensors();
+  return waitForPicture([](const irr::video::IImage& image) { return !isCoveredByQuestion(image); });
+}
+
+// The last profile, and there "Ok".
+void Program::setUpNoSensors() {
+  constexpr int buttonBody = 0x474747;
+  const irr::core::dimension2di size = windowSize();
+  const auto image = screenshot();
+  const int buttonHeight =
+      calculateScreenDependentParams(irr::core::dimension2du(size)).recommendedButtonHeight;
+  irr::core::vector2di tile(size.Width, size.Height - 2 * buttonHeight);
+  while (tile.Y > 0 && pixel(*image, tile.X - 1, tile.Y) != buttonBody)
+    if (--tile.X == 0) tile.set(size.Width, tile.Y - 1);
+  click(tile.X - buttonHeight, tile.Y - 2 * buttonHeight);  // above the button for its description
+
+  const irr::core::vector2di ok(size.Width * 7 / 10, size.Height * 96 / 100);
+  if (waitForPicture([&](const irr::video::IImage& shown) { return isGreen(pixel(shown, ok.X, ok.Y)); }))
+    click(ok.X, ok.Y);
 }
 
 bool Program::findWindow() {

@@ -29,8 +29,13 @@ class Program {
   Program(const Program&) = delete;
   Program& operator=(const Program&) = delete;
 
-  // False when no window appears. Everything below needs the window.
+  // The window with the flight display: takes the last sensor settings, or none, where the program asks. A
+  // new home still has other questions. False when it doesn't appear. Everything below needs the window.
   bool waitForWindow();
+  // The window as soon as it's there.
+  bool waitForLoadingScreen();
+  // Answers the question for the sensors.
+  bool chooseSensors();
   irr::core::dimension2di windowSize();
   void resizeWindow(int width, int height);
   // What stands in the window.
@@ -54,9 +59,11 @@ class Program {
 
  private:
   bool findWindow();
+  void setUpNoSensors();
   void moveMouse(int x, int y);
 
   std::string outputFile;
+  bool isHomeUsed;
   pid_t process = 0;
   int exitCode = -1;
   Display* display;

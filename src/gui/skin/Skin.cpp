@@ -31,8 +31,8 @@ std::map<std::string, ButtonTexture> loadNinePatches(Drawer2D* drawer, const Ski
     const char *name, *file;
     f32 cornerShare, screenShare;
   } patches[] = {
-      {"bNormal", "button_normal", 0.18f, 0.18f},
-      {"bPressed", "button_normal_pressed", 0.18f, 0.18f},
+      {"bNormal", "button_normal", 0.18f, 0.012f},
+      {"bPressed", "button_normal_pressed", 0.18f, 0.012f},
       {"sunkenPane", "sunkenPaneBg", 0.33f, 0.01f},
       {"guiRectangle", "guiRectangle", 0.4f, 0.015f},
       {"sunkenPaneFlat", "sunkenPaneFlat", 0.33f, 0.01f},

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "sensors/setup/IConfigOverride.h"
+
+class SensorManager;
+
+// All sensors set up by hand.
+class CustomConfig : public IConfigOverride {
+ public:
+  explicit CustomConfig(SensorManager& manager) : manager(manager) {}
+  std::wstring getName() const override { return L"Custom"; }
+  std::wstring getDescription() const override;
+  bool OnConfigChosen(IniFile* config) override;
+
+ private:
+  SensorManager& manager;
+};

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <vector>
+
+#include "gui/ModalLoop.h"
+#include "gui/OwnedElement.h"
+#include "gui/elements/base/IAggregatableGUIElement.h"
+#include "sensors/setup/IConfigOverride.h"
+
+class ICommonAppContext;
+struct ProfileGrid;
+
+// The setup profiles as tiles over the whole screen. Made for the screen as it is.
+class ProfilePage : private IModalForm {
+ public:
+  struct Answer {
+    ModalLoop::End end;
+    IConfigOverride* profile;  // null when the pilot keeps the last settings
+  };
+
+  ProfilePage(ICommonAppContext& context, const SetupProfiles& profiles, bool hasLastSettings);
+  // Waits for the pilot, once.
+  Answer ask();
+
+ private:
+  struct Tile {
+    const irr::gui::IGUIElement *choose, *details;
+    IConfigOverride* profile;
+  };
+  struct Description {
+    const irr::gui::IGUIElement* box;  // gone when it's answered
+    const IConfigOverride* profile;
+  };
+  using Element = engine::Ref<IAggregatableGUIElement>;
+
+  irr::gui::IGUIElement* getWindow() override { return window.get(); }
+  bool isVisible() const override { return window->isVisible(); }
+  void processEvent(const irr::SEvent& event) override;
+  void processClick(const irr::gui::IGUIElement* button);
+
+  void addHeaderAndButtons(bool hasLastSettings);
+  void addTiles(const SetupProfiles& profiles);
+  Element createRow(const std::vector<IConfigOverride*>& profiles, const ProfileGrid& grid);
+  Element createTile(IConfigOverride* profile, int side);
+  void showDescription(const IConfigOverride& profile);
+
+  ICommonAppContext& context;
+  irr::gui::IGUIEnvironment* const gui;
+  const int margin;
+  OwnedElement<irr::gui::IGUIWindow> window;
+  irr::gui::IGUIButton *lastSettingsButton = nullptr, *helpButton = nullptr;
+  std::vector<Tile> tiles;
+  IConfigOverride* chosen = nullptr;
+  Description description{};
+};

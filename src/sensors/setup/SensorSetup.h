@@ -1,0 +1,52 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/ini/IniFile.h"
+#include "sensors/ISensorFactory.h"
+
+// The kinds of sensors by the numbers that configurations store; null where a kind isn't built yet.
+using SensorFactories = std::vector<std::unique_ptr<ISensorFactory>>;
+
+// -1 when there is none of that name.
+int findSensorFactory(const SensorFactories& factories, const std::string& name);
+
+// The sensors of a configuration: which there are, and which of them supplies each type of data. They are
+// counted from 1, as their sections are; 0 is the null sensor, which is always there and has no section.
+class SensorSetup {
+ public:
+  // Both must outlive it.
+  SensorSetup(IniFile& config, const SensorFactories& factories) : config(config), factories(factories) {}
+
+  int getSensorCount() const;  // with the null sensor
+  std::string getSensorName(int sensor) const;
+  // Null for the null sensor and where the kind isn't built.
+  ISensorFactory* getSensorFactory(int sensor) const;
+
+  // These three let the pilot edit the sensor's settings, and change nothing when he cancels that.
+  bool add(int factory);
+  // The kind becomes the only one, and supplies all that it can. Settings that it has already are offered
+  // again.
+  bool useOnly(int factory);
+  bool edit(int sensor);
+  void remove(int sensor);
+
+  int getDefaultSensor(ISensorData::Type type) const;
+  // False when the sensor doesn't supply the type: the null sensor does it then.
+  bool setDefaultSensor(ISensorData::Type type, int sensor);
+  // For all that its kind supplies; the null sensor takes everything.
+  void setAllPossibleDefaults(int sensor);
+  // The sensor that supplies all data; 0 when there is none or several share them.
+  int findUsedSensor() const;
+
+ private:
+  bool addLike(int model, int factory);
+  int findSensorOf(int factory) const;
+  int getNumber(const std::string& section, const std::string& key) const;
+  void setDefault(ISensorData::Type type, int sensor);
+
+  IniFile& config;
+  const SensorFactories& factories;
+};

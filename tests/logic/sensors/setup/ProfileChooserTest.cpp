@@ -1,0 +1,111 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "core/ini/IniFile.h"
+#include "sensors/setup/ProfileChooser.h"
+#include "support/Finger.h"
+#include "support/TestApp.h"
+
+namespace {
+
+using irr::gui::IGUIElement;
+
+// Writes its name, and succeeds or not.
+class Profile : public IConfigOverride {
+ public:
+  Profile(std::string name, bool isAccepted) : name(std::move(name)), isAccepted(isAccepted) {}
+  std::wstring getName() const override { return {name.begin(), name.end()}; }
+  bool isApplicableWebsiteURL() const override { return true; }
+  std::string getWebsiteURL() const override { return "https://example.org/" + name; }
+  bool OnConfigChosen(IniFile* config) override {
+    config->set("", name, "chosen");
+    return isAccepted;
+  }
+
+ private:
+  std::string name;
+  bool isAccepted;
+};
+
+struct App : TestApp {
+  void gotoURL(const std::string& url) override { openedPage = url; }
+  std::string openedPage;
+};
+
+class ProfileChooserTest : public testing::Test {
+ protected:
+  ProfileChooserTest() {
+    profiles.push_back(nullptr);
+    profiles.push_back(std::make_unique<Profile>("Cancelled", false));
+    profiles.push_back(std::make_unique<Profile>("Good", true));
+  }
+
+  IGUIElement* find(const std::wstring& text) {
+    std::vector<IGUIElement*> all{app.gui.getEnvironment().getRootGUIElement()};
+    for (size_t i = 0; i < all.size(); ++i)
+      for (IGUIElement* child : all[i]->getChildren()) all.push_back(child);
+    const auto found =
+        std::ranges::find_if(all, [&](IGUIElement* element) { return text == element->getText(); });
+    return found == all.end() ? nullptr : *found;
+  }
+  std::function<void()> tapAt(const std::wstring& text) {
+    return [=, this] { tap(app.device.get(), find(text)); };
+  }
+  // Works the page: one step in each frame.
+  bool choose(std::vector<std::function<void()>> steps) {
+    size_t step = 0;
+    app.onFrame = [&] { steps.at(step++)(); };
+    return chooseSetupProfile(app, profiles, config);
+  }
+
+  App app;
+  SetupProfiles profiles;
+  IniFile config;
+};
+
+const std::function<void()> wait = [] {};  // the tiles are laid out when they are drawn
+
+TEST_F(ProfileChooserTest, OnlyTheProfileThatSucceedsLeavesATrace) {
+  EXPECT_TRUE(choose({wait, tapAt(L"Cancelled"), wait, tapAt(L"Good")}));
+  EXPECT_FALSE(config.isAvailable("", "Cancelled"));
+  EXPECT_EQ(config.get("", "Good"), "chosen");
+}
+
+TEST_F(ProfileChooserTest, OffersTheLastSettingsWhenThereAreAny) {
+  config.set("", "SensorCount", "1");
+  const auto closeProgram = [&] {
+    EXPECT_FALSE(find(L"Use Last Settings"));
+    app.device->closeDevice();
+  };
+  EXPECT_FALSE(choose({closeProgram}));
+}
+
+TEST_F(ProfileChooserTest, TheLastSettingsStayAsTheyAre) {
+  config.set("", "SensorCount", "2");
+  const std::string before = config.toString();
+  EXPECT_FALSE(choose({tapAt(L"Use Last Settings")}));
+  EXPECT_EQ(config.toString(), before);
+}
+
+TEST_F(ProfileChooserTest, FollowsTheScreen) {
+  const auto turn = [&] {
+    app.device->getVideoDriver()->OnResize({480, 800});
+    app.screen = SCREEN_CHANGED;
+  };
+  const auto rest = [&] {
+    app.screen = SCREEN_UNCHANGED;
+    EXPECT_EQ(find(L"Help")->getParent()->getAbsolutePosition(), irr::core::recti(0, 0, 480, 800));
+  };
+  EXPECT_TRUE(choose({turn, rest, tapAt(L"Good")}));
+  EXPECT_EQ(app.resizeLocks, 0);
+}
+
+TEST_F(ProfileChooserTest, ADescriptionLeadsToTheWebsite) {
+  EXPECT_TRUE(
+      choose({wait, tapAt(L"More Details"), wait, tapAt(L"Ok"), wait, [&] { EXPECT_EQ(app.openedPage, ""); },
+              tapAt(L"More Details"), wait, tapAt(L"Website"), wait, tapAt(L"Good")}));
+  EXPECT_EQ(app.openedPage, "https://example.org/Cancelled");
+}
+
+}  // namespace

@@ -1,0 +1,98 @@
+#include <gtest/gtest.h>
+
+#include "sensors/NoSetupGUISensorFactory.h"
+#include "sensors/setup/SensorSetupDialog.h"
+#include "support/Finger.h"
+#include "support/Sensors.h"
+#include "support/TestApp.h"
+
+namespace {
+
+using irr::gui::IGUIElement;
+
+class Altimeter : public NoSetupGUISensorFactory {
+ public:
+  Altimeter() : NoSetupGUISensorFactory({ISensorData::ALTITUDE}, "Altimeter") {}
+  std::unique_ptr<ISensor> Create() override { return std::make_unique<TestSensor>(); }
+};
+
+class SensorSetupDialogTest : public testing::Test {
+ protected:
+  // Kind 0 isn't built.
+  SensorSetupDialogTest() {
+    factories.push_back(nullptr);
+    factories.push_back(std::make_unique<Altimeter>());
+  }
+
+  template <class Element = IGUIElement>
+  Element* find(const std::wstring& text, irr::gui::EGUI_ELEMENT_TYPE type = irr::gui::EGUIET_BUTTON) {
+    std::vector<IGUIElement*> all{app.gui.getEnvironment().getRootGUIElement()};
+    for (size_t i = 0; i < all.size(); ++i) {
+      if (all[i]->getType() == type && text == all[i]->getText()) return static_cast<Element*>(all[i]);
+      for (IGUIElement* child : all[i]->getChildren())
+        if (child->isVisible()) all.push_back(child);
+    }
+    return nullptr;
+  }
+  std::function<void()> press(const std::wstring& button) {
+    return [=, this] { tap(app.device.get(), find(button)); };
+  }
+  // Takes the data of the first type from that sensor.
+  std::function<void()> chooseSupplier(int sensor) {
+    return [=, this] {
+      auto* box = find<irr::gui::IGUIComboBox>(L"NullSensor", irr::gui::EGUIET_COMBO_BOX);
+      box->setSelected(sensor);
+      irr::SEvent event{};
+      event.EventType = irr::EET_GUI_EVENT;
+      event.GUIEvent = {box, nullptr, irr::gui::EGET_COMBO_BOX_CHANGED};
+      app.device->postEventFromUser(event);
+    };
+  }
+  bool edit(std::vector<std::function<void()>> steps) {
+    size_t step = 0;
+    app.onFrame = [&] { steps.at(step++)(); };
+    return editSensorSetup(app, config, factories);
+  }
+
+  TestApp app;
+  SensorFactories factories;
+  IniFile config;
+};
+
+TEST_F(SensorSetupDialogTest, OneSensorIsUsedForEverythingAlsoWhenTheScreenTurns) {
+  const auto turn = [&] {
+    app.device->getVideoDriver()->OnResize({480, 800});
+    app.screen = SCREEN_CHANGED;
+  };
+  const auto rest = [&] {
+    app.screen = SCREEN_UNCHANGED;
+    EXPECT_TRUE(find(L"Actual Sensor Data Source:\nAltimeter", irr::gui::EGUIET_STATIC_TEXT));
+  };
+  EXPECT_TRUE(edit({press(L"Use"), turn, rest, press(L"Ok")}));
+  EXPECT_EQ(config.get("", "SensorCount"), "2");
+  EXPECT_EQ(config.get("S1", "FactoryIndex"), "1");
+  EXPECT_EQ(config.get("S1", "FactoryName"), "Altimeter");
+  EXPECT_EQ(config.get("", "D4") + config.get("", "D5"), "01");
+}
+
+TEST_F(SensorSetupDialogTest, TheAdvancedViewAddsRemovesAndRefusesWhatASensorHasnt) {
+  const auto isRefused = [&] {
+    EXPECT_TRUE(find(L"Data Type not supported by selected sensor.", irr::gui::EGUIET_STATIC_TEXT));
+  };
+  EXPECT_TRUE(
+      edit({press(L"Advanced Setup"), press(L"Add"), press(L"Add"), press(L"Remove"), chooseSupplier(1),
+            isRefused, [&] { pressKey(app.device.get(), irr::KEY_RETURN); }, press(L"Ok")}));
+  EXPECT_EQ(config.get("", "SensorCount"), "2");
+  EXPECT_EQ(config.get("", "D0"), "0");
+}
+
+TEST_F(SensorSetupDialogTest, TheBackKeyCancels) {
+  EXPECT_FALSE(edit({press(L"Use"), [&] { pressKey(app.device.get(), irr::KEY_BROWSER_BACK); }}));
+}
+
+TEST_F(SensorSetupDialogTest, HelpOpensItsPage) {
+  EXPECT_FALSE(edit({press(L"Help"), press(L"Cancel")}));
+  EXPECT_EQ(app.manualPage, "CustomSensorSetup.hti");
+}
+
+}  // namespace
