@@ -40,6 +40,9 @@
 #include "panels/dials/TurnRateIndicatorFactory.h"
 #include "panels/dials/VerticalSpeedIndicatorFactory.h"
 #include "panels/dials/speed/SpeedIndicatorFactory.h"
+#include "panels/readouts/BatteryPanelFactory.h"
+#include "panels/readouts/OneSegmentPanelFactory.h"
+#include "panels/readouts/WarningLampFactory.h"
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
@@ -213,13 +216,13 @@ void Context::addPanelFactories() {
   panelManager->addPanelFactory(nullptr);  // synthetic vision
   panelManager->addPanelFactory(std::make_unique<AltimeterFactory>(this));
   panelManager->addPanelFactory(std::make_unique<CompassFactory>(this));
-  panelManager->addPanelFactory(nullptr);  // single value
-  panelManager->addPanelFactory(nullptr);  // warning lamp
+  panelManager->addPanelFactory(std::make_unique<OneSegmentPanelFactory>(this));
+  panelManager->addPanelFactory(std::make_unique<WarningLampFactory>(this));
   panelManager->addPanelFactory(std::make_unique<VerticalSpeedIndicatorFactory>(this));
   panelManager->addPanelFactory(std::make_unique<SpeedIndicatorFactory>(this));
   panelManager->addPanelFactory(std::make_unique<SlipIndicatorFactory>(this));
   panelManager->addPanelFactory(std::make_unique<GMeterFactory>(this));
-  panelManager->addPanelFactory(nullptr);  // battery
+  panelManager->addPanelFactory(std::make_unique<BatteryPanelFactory>(this));
   panelManager->addPanelFactory(nullptr);  // check list
   panelManager->addPanelFactory(nullptr);  // glider
   panelManager->addPanelFactory(nullptr);  // details

@@ -184,7 +184,11 @@ void PanelManager::offerToPanels(const irr::SEvent& event) {
 
 void PanelManager::showManual(const std::string& page) {
   isManualShown = true;
+  overlays.setManualVisible(true);
+  overlays.setMovedAway(true);  // the text is there to be read
   Manual(context).show(page);
+  overlays.setMovedAway(false);
+  overlays.setManualVisible(false);
   isManualShown = false;
 }
 

@@ -90,7 +90,10 @@ class TestSensor : public ISensor {
     for (const auto& [type, record] : records) types.push_back(type);
     return types;
   }
-  WarningLevel getWarning(ISensorData::Type) const override { return warning; }
+  WarningLevel getWarning(ISensorData::Type type) const override {
+    const auto own = warnings.find(type);
+    return own == warnings.end() ? warning : own->second;
+  }
 
   template <class Record>
   Record& put(Record record) {
@@ -102,5 +105,6 @@ class TestSensor : public ISensor {
   std::map<ISensorData::Type, std::unique_ptr<ISensorData>> records;
   std::set<ISensorData::Type> fresh;
   WarningLevel warning = GOOD;
+  std::map<ISensorData::Type, WarningLevel> warnings;  // of types that differ from the others
   int updates = 0;
 };

@@ -2,6 +2,7 @@
 
 #include <mntent.h>
 #include <pwd.h>
+#include <sys/stat.h>
 #include <sys/statvfs.h>
 #include <sys/vfs.h>
 #include <unistd.h>
@@ -10,13 +11,25 @@
 #include <array>
 #include <cstdlib>
 #include <filesystem>
+#include <map>
 #include <memory>
 
 #include "core/text/Strings.h"
 
 namespace {
 
-using MountPoints = std::vector<MountPoint>;
+// Places in the order in which they are added. Each disk is measured once: what others write to it meanwhile
+// would put the places on it into another order.
+class PlaceList {
+ public:
+  // Leaves out what can't be written to.
+  void add(const std::string& name, const std::string& path);
+
+  std::vector<MountPoint> places;
+
+ private:
+  std::map<dev_t, struct statvfs> disks;
+};
 
 bool isInMemory(const std::string& path) {
   constexpr unsigned long memoryTypes[] = {0x01021994, 0x858458F6};  // tmpfs, ramfs
@@ -25,24 +38,27 @@ bool isInMemory(const std::string& path) {
          std::ranges::count(memoryTypes, static_cast<unsigned long>(status.f_type)) > 0;
 }
 
-void addWritable(MountPoints& places, const std::string& name, const std::string& path) {
+void PlaceList::add(const std::string& name, const std::string& path) {
   std::error_code ignored;
-  struct statvfs space;
+  struct stat folder;
+  struct statvfs measured;
   const bool isWritable =
       std::filesystem::is_directory(path, ignored) && access(path.c_str(), R_OK | W_OK) == 0;
-  if (!isWritable || statvfs(path.c_str(), &space) != 0 || space.f_blocks == 0) return;
+  if (!isWritable || stat(path.c_str(), &folder) != 0 || statvfs(path.c_str(), &measured) != 0) return;
+  const struct statvfs& space = disks.try_emplace(folder.st_dev, measured).first->second;
+  if (space.f_blocks == 0) return;
   places.push_back({name, path, std::uint64_t(space.f_bavail) * space.f_frsize,
                     std::uint64_t(space.f_blocks) * space.f_frsize});
 }
 
-void addMounts(MountPoints& places) {
+void addMounts(PlaceList& list) {
   const std::unique_ptr<FILE, int (*)(FILE*)> table(setmntent("/proc/mounts", "r"), endmntent);
   if (!table) return;
   mntent entry;
   std::array<char, 16384> text;
   while (getmntent_r(table.get(), &entry, text.data(), int(text.size()))) {
     const std::string path = entry.mnt_dir;
-    if (!isStringPrefixEqual(path, "/run/") && !isInMemory(path)) addWritable(places, path, path);
+    if (!isStringPrefixEqual(path, "/run/") && !isInMemory(path)) list.add(path, path);
   }
 }
 
@@ -61,14 +77,14 @@ std::string getUserHome() {
 
 std::vector<MountPoint> getUsableDirs(const std::string& appHome) {
   // The homes first: where a disk holds both, they are a better place on it than its top.
-  MountPoints places;
+  PlaceList list;
   const std::string home = getUserHome();
-  if (!isInMemory(home)) addWritable(places, "User home: " + home, home);
+  if (!isInMemory(home)) list.add("User home: " + home, home);
   // The settings lie here in any case, so it is offered wherever it is.
-  addWritable(places, withoutLastSlash(appHome), withoutLastSlash(appHome));
-  addMounts(places);
-  std::ranges::stable_sort(places, std::greater(), &MountPoint::free);
-  return places;
+  list.add(withoutLastSlash(appHome), withoutLastSlash(appHome));
+  addMounts(list);
+  std::ranges::stable_sort(list.places, std::greater(), &MountPoint::free);
+  return std::move(list.places);
 }
 
 std::string getHumanReadableSpace(std::uint64_t bytes) {

@@ -78,8 +78,7 @@ dimension2du FlexibleFont::getDimensionWithTabs(const wchar_t* text, s32 tabSize
 }
 
 f32 FlexibleFont::calculateOptimalScale(const wchar_t* text, const dimension2du& box, s32 tabSize) const {
-  const dimension2du size = layOutText(font, text, tabSize < 0 ? this->tabSize : tabSize);
-  return std::min(f32(box.Width) / (size.Width + 1), f32(box.Height) / (size.Height + 1));
+  return getFittingScale(layOutText(font, text, tabSize < 0 ? this->tabSize : tabSize), box);
 }
 
 s32 FlexibleFont::getCharacterFromPos(const wchar_t* text, s32 pixelX) const {
@@ -150,6 +149,10 @@ void FlexibleFont::drawFontMeshBuffer(MeshBuffer2D& buffer, const dimension2du& 
   }
   drawFontMeshBuffer(buffer, viewport, smoothingFactor, fatness, borderSize, borderColor, &shadow,
                      place - toFloat(viewport.UpperLeftCorner), scale, 0, centre);
+}
+
+f32 getFittingScale(const dimension2du& textSize, const dimension2du& box) {
+  return std::min(f32(box.Width) / (textSize.Width + 1), f32(box.Height) / (textSize.Height + 1));
 }
 
 dimension2du get2DDimensionFromMeshBuffer(const MeshBuffer2D& buffer) {

@@ -95,5 +95,8 @@ class FlexibleFont : public irr::gui::IGUIFont {
   TextCache texts;
 };
 
+// The largest scale at which a text of that size, in font texels, fits the box.
+irr::f32 getFittingScale(const irr::core::dimension2du& textSize, const irr::core::dimension2du& box);
+
 // Width and height of the mesh's bounding box.
 irr::core::dimension2du get2DDimensionFromMeshBuffer(const MeshBuffer2D& buffer);

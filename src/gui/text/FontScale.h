@@ -15,6 +15,12 @@ class FontScale {
     const irr::f32 scale = font.calculateOptimalScale(text, box, -1);
     font.setDefaultScale({scale, scale});
   }
+  // The same for a text of that size, in font texels.
+  FontScale(FlexibleFont& font, const irr::core::dimension2du& textSize, const irr::core::dimension2du& box)
+      : font(font), previous(font.getDefaultScale()) {
+    const irr::f32 scale = getFittingScale(textSize, box);
+    font.setDefaultScale({scale, scale});
+  }
   ~FontScale() { font.setDefaultScale(previous); }
   FontScale(const FontScale&) = delete;
   FontScale& operator=(const FontScale&) = delete;

@@ -22,6 +22,8 @@ class InstrumentOverlays : private irr::IEventReceiver {
   void setCompassOverlay(bool enabled, const irr::core::recti* place);
   // Over the manual both are shown, in places of their own.
   void setManualVisible(bool visible);
+  // As by a tap: into the corner, where they are small and hide nothing.
+  void setMovedAway(bool movedAway) { isMovedAway = movedAway; }
   // Switches them off.
   void OnScreenChanged();
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <thread>
 
 #include "core/files/MountPoint.h"
 #include "support/Paths.h"
@@ -25,6 +26,28 @@ TEST(UsableDirs, OffersTheRealPlacesLargestFirst) {
   EXPECT_FALSE(isOffered("/dev/shm"));
   EXPECT_TRUE(std::ranges::is_sorted(places, std::greater(), &MountPoint::free));
   for (const MountPoint& place : places) EXPECT_LE(place.free, place.total) << place.path;
+}
+
+TEST(UsableDirs, OffersTheHomeFirstWhileOthersWriteToItsDisk) {
+  const std::string userHome = buildFolder(), appHome = userHome + "media", oldHome = std::getenv("HOME");
+  setenv("HOME", userHome.c_str(), 1);
+  const TempFolder folder;
+  std::jthread writer([&](const std::stop_token& isEnough) {
+    while (!isEnough.stop_requested()) {
+      writeFile(folder / "download", "data");
+      std::filesystem::remove(folder / "download");
+    }
+  });
+  int wrong = 0;
+  for (int i = 0; i < 300; ++i) {
+    const auto places = getUsableDirs(appHome);
+    const auto placeOf = [&](const std::string& path) {
+      return std::ranges::find(places, path, &MountPoint::path);
+    };
+    wrong += placeOf(userHome) > placeOf(appHome);
+  }
+  setenv("HOME", oldHome.c_str(), 1);
+  EXPECT_EQ(wrong, 0);
 }
 
 TEST(UsableDirs, SpaceIsReadable) {

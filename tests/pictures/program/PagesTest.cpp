@@ -52,15 +52,11 @@ TEST(ProgramPages, ATapRemovesAMessage) {
   writeFile(home / "data/config.ini", "major = 2\nminor = 13");  // the pilot is told of the new version
   Program program(home, {"800", "480"});
   ASSERT_TRUE(program.waitForWindow());
-  irr::core::recti box;
-  EXPECT_TRUE(program.waitForPicture([&](const IImage& image) {
-    box = paintedArea(image, page, menuBar);
-    return box.getWidth() > 100 && box.getWidth() < 500 && box.UpperLeftCorner.Y > 300;
-  }));
-  program.click(box.getCenter().X, box.getCenter().Y);
-  EXPECT_TRUE(program.waitForPicture([&](const IImage& image) {
-    return pixel(image, box.UpperLeftCorner.X + 1, box.UpperLeftCorner.Y + 1) == page;
-  }));
+  constexpr int x = 400, y = 404, above = 300;  // in the message, and on the empty page
+  EXPECT_TRUE(program.waitForPicture(
+      [](const IImage& image) { return pixel(image, x, above) == page && pixel(image, x, y) != page; }));
+  program.click(x, y);
+  EXPECT_TRUE(program.waitForPicture([](const IImage& image) { return pixel(image, x, y) == page; }));
   EXPECT_EQ(program.close(), 0) << program.output();
 }
 

@@ -1,0 +1,45 @@
+#include <benchmark/benchmark.h>
+
+#include "core/time/Timing.h"
+#include "panels/readouts/OneSegment.h"
+#include "panels/readouts/OneSegmentPanel.h"
+#include "panels/readouts/SegmentType.h"
+#include "sensors/data/GroundSpeed_Data.h"
+#include "sensors/data/Heading_Data.h"
+#include "support/PanelFixture.h"
+
+// Twelve read-outs on which nothing changes, beside the same page with their frames alone.
+static void readoutsThatStay(benchmark::State& state) {
+  constexpr int count = 12, width = 106, height = 62;
+  const irr::video::SColor colour(0xFF000080);
+  TestPanelContext context(createWindowDevice(1280, 720));
+  context.sensor.put(Heading_Data(87, 1));
+  context.sensor.put(GroundSpeed_Data(118, 1));
+  const auto frame = getOneSegment(context);
+  std::vector<std::unique_ptr<OneSegmentPanel>> panels;
+  for (int i = 0; i < count; ++i)
+    panels.push_back(std::make_unique<OneSegmentPanel>(&context, colour, getSegmentTypes()[i]));
+
+  irr::video::IVideoDriver* driver = context.device->getVideoDriver();
+  const auto drawPage = [&](const std::function<void(int, const irr::core::recti&)>& drawPanel) {
+    context.device->run();
+    const double begin = getSecs();
+    driver->beginScene(true, true, context.getSkin().getColor("bg"));
+    for (int i = 0; i < count; ++i) drawPanel(i, {i * width, 0, (i + 1) * width, height});
+    driver->endScene();
+    return getSecs() - begin;
+  };
+  double withTexts = 1, without = 1;
+  for (auto _ : state) {
+    const double duration = drawPage([&](int i, const irr::core::recti& place) { panels[i]->render(place); });
+    state.SetIterationTime(duration);
+    withTexts = std::min(withTexts, duration);
+    without = std::min(without, drawPage([&](int, const irr::core::recti& place) {
+                         frame->drawButton(place, nullptr, colour);
+                       }));
+  }
+  state.counters["withTextsMs"] = withTexts * 1000;
+  state.counters["withoutMs"] = without * 1000;
+  if (withTexts > 2 * without) state.SkipWithError("the texts cost more than the page below them");
+}
+BENCHMARK(readoutsThatStay)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(300);

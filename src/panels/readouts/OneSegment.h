@@ -1,0 +1,19 @@
+// How read-outs look, on their panels and in previews.
+#pragma once
+
+#include <memory>
+
+#include "gui/skin/ButtonTexture.h"
+
+class ICommonAppContext;
+
+// The frame of all read-outs, of any size. It is there as long as somebody has a share in it.
+std::shared_ptr<const ButtonTexture> getOneSegment(ICommonAppContext& context);
+
+// The texts' places in a frame: the caption stands over the value.
+irr::core::recti getCaptionPlace(const irr::core::recti& frame);
+irr::core::recti getValuePlace(const irr::core::recti& frame);
+
+constexpr irr::u32 valueColour = 0xFFFFFFFF;
+// Stands out from the frame's colour.
+irr::video::SColor getCaptionColour(irr::video::SColor frame);

@@ -1,0 +1,44 @@
+#include "panels/readouts/OneSegmentPanelFactory.h"
+
+#include <algorithm>
+
+#include "core/ini/IniFile.h"
+#include "gui/text/FontScale.h"
+#include "panels/IPanelContext.h"
+#include "panels/readouts/OneSegment.h"
+#include "panels/readouts/OneSegmentPanel.h"
+#include "panels/readouts/SegmentType.h"
+
+using irr::core::recti;
+using irr::video::SColor;
+
+OneSegmentPanelFactory::OneSegmentPanelFactory(IPanelContext* context)
+    : FormPanelFactory(
+          context, "OneSegmentPanel",
+          L"Color,Select Color,0\\,0\\,128,COLOR_RGB;" + createTypeField(L"Type: ", getSegmentTypes())),
+      frame(getOneSegment(*context)),
+      colour(255, 0, 0, 128),
+      type(&getSegmentTypes().front()) {}
+
+void OneSegmentPanelFactory::loadSetupFromIni(IniFile* config, const std::string& section) {
+  const auto channel = [&](const char* key) { return convertStringTo<int>(config->get(section, key)); };
+  colour = SColor(255, channel("Color.R"), channel("Color.G"), channel("Color.B"));
+  const auto chosen = std::ranges::find(getSegmentTypes(), config->get(section, "Type"), &SegmentType::name);
+  if (chosen != getSegmentTypes().end()) type = &*chosen;
+}
+
+std::unique_ptr<IPanel> OneSegmentPanelFactory::Create() {
+  return std::make_unique<OneSegmentPanel>(context, colour, *type);
+}
+
+void OneSegmentPanelFactory::renderPreview(recti rectangle) {
+  frame->drawButton(rectangle, nullptr, colour);
+  FlexibleFont* font = context->getFlexibleFont();
+  if (!font) return;
+  const auto write = [&](const std::wstring& text, const recti& place, SColor ink) {
+    const FontScale scale(*font, text.c_str(), irr::core::dimension2du(place.getSize()));
+    font->draw(text.c_str(), place, ink, true, true);
+  };
+  write(type->previewCaption, getCaptionPlace(rectangle), getCaptionColour(colour));
+  write(L"n/A", getValuePlace(rectangle), valueColour);
+}

@@ -1,0 +1,189 @@
+#include "panels/readouts/SegmentType.h"
+
+#include <cmath>
+
+#include "core/math/Pressure.h"
+#include "core/text/Strings.h"
+#include "core/time/HumanReadableTime.h"
+#include "core/time/Timing.h"
+#include "core/units/UnitConverter.h"
+#include "panels/IPanelContext.h"
+#include "panels/readouts/ReadoutTexts.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/GPS_Data.h"
+#include "sensors/data/GroundSpeed_Data.h"
+#include "sensors/data/Heading_Data.h"
+#include "sensors/data/Pressure_Data.h"
+#include "sensors/data/Temperature_Data.h"
+
+namespace {
+
+using Caption = std::function<std::wstring(IPanelContext&)>;
+using Text = std::optional<std::wstring>;
+using Value = std::function<Text(IPanelContext&)>;
+using Number = std::optional<double>;
+using Source = std::function<Number(IPanelContext&)>;
+using Writer = std::function<std::wstring(IPanelContext&, double)>;
+
+// ---- captions ----
+
+Caption always(const wchar_t* text) {
+  return [text](IPanelContext&) { return text; };
+}
+
+// A tall screen has narrow panels.
+Caption altitudeAbove(const std::wstring& reference) {
+  return [reference](IPanelContext& context) {
+    return context.getScreen().portrait ? reference : L"Alt " + reference;
+  };
+}
+
+std::wstring pressureCaption(IPanelContext& context) {
+  return L"P [" + context.getUnitConverter().getDefaultUnitLabel(units::PRESSURE) + L"]";
+}
+
+// ---- where numbers come from ----
+
+// Not built yet: the flight plan's current procedure, and the height above the terrain in metres.
+const Source bearing, timeEnRoute, remainingDistance, heightAboveGround;
+
+template <class Record>
+Source sensor(ISensorData::Type type, double Record::*value) {
+  return [=](IPanelContext& context) -> Number {
+    const Record* data = context.getSensorManager().getData<Record>(type);
+    return data ? Number(data->*value) : std::nullopt;
+  };
+}
+
+// Records name what they lack by numbers that can't be.
+Source atLeast(double lowest, const Source& source) {
+  return [=](IPanelContext& context) {
+    const Number number = source(context);
+    return number && *number >= lowest ? number : std::nullopt;
+  };
+}
+
+Source pressure(ISensorData::Type type) {
+  constexpr double vacuum = 1e-8;
+  return atLeast(vacuum, sensor(type, &Pressure_Data::pressure));
+}
+
+Source temperature(ISensorData::Type type) {
+  constexpr double absoluteZero = -273.15;
+  return atLeast(absoluteZero, sensor(type, &Temperature_Data::temperature));
+}
+
+Number altitude(IPanelContext& context) {
+  const SensorManager& sensors = context.getSensorManager();
+  return sensors.isAltitudeKnown() ? Number(sensors.getIndicatedAltitude()) : std::nullopt;
+}
+
+Number pressureAltitude(IPanelContext& context) {
+  constexpr double standardPressure = 1013.25;
+  const Number inside = pressure(ISensorData::INSIDE_PRESSURE)(context);
+  return inside ? Number(calcAltitudeFromPressure(*inside, standardPressure)) : std::nullopt;
+}
+
+const GPS_Data* getFix(IPanelContext& context) {
+  return context.getSensorManager().getData<GPS_Data>(ISensorData::GPS);
+}
+
+// Of the satellites, while they are heard: after that their clock stands still.
+std::int64_t getSecondOfDay(IPanelContext& context) {
+  const GPS_Data* fix = getFix(context);
+  const ISensor* receiver = context.getSensorManager().getDefaultSensor(ISensorData::GPS);
+  const bool isHeard = fix && fix->timeAvailable && receiver->getWarning(ISensorData::GPS) != ISensor::WRONG;
+  return isHeard ? (std::int64_t(fix->hours) * 60 + fix->minutes) * 60 + fix->seconds : getEpochSecs();
+}
+
+// ---- how they are written ----
+
+// In the pilot's unit.
+Writer rounded(units::Quantity quantity, unsigned unit) {
+  return [=](IPanelContext& context, double value) {
+    return writeRounded(context.getUnitConverter().convert(quantity, value, unit));
+  };
+}
+
+std::wstring inTensOfHeight(IPanelContext& context, double metres) {
+  return writeInTens(context.getUnitConverter().convert(units::ALTITUDE, metres, units::METRES));
+}
+
+std::wstring inDegrees(IPanelContext&, double angle) { return writeDegrees(angle); }
+
+std::wstring asPressure(IPanelContext& context, double hectopascals) {
+  const units::UnitConverter& units = context.getUnitConverter();
+  const int decimals = units.getUnit(units::PRESSURE) == units::INCHES_OF_MERCURY ? 2 : 0;
+  return convertStringToWString(
+      roundToString(units.convert(units::PRESSURE, hectopascals, units::MILLIBARS), decimals));
+}
+
+std::wstring asDuration(IPanelContext&, double seconds) {
+  return getHumanReadableTime(std::uint64_t(seconds), false);
+}
+
+std::wstring asTimeOfArrival(IPanelContext& context, double secondsEnRoute) {
+  return writeTimeOfDay(getSecondOfDay(context) + std::int64_t(secondsEnRoute));
+}
+
+Value show(const Source& source, const Writer& write) {
+  return [=](IPanelContext& context) -> Text {
+    const Number number = source ? source(context) : std::nullopt;
+    return number && std::isfinite(*number) ? Text(write(context, *number)) : std::nullopt;
+  };
+}
+
+// ---- values of more than one number ----
+
+Text showNextWaypoint(IPanelContext&) { return L"-"; }  // without a flight plan
+
+Text showTime(IPanelContext& context) { return writeTimeOfDay(getSecondOfDay(context)); }
+
+Text showDate(IPanelContext& context) {
+  const GPS_Data* fix = getFix(context);
+  return fix && fix->dateAvailable ? Text(writeDate(fix->month, fix->day, fix->year)) : std::nullopt;
+}
+
+Text showPosition(IPanelContext& context) {
+  const GPS_Data* fix = getFix(context);
+  return fix && fix->positionAvailable ? Text(fix->calcLatitudeString() + L'\n' + fix->calcLongitudeString())
+                                       : std::nullopt;
+}
+
+Text showSatellites(IPanelContext& context) {
+  const GPS_Data* fix = getFix(context);
+  if (!fix) return std::nullopt;
+  return fix->satellites < 0 ? L"-" : std::to_wstring(fix->satellites);
+}
+
+}  // namespace
+
+const std::vector<SegmentType>& getSegmentTypes() {
+  using enum ISensorData::Type;
+  static const Writer asAltitude = rounded(units::ALTITUDE, units::METRES),
+                      asTemperature = rounded(units::TEMPERATURE, units::CELSIUS);
+  static const std::vector<SegmentType> types = {
+      {"HEADING", always(L"Track"), L"Heading:", show(sensor(HEADING, &Heading_Data::heading), inDegrees)},
+      {"BEARING", always(L"Bearing"), L"Bearing:", show(bearing, inDegrees)},
+      {"ETE", always(L"ETE"), L"ETE:", show(timeEnRoute, asDuration)},
+      {"ETA", always(L"ETA"), L"ETA:", show(timeEnRoute, asTimeOfArrival)},
+      {"DISTANCE", always(L"Dist"), L"Dist:",
+       show(remainingDistance, rounded(units::DISTANCE, units::NAUTICAL_MILES))},
+      {"NEXTWPT", always(L"Next"), L"NextWPT:", showNextWaypoint},
+      {"GROUNDSPEED", always(L"GS:"), L"GS: (Kts)",
+       show(sensor(GROUND_SPEED, &GroundSpeed_Data::groundSpeed), rounded(units::SPEED, units::KNOTS))},
+      {"ALTITUDE", altitudeAbove(L"MSL:"), L"Alt: (MSL)", show(altitude, asAltitude)},
+      {"ALTITUDE_AGL", altitudeAbove(L"AGL:"), L"Alt: (AGL)", show(heightAboveGround, inTensOfHeight)},
+      {"UTC", always(L"UTC"), L"UTC:", showTime},
+      {"DATE", always(L"Date"), L"Date:", showDate},
+      {"POSITION", always(L"Pos"), L"Pos:", showPosition},
+      {"SATCOUNT", always(L"#Sats"), L"#Sats", showSatellites},
+      {"PRESSURE_INSIDE", pressureCaption, L"P [hPa]", show(pressure(INSIDE_PRESSURE), asPressure)},
+      {"PRESSURE_OUTSIDE", pressureCaption, L"P [hPa]", show(pressure(OUTSIDE_PRESSURE), asPressure)},
+      {"TEMPERATURE_INSIDE", always(L"Temp"), L"Temp", show(temperature(INSIDE_TEMPERATURE), asTemperature)},
+      {"TEMPERATURE_OUTSIDE", always(L"Temp"), L"Temp",
+       show(temperature(OUTSIDE_TEMPERATURE), asTemperature)},
+      {"PRESSURE_ALTITUDE_INSIDE", always(L"P.Alt"), L"P.Alt", show(pressureAltitude, asAltitude)},
+  };
+  return types;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+class IPanelContext;
+
+// What a read-out shows: where its value comes from and how it is written.
+struct SegmentType {
+  std::string name;  // in configurations
+  std::function<std::wstring(IPanelContext&)> caption;
+  std::wstring previewCaption;
+  // Nothing without data: the read-out then says "n/A".
+  std::function<std::optional<std::wstring>(IPanelContext&)> value;
+};
+
+// All there are. The first is the standard one.
+const std::vector<SegmentType>& getSegmentTypes();

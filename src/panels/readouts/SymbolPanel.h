@@ -1,0 +1,27 @@
+#pragma once
+
+#include "panels/IPanel.h"
+
+class IPanelContext;
+
+// A symbol in the middle of its panel. A press on it shows the pilot the details behind it.
+class SymbolPanel : public IPanel {
+ public:
+  void render(irr::core::recti viewport) final;
+  bool processEvent(const irr::SEvent& event) final;
+
+ protected:
+  // The symbol's shape is its width as a share of its height. The box takes at most that share of the
+  // screen.
+  SymbolPanel(IPanelContext* context, irr::f32 shape, irr::f32 boxShare);
+
+  virtual void drawSymbol(const irr::core::recti& place) = 0;
+  // Empty when there is nothing to tell: the press then is for somebody else.
+  virtual std::wstring describe() const = 0;
+
+  IPanelContext& context;
+
+ private:
+  const irr::f32 shape, boxShare;
+  irr::core::recti place;  // on the screen, in the last frame
+};

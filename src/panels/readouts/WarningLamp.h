@@ -1,0 +1,18 @@
+#pragma once
+
+#include "panels/readouts/LampSymbol.h"
+#include "panels/readouts/SymbolPanel.h"
+
+// Green, yellow or red: how well things are with what it watches. White while there is nothing to watch.
+class WarningLamp : public SymbolPanel {
+ public:
+  WarningLamp(IPanelContext* context, const WarningType& type);
+  std::string getName() const override { return "WarningLamp"; }
+
+ private:
+  void drawSymbol(const irr::core::recti& place) override;
+  std::wstring describe() const override;
+
+  const WarningType& type;
+  LampSymbol symbol;
+};

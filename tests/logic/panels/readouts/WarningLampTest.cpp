@@ -1,0 +1,51 @@
+#include "panels/readouts/WarningLamp.h"
+#include "panels/readouts/WarningType.h"
+#include "support/PanelFixture.h"
+
+namespace {
+
+class WarningLampTest : public testing::Test {
+ protected:
+  // What the box tells that the press has opened; empty without one.
+  std::wstring press(WarningLamp& lamp, int x, int y) {
+    lamp.render({0, 0, 100, 60});
+    irr::SEvent event{};
+    event.EventType = irr::EET_MOUSE_INPUT_EVENT;
+    event.MouseInput.Event = irr::EMIE_LMOUSE_PRESSED_DOWN;
+    event.MouseInput.X = x;
+    event.MouseInput.Y = y;
+    isUsed = !lamp.processEvent(event);
+    return findText(context.device->getGUIEnvironment()->getRootGUIElement());
+  }
+  static std::wstring findText(const irr::gui::IGUIElement* element) {
+    if (element->getType() == irr::gui::EGUIET_STATIC_TEXT) return element->getText();
+    std::wstring text;
+    for (const irr::gui::IGUIElement* child : element->getChildren()) text += findText(child);
+    return text;
+  }
+
+  TestPanelContext context{createNullDevice()};
+  bool isUsed = false;
+};
+
+TEST_F(WarningLampTest, APressOnTheSensorLampTellsHowTheSensorsAre) {
+  context.sensor.warnings[ISensorData::HEADING] = ISensor::UNRELIABLE;
+  context.sensor.warnings[ISensorData::ALTITUDE] = ISensor::WRONG;
+  WarningLamp lamp(&context, getWarningTypes()[0]);
+  EXPECT_EQ(press(lamp, 5, 30), L"") << "beside it";
+  EXPECT_FALSE(isUsed);
+  EXPECT_EQ(press(lamp, 50, 30),
+            L"Sensor Details:\n\nSensor: TestSensor\n-\nAttitude: good\nHeading: unreliable\nPosition: good\n"
+            L"Altitude: wrong");
+  EXPECT_TRUE(isUsed);
+}
+
+TEST_F(WarningLampTest, TheOthersHaveNothingToTell) {
+  for (size_t i = 1; i < getWarningTypes().size(); ++i) {
+    WarningLamp lamp(&context, getWarningTypes()[i]);
+    EXPECT_EQ(press(lamp, 50, 30), L"");
+    EXPECT_FALSE(isUsed);
+  }
+}
+
+}  // namespace
