@@ -64,7 +64,11 @@ ProgramHome::ProgramHome(Age age) {
 
 // Xvfb starts anew when its last client leaves, and refuses the next window meanwhile: this one always stays.
 static Display* testDisplay() {
-  static Display* const display = XOpenDisplay(nullptr);
+  static Display* const display = [] {
+    // A program that crashes takes its window along: the test shall live to tell.
+    XSetErrorHandler([](Display*, XErrorEvent*) { return 0; });
+    return XOpenDisplay(nullptr);
+  }();
   return display;
 }
 
