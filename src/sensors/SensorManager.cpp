@@ -188,6 +188,6 @@ ISensor::WarningLevel SensorManager::getDefaultSensorsWarningLevel() const {
   ISensor::WarningLevel worst = ISensor::GOOD;
   for (const auto type :
        {ISensorData::POSITION, ISensorData::ATTITUDE, ISensorData::HEADING, ISensorData::ALTITUDE})
-    worst = std::max(worst, defaults.get(type)->getWarning(type));
+    worst = std::max(worst, defaults.getWarning(type));
   return worst;
 }

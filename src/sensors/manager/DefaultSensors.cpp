@@ -8,6 +8,12 @@ ISensor* DefaultSensors::get(ISensorData::Type type) const {
   return isSensorDataType(type) ? sensors[type] : &nullSensor;
 }
 
+ISensor::WarningLevel DefaultSensors::getWarning(ISensorData::Type type) const {
+  ISensor* sensor = get(type);
+  ISensorData* data = sensor->getData(type);
+  return data && !data->isPlausible() ? ISensor::WRONG : sensor->getWarning(type);
+}
+
 int DefaultSensors::countTypesOf(const ISensor* sensor) const {
   return static_cast<int>(std::ranges::count(sensors, sensor));
 }

@@ -12,6 +12,8 @@ class DefaultSensors {
   void reset() { sensors.fill(&nullSensor); }
   void set(ISensorData::Type type, ISensor* sensor) { sensors[type] = sensor; }
   ISensor* get(ISensorData::Type type) const;
+  // How far the type's sensor trusts its data; not at all when they aren't plausible.
+  ISensor::WarningLevel getWarning(ISensorData::Type type) const;
   int countTypesOf(const ISensor* sensor) const;
 
   // The newest record of the type, which must be a `Record`; null without a plausible one. What the null

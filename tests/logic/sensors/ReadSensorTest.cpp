@@ -6,7 +6,7 @@
 #include "sensors/data/Attitude_Data.h"
 #include "sensors/data/ExtendedHeading_Data.h"
 #include "sensors/data/Heading_Data.h"
-#include "support/Sensors.h"
+#include "support/OneSensor.h"
 
 namespace {
 
@@ -38,6 +38,14 @@ TEST(ReadSensor, AnAttitudeWithoutDirectionIsNotLevel) {
     sensor.put(Attitude_Data(Matrix3x3(value, value, value, value, value, value, value, value, value)));
     EXPECT_FALSE(readSensor<Attitude_Data>(sensor, ISensorData::ATTITUDE)) << value;
   }
+}
+
+TEST(ReadSensor, ASensorThatSendsNonsenseIsWrongWhateverItSays) {
+  OneSensor sensor;
+  sensor.get().put(Heading_Data(90, 0));
+  EXPECT_EQ(sensor.manager.getDefaultSensorsWarningLevel(), ISensor::GOOD);
+  sensor.get().put(Heading_Data(nan, 0));
+  EXPECT_EQ(sensor.manager.getDefaultSensorsWarningLevel(), ISensor::WRONG);
 }
 
 }  // namespace
