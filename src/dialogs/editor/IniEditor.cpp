@@ -4,6 +4,7 @@
 #include "core/text/UnicodeCfgParser.h"
 #include "dialogs/editor/CreateField.h"
 #include "gui/BringToFront.h"
+#include "gui/EventChecks.h"
 #include "gui/FindGUIElement.h"
 #include "gui/input/FocusedEditBox.h"
 
@@ -67,6 +68,5 @@ void IniEditor::processEvent(const irr::SEvent& event) {
   if (event.GUIEvent.EventType == irr::gui::EGET_ELEMENT_FOCUSED && findGUIElement(getWindow(), caller))
     bringToFrontRecursive(caller);
   for (const auto& field : fields) field->processEvent(event.GUIEvent);
-  if (event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED && caller == helpButton)
-    context->showManual(helpPage);
+  if (isClickOn(helpButton, event)) context->showManual(helpPage);
 }

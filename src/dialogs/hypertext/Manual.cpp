@@ -1,5 +1,6 @@
 #include "dialogs/hypertext/Manual.h"
 
+#include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/windows/PlainWindow.h"
 
@@ -38,10 +39,5 @@ void Manual::show(const std::string& page) {
 }
 
 void Manual::processEvent(const irr::SEvent& event) {
-  const bool isBackKey = event.EventType == irr::EET_KEY_INPUT_EVENT &&
-                         event.KeyInput.Key == irr::KEY_BROWSER_BACK && !event.KeyInput.PressedDown;
-  const bool isBackButton = event.EventType == irr::EET_GUI_EVENT &&
-                            event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED &&
-                            event.GUIEvent.Caller == backButton;
-  if (isBackKey || isBackButton) window->setVisible(false);
+  if (isBackKey(event) || isClickOn(backButton, event)) window->setVisible(false);
 }
