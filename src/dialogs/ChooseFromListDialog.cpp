@@ -9,6 +9,7 @@
 #include "gui/OwnedElement.h"
 #include "gui/elements/scrolling/ScrollBar.h"
 #include "gui/skin/Skin.h"
+#include "gui/skin/StandardExtensions.h"
 #include "gui/windows/PlainWindow.h"
 
 using irr::gui::IGUIElement;
@@ -44,7 +45,6 @@ ChooseFromListDialog createChooseFromListDialog(ICommonAppContext* context, cons
     dialog.buttons.push_back(list->addButton(
         layout.captions[i], getCaptionColour(skin, entries[i].buttonStyle), entries[i].buttonStyle));
   if (layout.scrollBar.getArea() > 0) {
-    constexpr irr::s32 darkScrollBar = 10;
     engine::adopt(new ScrollBar(gui, 1, false, darkScrollBar, nullptr, window, layout.scrollBar))
         ->linkToScrollable(list.get());
   }

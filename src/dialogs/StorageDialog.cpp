@@ -83,6 +83,5 @@ void StorageDialog::accept() {
     window->get()->setVisible(false);
     return;
   }
-  new CMBox(context->getIrrlichtDevice(), L"Please select a location.", 0.75f, 0.75f, L"Ok", nullptr, -1, -1,
-            true, irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
+  new CMBox(context->getIrrlichtDevice(), L"Please select a location.");
 }

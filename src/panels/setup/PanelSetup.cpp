@@ -6,6 +6,7 @@
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/skin/Skin.h"
@@ -181,9 +182,7 @@ void PanelSetup::update() {
 }
 
 void PanelSetup::processEvent(const irr::SEvent& event) {
-  if (event.EventType == irr::EET_KEY_INPUT_EVENT && event.KeyInput.Key == irr::KEY_BROWSER_BACK &&
-      !event.KeyInput.PressedDown)
-    cancel();
+  if (isBackKey(event)) cancel();
   if (event.EventType != irr::EET_GUI_EVENT) return;
 
   const irr::SEvent::SGUIEvent& notice = event.GUIEvent;

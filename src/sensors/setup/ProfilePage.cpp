@@ -11,6 +11,7 @@
 #include "gui/elements/widgets/BeautifulGUIText.h"
 #include "gui/elements/widgets/EmptyGUIElement.h"
 #include "gui/skin/Skin.h"
+#include "gui/skin/StandardExtensions.h"
 #include "gui/text/WordWrap.h"
 #include "gui/windows/CMBox.h"
 #include "gui/windows/PlainWindow.h"
@@ -21,8 +22,6 @@ using irr::core::recti;
 using irr::gui::IGUIElement;
 
 namespace {
-
-constexpr irr::s32 noPane = 4, darkScrollBar = 10;
 
 const wchar_t* const help =
     L"Here you can select the most common sensor configuration profiles.\nIn case you need a more "

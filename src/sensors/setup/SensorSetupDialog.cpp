@@ -5,6 +5,7 @@
 
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/CMBox.h"
@@ -142,9 +143,7 @@ void SensorSetupDialog::onClick(const std::string& button, std::function<void()>
 }
 
 void SensorSetupDialog::processEvent(const irr::SEvent& event) {
-  const bool isBackKey = event.EventType == irr::EET_KEY_INPUT_EVENT &&
-                         event.KeyInput.Key == irr::KEY_BROWSER_BACK && !event.KeyInput.PressedDown;
-  if (isBackKey) close(false);
+  if (isBackKey(event)) close(false);
   if (event.EventType != irr::EET_GUI_EVENT) return;
 
   const irr::SEvent::SGUIEvent& notice = event.GUIEvent;
