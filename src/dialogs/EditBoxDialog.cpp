@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "gui/ElementInUse.h"
+#include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
@@ -20,7 +22,7 @@ EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Cal
                              Secrecy secrecy)
     : IGUIElement(irr::gui::EGUIET_ELEMENT, context->getIrrlichtDevice()->getGUIEnvironment(),
                   context->getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement(), -1,
-                  irr::core::recti({0, 0}, context->getIrrlichtDevice()->getVideoDriver()->getScreenSize())),
+                  getScreenArea(*context)),
       onResult(std::move(onResult)) {
   drop();  // the tree's reference is the only one from now on
   using namespace irr::gui;

@@ -40,8 +40,7 @@ void StorageDialog::build() {
   IniFile description;
   readIniWithAssetSupport(device->getFileSystem(), context->getPath("media/GUI/location.gui"), &description);
 
-  const recti screen({0, 0}, device->getVideoDriver()->getScreenSize());
-  window.emplace(gui, addWindowForRatio(gui, &description, screen, false, nullptr, -1));
+  window.emplace(gui, addWindowForRatio(gui, &description, getScreenArea(*context), false, nullptr, -1));
   const recti content({0, 0}, window->get()->getRelativePosition().getSize());
   layout.emplace(gui, &description, content, window->get(), true);
   for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind) fillBox(kind);

@@ -1,5 +1,6 @@
 #include "dialogs/hypertext/Manual.h"
 
+#include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/windows/PlainWindow.h"
@@ -10,16 +11,12 @@ static irr::gui::IGUIEnvironment* getGUI(ICommonAppContext* context) {
   return context->getIrrlichtDevice()->getGUIEnvironment();
 }
 
-static recti getScreenArea(ICommonAppContext* context) {
-  return recti({0, 0}, context->getIrrlichtDevice()->getVideoDriver()->getScreenSize());
-}
-
 Manual::Manual(ICommonAppContext* context)
     : context(context),
-      window(getGUI(context), addPlainWindow(getGUI(context), getScreenArea(context), true)) {
+      window(getGUI(context), addPlainWindow(getGUI(context), getScreenArea(*context), true)) {
   constexpr int gap = 10;
   constexpr double shareOfNavigationButton = 0.3;
-  const recti screen = getScreenArea(context);
+  const recti screen = getScreenArea(*context);
   const int width = screen.getWidth(), bottom = screen.getHeight() - gap;
   const int buttonWidth = context->getRecommendedButtonWidth(),
             buttonHeight = context->getRecommendedButtonHeight();

@@ -29,10 +29,6 @@ const wchar_t* const help =
     L"parameters, etc..) please select \"Custom\" and set up your configuration in the Advanced Sensor "
     L"Setup.";
 
-recti getScreen(ICommonAppContext& context) {
-  return recti({0, 0}, context.getIrrlichtDevice()->getVideoDriver()->getScreenSize());
-}
-
 double getMeanSide(ICommonAppContext& context) {
   return calculateMeanSide(context.getIrrlichtDevice()->getVideoDriver()->getScreenSize());
 }
@@ -55,7 +51,7 @@ ProfilePage::ProfilePage(ICommonAppContext& context, const SetupProfiles& profil
     : context(context),
       gui(context.getIrrlichtDevice()->getGUIEnvironment()),
       margin(int(std::lround(0.01 * getMeanSide(context)))),
-      window(gui, addPlainWindow(gui, getScreen(context), true)) {
+      window(gui, addPlainWindow(gui, getScreenArea(context), true)) {
   addHeaderAndButtons(hasLastSettings);
   addTiles(profiles);
   gui->setFocus(window.get());
@@ -65,7 +61,7 @@ ProfilePage::ProfilePage(ICommonAppContext& context, const SetupProfiles& profil
 // ---- building ----
 
 void ProfilePage::addHeaderAndButtons(bool hasLastSettings) {
-  const auto [width, height] = getScreen(context).getSize();
+  const auto [width, height] = getScreenArea(context).getSize();
   const int buttonHeight = context.getRecommendedButtonHeight(), bottom = height - margin;
   gui->addStaticText(L"Please select your sensor configuration profile:",
                      recti(margin, margin, width - margin, margin + buttonHeight), false, false, window.get())
@@ -84,7 +80,7 @@ void ProfilePage::addTiles(const SetupProfiles& profiles) {
   std::vector<IConfigOverride*> built;
   for (const auto& profile : profiles)
     if (profile) built.push_back(profile.get());
-  const recti screen = getScreen(context);
+  const recti screen = getScreenArea(context);
   const int edge = 2 * margin + context.getRecommendedButtonHeight();
   const recti area(margin, edge, screen.getWidth() - margin, screen.getHeight() - edge);
   const ProfileGrid grid(area, getMeanSide(context), int(built.size()));

@@ -26,12 +26,8 @@ bool editSensorSetup(ICommonAppContext& context, IniFile& config, const SensorFa
   }
 }
 
-static recti getScreen(ICommonAppContext& context) {
-  return recti({0, 0}, context.getIrrlichtDevice()->getVideoDriver()->getScreenSize());
-}
-
 static std::unique_ptr<GUI> createForm(ICommonAppContext& context, IGUIElement* window) {
-  const recti screen = getScreen(context);
+  const recti screen = getScreenArea(context);
   const bool isPortrait = screen.getHeight() > screen.getWidth();
   const std::string path =
       context.getPath(isPortrait ? "media/GUI/sensorsetup_portrait.gui" : "media/GUI/sensorsetup.gui");
@@ -47,7 +43,7 @@ SensorSetupDialog::SensorSetupDialog(ICommonAppContext& context, SensorSetup& se
       gui(context.getIrrlichtDevice()->getGUIEnvironment()),
       setup(setup),
       view(view),
-      window(gui, addPlainWindow(gui, getScreen(context), true)),
+      window(gui, addPlainWindow(gui, getScreenArea(context), true)),
       form(createForm(context, window.get())),
       kinds(get<irr::gui::IGUIListBox>("lsens")),
       sensors(get<irr::gui::IGUIListBox>("lacsens")),
