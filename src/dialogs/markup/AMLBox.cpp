@@ -2,7 +2,6 @@
 
 #include "gui/BringToFront.h"
 #include "gui/ElementInUse.h"
-#include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/windows/PlainWindow.h"
@@ -65,8 +64,5 @@ void AMLBox::OnPostRender(irr::u32 time) {
   IGUIElement::OnPostRender(time);
   const ScreenParameters& screen = context->getScreen();
   if (screenSize != dimension2di(screen.screenWidth, screen.screenHeight)) layOut();
-  // Also while it's dragged.
-  const recti place = window->getRelativePosition();
-  const recti onScreen = limitRect(place, Environment->getRootGUIElement()->getRelativePosition());
-  if (onScreen != place) window->setRelativePosition(onScreen);
+  keepOnScreen(Environment, window);
 }

@@ -1,10 +1,10 @@
 #include "gui/windows/CMBox.h"
 
-#include "engine/Ref.h"
 #include "gui/BringToFront.h"
 #include "gui/ElementInUse.h"
-#include "gui/EngineHelpers.h"
+#include "gui/TellParent.h"
 #include "gui/windows/MessageLayout.h"
+#include "gui/windows/PlainWindow.h"
 
 using irr::core::recti;
 
@@ -36,7 +36,9 @@ CMBox::CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 wid
                                       int(0.5 + screen.Height * heightFraction));
   const MessageLayout layout(toContent(text, positiveCaption, negativeCaption), screen, limit,
                              Environment->getSkin());
-  window = addWindow(layout.window, modal);
+  window = addPlainWindow(Environment, layout.window, modal, this);
+  window->setNotClipped(true);
+  window->setDraggable(true);  // what it asks about may lie behind it
   Environment->addStaticText(layout.content.text.c_str(), layout.message, false, false, window, -1, false)
       ->setTextAlignment(horizontal, vertical);
   if (layout.content.buttonCount > 1)
@@ -48,14 +50,6 @@ CMBox::CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 wid
   Environment->setFocus(window);
   if (positiveButton) Environment->setFocus(positiveButton);
   bringToFrontRecursive(window);
-}
-
-irr::gui::IGUIWindow* CMBox::addWindow(const recti& place, bool modal) {
-  irr::gui::IGUIWindow* added = Environment->addWindow(place, modal, L"", this);
-  added->getCloseButton()->setVisible(false);
-  added->setDrawTitlebar(false);
-  added->setNotClipped(true);
-  return added;
 }
 
 irr::gui::IGUIButton* CMBox::addButton(const recti& place, const std::wstring& caption, irr::s32 id) {
@@ -103,12 +97,7 @@ void CMBox::answer(irr::gui::EGUI_EVENT_TYPE type, irr::gui::IGUIButton* button)
   if (!isOpen) return;
   isOpen = false;  // whatever the receiver does now, it hears of one answer
   const ElementInUse inUse(Environment, this);
-  irr::SEvent event;
-  event.EventType = irr::EET_GUI_EVENT;
-  event.GUIEvent.Caller = this;
-  event.GUIEvent.Element = button;
-  event.GUIEvent.EventType = type;
-  if (Parent) Parent->OnEvent(event);
+  tellParent(this, type, button);
   close();
 }
 
@@ -122,7 +111,5 @@ bool CMBox::isOutdated() const { return closesOnScreenResize && driver->getScree
 
 void CMBox::OnPostRender(irr::u32 time) {
   IGUIElement::OnPostRender(time);
-  const recti place = window->getRelativePosition();
-  const recti onScreen = limitRect(place, Environment->getRootGUIElement()->getRelativePosition());
-  if (onScreen != place) window->setRelativePosition(onScreen);
+  keepOnScreen(Environment, window);
 }

@@ -33,7 +33,6 @@ class CMBox : public irr::gui::IGUIElement {
   void OnPostRender(irr::u32 time) override;
 
  private:
-  irr::gui::IGUIWindow* addWindow(const irr::core::recti& place, bool modal);
   irr::gui::IGUIButton* addButton(const irr::core::recti& place, const std::wstring& caption, irr::s32 id);
   bool handleAnswer(const irr::SEvent& event);
   // With "no" where that is an answer, else with "yes", and without an answer where there are no buttons.
