@@ -2,6 +2,7 @@
 
 #include "gui/BringToFront.h"
 #include "gui/ElementInUse.h"
+#include "gui/EventChecks.h"
 #include "gui/TellParent.h"
 #include "gui/windows/MessageLayout.h"
 #include "gui/windows/PlainWindow.h"
@@ -66,18 +67,12 @@ bool CMBox::OnEvent(const irr::SEvent& event) {
 }
 
 bool CMBox::handleAnswer(const irr::SEvent& event) {
-  if (event.EventType == irr::EET_KEY_INPUT_EVENT) {
-    const bool isBackKey = event.KeyInput.Key == irr::KEY_BROWSER_BACK && !event.KeyInput.PressedDown;
-    if (isBackKey) dismiss();
-    return isBackKey;
-  }
-  if (event.EventType != irr::EET_GUI_EVENT || event.GUIEvent.EventType != irr::gui::EGET_BUTTON_CLICKED)
-    return false;
-  const bool isPositive = event.GUIEvent.Caller == positiveButton;
-  const bool isNegative = event.GUIEvent.Caller == negativeButton;
+  const bool isBack = isBackKey(event);
+  const bool isPositive = isClickOn(positiveButton, event), isNegative = isClickOn(negativeButton, event);
+  if (isBack) dismiss();
   if (isPositive) OnPositive();
   if (isNegative) OnNegative();
-  return isPositive || isNegative;
+  return isBack || isPositive || isNegative;
 }
 
 void CMBox::dismiss() {
