@@ -208,9 +208,7 @@ void PanelSetup::accept() {
     isOpen = false;
     return;
   }
-  constexpr irr::f32 shareOfScreen = 0.75f;
-  new CMBox(context.getIrrlichtDevice(), L"The pages can't be saved.", shareOfScreen, shareOfScreen, L"Ok",
-            nullptr, -1, -1, true, irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
+  new CMBox(context.getIrrlichtDevice(), L"The pages can't be saved.");
 }
 
 void PanelSetup::showPreviousPage() {
