@@ -12,7 +12,6 @@ class DefaultSensors {
   void reset() { sensors.fill(&nullSensor); }
   void set(ISensorData::Type type, ISensor* sensor) { sensors[type] = sensor; }
   ISensor* get(ISensorData::Type type) const;
-  int countTypesOf(const ISensor* sensor) const;
 
   // The newest record of the type, which must be a `Record`; null without one. What the null sensor has is no
   // data.

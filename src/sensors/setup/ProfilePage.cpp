@@ -37,14 +37,6 @@ engine::Ref<IAggregatableGUIElement> createGap(irr::gui::IGUIEnvironment* gui, f
   return adopt(new EmptyGUIElement(gui, space, 1, space, 1, false, false, noPane));
 }
 
-const IGUIElement* showBox(irr::IrrlichtDevice* device, const std::wstring& text,
-                           const wchar_t* furtherButton) {
-  constexpr float shareOfScreen = 0.75f;
-  constexpr irr::s32 usualStyle = -1;
-  return new CMBox(device, text, shareOfScreen, shareOfScreen, L"Ok", furtherButton, usualStyle, usualStyle,
-                   true, irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
-}
-
 }  // namespace
 
 ProfilePage::ProfilePage(ICommonAppContext& context, const SetupProfiles& profiles, bool hasLastSettings)
@@ -162,7 +154,7 @@ void ProfilePage::processEvent(const irr::SEvent& event) {
 }
 
 void ProfilePage::processClick(const IGUIElement* button) {
-  if (button == helpButton) showBox(context.getIrrlichtDevice(), help, nullptr);
+  if (button == helpButton) new CMBox(context.getIrrlichtDevice(), help);
   if (button == lastSettingsButton) window->setVisible(false);
   for (const Tile& tile : tiles) {
     if (button == tile.details) showDescription(*tile.profile);
@@ -173,9 +165,13 @@ void ProfilePage::processClick(const IGUIElement* button) {
 }
 
 void ProfilePage::showDescription(const IConfigOverride& profile) {
+  if (!profile.isApplicableWebsiteURL()) {
+    new CMBox(context.getIrrlichtDevice(), profile.getDescription());
+    return;
+  }
+  constexpr float shareOfScreen = 0.75f;
   const std::wstring website = profile.getWebsiteButtonLabel();
-  const bool hasWebsite = profile.isApplicableWebsiteURL();
-  const IGUIElement* box =
-      showBox(context.getIrrlichtDevice(), profile.getDescription(), hasWebsite ? website.c_str() : nullptr);
-  description = {hasWebsite ? box : nullptr, &profile};
+  description = {new CMBox(context.getIrrlichtDevice(), profile.getDescription(), shareOfScreen,
+                           shareOfScreen, L"Ok", website.c_str()),
+                 &profile};
 }

@@ -30,6 +30,13 @@ ISensorFactory* SensorSetup::getSensorFactory(int sensor) const {
   return index >= 0 && index < std::ssize(factories) ? factories[index].get() : nullptr;
 }
 
+std::unique_ptr<ISensor> SensorSetup::create(int sensor) const {
+  ISensorFactory* factory = getSensorFactory(sensor);
+  if (!factory) return nullptr;
+  factory->loadSetupFromIni(&config, sectionName(sensor));
+  return factory->Create();
+}
+
 // ---- the list of sensors ----
 
 bool SensorSetup::add(int factory) { return addLike(0, factory); }

@@ -173,9 +173,7 @@ void SensorSetupDialog::remove() {
 void SensorSetupDialog::chooseDefault() {
   if (setup.setDefaultSensor(ISensorData::Type(types->getSelected()), supplier->getSelected())) return;
   showDefault();
-  constexpr float shareOfScreen = 0.75f;
-  new CMBox(context.getIrrlichtDevice(), L"Data Type not supported by selected sensor.", shareOfScreen,
-            shareOfScreen, L"Ok", nullptr, -1, -1, true, irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
+  new CMBox(context.getIrrlichtDevice(), L"Data Type not supported by selected sensor.");
 }
 
 void SensorSetupDialog::close(bool isAccepted) {
