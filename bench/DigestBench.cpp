@@ -1,19 +1,12 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cstdlib>
 #include <fstream>
 
+#include "Growth.h"
 #include "core/digest/SHA2.h"
 #include "support/TempFolder.h"
-
-template <class Work>
-static double secondsOf(Work work) {
-  const auto start = std::chrono::steady_clock::now();
-  work();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
 
 static void digestFile(const std::string& path) {
   std::ifstream file(path, std::ios::binary);

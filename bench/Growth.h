@@ -3,18 +3,21 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
-#include <chrono>
+
+#include "core/time/Timing.h"
+
+template <class Work>
+double secondsOf(Work work) {
+  const double begin = getSecs();
+  work();
+  return getSecs() - begin;
+}
 
 // Times `work(scale)` for a normal amount (1) and for `larger` times as much, and fails when the second takes
 // more than `limit` times as long. The best of several runs counts, so that a busy machine doesn't decide.
 template <class Work>
 void measureGrowth(benchmark::State& state, double limit, Work work, int larger = 10) {
-  using Seconds = std::chrono::duration<double>;
-  const auto time = [&](int scale) {
-    const auto start = std::chrono::steady_clock::now();
-    work(scale);
-    return Seconds(std::chrono::steady_clock::now() - start).count();
-  };
+  const auto time = [&](int scale) { return secondsOf([&] { work(scale); }); };
   double normal = time(1), grown = time(larger);
   for (auto _ : state) {
     normal = std::min(normal, time(1));

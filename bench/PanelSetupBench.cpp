@@ -1,14 +1,6 @@
-#include <benchmark/benchmark.h>
-
-#include "ResidentMemory.h"
-#include "app/Context.h"
-#include "app/FrameLoop.h"
-#include "app/StandardConfig.h"
+#include "Leftovers.h"
 #include "panels/setup/PanelSetup.h"
-#include "support/Devices.h"
 #include "support/Finger.h"
-#include "support/Paths.h"
-#include "support/Program.h"
 
 namespace {
 
@@ -26,29 +18,11 @@ class GoingBack : public irr::gui::IGUIElement {
 };
 
 void openingThePanelSetup(benchmark::State& state) {
-  const ProgramHome home;
-  createStandardConfig(buildFolder() + "media/defaults/").save(home / "data/config.ini");
-  const auto device = createWindowDevice(1280, 720);
-  Context context(device.get(), (home / "velmora").c_str());
-  FrameLoop loop(context);
-  const auto open = [&](int times) {
-    for (int i = 0; i < times; ++i) {
-      const auto pilot = engine::adopt(new GoingBack(device.get()));
-      selectPanelSettings(context);
-      pilot->remove();
-      loop.runFrame();
-    }
-    return std::pair(residentMegabytes(), device->getVideoDriver()->getTextureCount());
-  };
-  for (auto _ : state) {
-    const auto [memoryBefore, texturesBefore] = open(10);
-    const auto [memory, textures] = open(100);
-    state.counters["beforeMB"] = memoryBefore;
-    state.counters["afterMB"] = memory;
-    state.counters["textures"] = textures;
-    if (memory > memoryBefore + 1 || textures != texturesBefore)
-      state.SkipWithError("the panel setup leaves something behind");
-  }
+  measureLeftovers(state, 10, 100, [](Context& context) {
+    const auto pilot = engine::adopt(new GoingBack(context.getIrrlichtDevice()));
+    selectPanelSettings(context);
+    pilot->remove();
+  });
 }
 BENCHMARK(openingThePanelSetup)->Unit(benchmark::kSecond)->UseRealTime()->Iterations(1);
 

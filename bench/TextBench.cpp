@@ -56,23 +56,22 @@ BENCHMARK(tenTimesTheLinesToWrap)->DenseRange(0, 2)->Unit(benchmark::kMicrosecon
 
 // A page of texts that stay must cost much less than one whose texts all change.
 static void textsThatStay(benchmark::State& state) {
-  using Clock = std::chrono::steady_clock;
   Text text;
   int fresh = 100;
   const auto drawPage = [&](bool changes) {
-    const auto start = Clock::now();
-    for (int i = 0; i < 100; ++i)
-      text.font->draw((sentence + std::to_wstring(changes ? fresh++ : i)).c_str(),
-                      irr::core::recti(0, 0, 800, 480), irr::video::SColor(0xFFFFFFFF));
-    return Clock::now() - start;
+    return secondsOf([&] {
+      for (int i = 0; i < 100; ++i)
+        text.font->draw((sentence + std::to_wstring(changes ? fresh++ : i)).c_str(),
+                        irr::core::recti(0, 0, 800, 480), irr::video::SColor(0xFFFFFFFF));
+    });
   };
   drawPage(false);
-  Clock::duration staying = Clock::duration::max(), changing = Clock::duration::max();
+  double staying = 1e9, changing = 1e9;
   for (auto _ : state) {
     staying = std::min(staying, drawPage(false));
     changing = std::min(changing, drawPage(true));
   }
-  state.counters["share"] = double(staying.count()) / double(changing.count());
+  state.counters["share"] = staying / changing;
   if (2 * staying > changing) state.SkipWithError("texts that stay are laid out again");
 }
 BENCHMARK(textsThatStay)->Unit(benchmark::kMicrosecond);

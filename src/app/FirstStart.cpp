@@ -28,7 +28,8 @@ bool FirstStart::run() {
   const bool isStorageKnown = fileExist(home + "data/data.ini");
   if (!isStorageKnown && !chooseStorage()) return false;
   writeStandardFiles();
-  replaceFile(marker, "");
+  // Places that couldn't be stored are asked for again.
+  if (fileExist(home + "data/data.ini")) replaceFile(marker, "");
   return true;
 }
 

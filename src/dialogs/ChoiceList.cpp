@@ -5,12 +5,11 @@
 #include "gui/elements/widgets/BeautifulGUIButton.h"
 #include "gui/elements/widgets/BeautifulGUIText.h"
 #include "gui/elements/widgets/EmptyGUIElement.h"
+#include "gui/skin/StandardExtensions.h"
 
 using engine::adopt;
 using irr::core::recti;
 using irr::gui::IGUIElement;
-
-static constexpr irr::s32 noPane = 4;
 
 ChoiceList::ChoiceList(irr::gui::IGUIEnvironment* gui, IGUIElement* parent, const recti& place, Row row)
     : AggregateGUIElement(gui, 1, 1, 1, 1, false, false, true, {}, {}, false, noPane, nullptr, parent, place),

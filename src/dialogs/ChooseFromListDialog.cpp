@@ -4,11 +4,12 @@
 
 #include "dialogs/ListLayout.h"
 #include "dialogs/OutsideCancelWindow.h"
-#include "gui/ElementInUse.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
+#include "gui/OwnedElement.h"
 #include "gui/elements/scrolling/ScrollBar.h"
 #include "gui/skin/Skin.h"
+#include "gui/skin/StandardExtensions.h"
 #include "gui/windows/PlainWindow.h"
 
 using irr::gui::IGUIElement;
@@ -44,7 +45,6 @@ ChooseFromListDialog createChooseFromListDialog(ICommonAppContext* context, cons
     dialog.buttons.push_back(list->addButton(
         layout.captions[i], getCaptionColour(skin, entries[i].buttonStyle), entries[i].buttonStyle));
   if (layout.scrollBar.getArea() > 0) {
-    constexpr irr::s32 darkScrollBar = 10;
     engine::adopt(new ScrollBar(gui, 1, false, darkScrollBar, nullptr, window, layout.scrollBar))
         ->linkToScrollable(list.get());
   }
@@ -67,7 +67,6 @@ class ListQuestion : private IModalForm {
   int ask();
 
  private:
-  void removeWindow();
   IGUIElement* getWindow() override { return dialog.window; }
   bool isVisible() const override { return choice < 0 && driver->getScreenSize() == screenSize; }
   void processEvent(const irr::SEvent& event) override;
@@ -88,16 +87,11 @@ int ListQuestion::ask() {
   do {
     screenSize = driver->getScreenSize();
     dialog = createChooseFromListDialog(context, title, entries, OutsideTap::IGNORED);
+    const OwnedElement<IGUIElement> window(context->getIrrlichtDevice()->getGUIEnvironment(), dialog.window);
     end = ModalLoop(context, ModalLoop::ALLOW_RESIZE).run(*this);
-    if (end != ModalLoop::WINDOW_GONE) removeWindow();
   } while (end == ModalLoop::CLOSED && choice < 0);
   context->dropResizeLock();
   return choice;
-}
-
-void ListQuestion::removeWindow() {
-  const ElementInUse inUse(context->getIrrlichtDevice()->getGUIEnvironment(), dialog.window);
-  dialog.window->remove();
 }
 
 void ListQuestion::processEvent(const irr::SEvent& event) {

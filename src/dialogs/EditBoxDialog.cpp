@@ -2,10 +2,12 @@
 
 #include <utility>
 
-#include "engine/Ref.h"
 #include "gui/ElementInUse.h"
+#include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
+#include "gui/OwnedElement.h"
 
 static void pressKey(irr::gui::IGUIEditBox* box, irr::EKEY_CODE key, bool control) {
   irr::SEvent event{};
@@ -20,7 +22,7 @@ EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Cal
                              Secrecy secrecy)
     : IGUIElement(irr::gui::EGUIET_ELEMENT, context->getIrrlichtDevice()->getGUIEnvironment(),
                   context->getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement(), -1,
-                  irr::core::recti({0, 0}, context->getIrrlichtDevice()->getVideoDriver()->getScreenSize())),
+                  getScreenArea(*context)),
       onResult(std::move(onResult)) {
   drop();  // the tree's reference is the only one from now on
   using namespace irr::gui;
@@ -42,13 +44,11 @@ EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Cal
 bool EditBoxDialog::OnEvent(const irr::SEvent& event) {
   const ElementInUse inUse(Environment, this);
   if (IGUIElement::OnEvent(event)) return true;
-  if (event.EventType != irr::EET_GUI_EVENT) return false;
-
-  const irr::SEvent::SGUIEvent& gui = event.GUIEvent;
-  const bool isClick = gui.EventType == irr::gui::EGET_BUTTON_CLICKED;
-  const bool isOk = (isClick && gui.Caller == dialog.okButton) ||
-                    (gui.EventType == irr::gui::EGET_EDITBOX_ENTER && gui.Caller == dialog.editBox);
-  const bool isCancel = isClick && gui.Caller == dialog.cancelButton;
+  const bool isEnter = event.EventType == irr::EET_GUI_EVENT &&
+                       event.GUIEvent.EventType == irr::gui::EGET_EDITBOX_ENTER &&
+                       event.GUIEvent.Caller == dialog.editBox;
+  const bool isOk = isEnter || isClickOn(dialog.okButton, event);
+  const bool isCancel = isClickOn(dialog.cancelButton, event);
   if (isOk || isCancel) answer(isOk);
   return isOk || isCancel;
 }
@@ -68,16 +68,15 @@ void EditBoxDialog::remove() {
 namespace {
 
 struct TextQuestion : IModalForm {
-  TextQuestion(engine::Ref<EditBoxDialog> dialog, const std::function<void()>& drawExtra)
-      : dialog(std::move(dialog)), drawExtra(drawExtra) {}
-  ~TextQuestion() override { dialog->remove(); }
+  TextQuestion(irr::gui::IGUIEnvironment* gui, EditBoxDialog* dialog, const std::function<void()>& drawExtra)
+      : dialog(gui, dialog), drawExtra(drawExtra) {}
 
   irr::gui::IGUIElement* getWindow() override { return dialog.get(); }
   bool isVisible() const override { return true; }  // it goes in place of hiding itself
   void processEvent(const irr::SEvent&) override {}
   void render() override { drawExtra(); }
 
-  engine::Ref<EditBoxDialog> dialog;
+  OwnedElement<EditBoxDialog> dialog;
   const std::function<void()>& drawExtra;
 };
 
@@ -90,8 +89,8 @@ std::optional<std::wstring> startEditBoxDialog(ICommonAppContext* context, const
   const auto takeAnswer = [&](const std::wstring& text, bool isOk) {
     if (isOk) answer = text;
   };
-  TextQuestion question(
-      engine::Ref<EditBoxDialog>::share(new EditBoxDialog(context, texts, takeAnswer, secrecy)), drawExtra);
+  TextQuestion question(context->getIrrlichtDevice()->getGUIEnvironment(),
+                        new EditBoxDialog(context, texts, takeAnswer, secrecy), drawExtra);
   ModalLoop(context).run(question);
   return answer;
 }

@@ -1,6 +1,5 @@
 #include "dialogs/OkCancelDialog.h"
 
-#include "gui/ElementInUse.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/PlainWindow.h"
 
@@ -10,12 +9,7 @@ using irr::gui::IGUIElement;
 OkCancelDialog::OkCancelDialog(ICommonAppContext* context, const recti& place)
     : context(context),
       gui(context->getIrrlichtDevice()->getGUIEnvironment()),
-      window(engine::Ref<irr::gui::IGUIWindow>::share(addPlainWindow(gui, place, true))) {}
-
-OkCancelDialog::~OkCancelDialog() {
-  const ElementInUse inUse(gui, window.get());
-  window->remove();
-}
+      window(gui, addPlainWindow(gui, place, true)) {}
 
 void OkCancelDialog::addButtons(const recti& cancelPlace, const recti& okPlace) {
   cancelButton = addButton(cancelPlace, L"Cancel", "redNormal");

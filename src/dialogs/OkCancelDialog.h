@@ -1,16 +1,12 @@
 #pragma once
 
-#include "engine/Ref.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
+#include "gui/OwnedElement.h"
 
 // A dialog in a window of its own, which the pilot accepts or cancels.
 class OkCancelDialog : protected IModalForm {
  public:
-  ~OkCancelDialog() override;
-  OkCancelDialog(const OkCancelDialog&) = delete;
-  OkCancelDialog& operator=(const OkCancelDialog&) = delete;
-
   // Waits for the pilot. True when he has accepted; false also when the screen turned or the program closes.
   bool run();
 
@@ -32,7 +28,7 @@ class OkCancelDialog : protected IModalForm {
   void moveFocus(bool backwards);
   irr::gui::IGUIButton* addButton(const irr::core::recti& place, const wchar_t* caption, const char* style);
 
-  engine::Ref<irr::gui::IGUIWindow> window;
+  OwnedElement<irr::gui::IGUIWindow> window;
   irr::gui::IGUIButton *cancelButton = nullptr, *okButton = nullptr;
   bool isAccepted = false, isFocusShown = false;
 };

@@ -1,6 +1,7 @@
 #include "dialogs/OutsideCancelWindow.h"
 
 #include "gui/ElementInUse.h"
+#include "gui/TellParent.h"
 #include "gui/windows/PlainWindow.h"
 
 // Inside of the modal layer, which would keep the touches beside the window to itself.
@@ -15,10 +16,7 @@ bool OutsideCancelWindow::OnEvent(const irr::SEvent& event) {
   const ElementInUse inUse(Environment, this);
   if (event.EventType != irr::EET_MOUSE_INPUT_EVENT) return IGUIElement::OnEvent(event);
   if (completesTap(event.MouseInput)) {
-    irr::SEvent closing{};
-    closing.EventType = irr::EET_GUI_EVENT;
-    closing.GUIEvent = {this, nullptr, irr::gui::EGET_MESSAGEBOX_NO};
-    if (Parent) Parent->OnEvent(closing);
+    tellParent(this, irr::gui::EGET_MESSAGEBOX_NO);
     remove();
   }
   return true;  // the modal layer would blink

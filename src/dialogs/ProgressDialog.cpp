@@ -6,8 +6,8 @@
 #include "core/time/HumanReadableTime.h"
 #include "core/time/Timing.h"
 #include "gui/BringToFront.h"
-#include "gui/ElementInUse.h"
 #include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/skin/Skin.h"
@@ -18,23 +18,18 @@ using irr::video::SColor;
 
 // In a modal layer of its own, so that it can be pressed whatever dialog the work was started from. While
 // it's hidden, so is the layer.
-static engine::Ref<irr::gui::IGUIButton> addCancelButton(irr::gui::IGUIEnvironment* gui, const Skin& skin) {
-  return engine::Ref<irr::gui::IGUIButton>::share(
-      gui->addButton({}, gui->addModalScreen(nullptr), skin.getButtonStyle("redNormal"), L"Cancel"));
+static irr::gui::IGUIButton* addCancelButton(irr::gui::IGUIEnvironment* gui, const Skin& skin) {
+  return gui->addButton({}, gui->addModalScreen(nullptr), skin.getButtonStyle("redNormal"), L"Cancel");
 }
 
 ProgressDialog::ProgressDialog(ICommonAppContext* context)
     : context(context),
       device(context->getIrrlichtDevice()),
-      cancelButton(addCancelButton(device->getGUIEnvironment(), context->getSkin())),
+      cancelButton(device->getGUIEnvironment(),
+                   addCancelButton(device->getGUIEnvironment(), context->getSkin())),
       wheel(getPictureTexture(device->getVideoDriver(), context->getPath("media/waiting.png"))),
       lastFrame(getSecs()) {
   setGUIVisible(false);
-}
-
-ProgressDialog::~ProgressDialog() {
-  const ElementInUse inUse(device->getGUIEnvironment(), cancelButton.get());
-  cancelButton->remove();
 }
 
 void ProgressDialog::setGUIVisible(bool visible) {
@@ -79,12 +74,7 @@ bool ProgressDialog::isCancelled() {
   // The button wouldn't hear of any click any more.
   bool cancelled = isProgramClosing && cancelButton->isVisible();
   IMultiEventReceiver& events = *context->getEventReceiver();
-  while (events.isEventAvailable()) {
-    const irr::SEvent event = events.popEvent();
-    cancelled |= event.EventType == irr::EET_GUI_EVENT &&
-                 event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED &&
-                 event.GUIEvent.Caller == cancelButton.get();
-  }
+  while (events.isEventAvailable()) cancelled |= isClickOn(cancelButton.get(), events.popEvent());
   return cancelled;
 }
 

@@ -5,7 +5,7 @@
 #include "core/IProgressOutput.h"
 #include "core/time/RemainingTimeCalculator.h"
 #include "engine/Engine.h"
-#include "engine/Ref.h"
+#include "gui/OwnedElement.h"
 
 class ICommonAppContext;
 
@@ -14,9 +14,6 @@ class ICommonAppContext;
 class ProgressDialog : public IProgressOutput {
  public:
   explicit ProgressDialog(ICommonAppContext* context);
-  ~ProgressDialog() override;
-  ProgressDialog(const ProgressDialog&) = delete;
-  ProgressDialog& operator=(const ProgressDialog&) = delete;
 
   // Whether the pilot can cancel the work; at first he can't.
   void setGUIVisible(bool visible);
@@ -33,7 +30,7 @@ class ProgressDialog : public IProgressOutput {
 
   ICommonAppContext* context;
   irr::IrrlichtDevice* device;
-  engine::Ref<irr::gui::IGUIButton> cancelButton;
+  OwnedElement<irr::gui::IGUIButton> cancelButton;
   irr::video::ITexture* wheel;
   std::optional<RemainingTimeCalculator> timeLeft;  // of the present work
   double lastFraction = 0;

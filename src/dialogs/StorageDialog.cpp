@@ -5,10 +5,10 @@
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/CMBox.h"
 #include "gui/windows/ComboBoxList.h"
-#include "gui/windows/GUI.h"
 #include "gui/windows/RatioWindow.h"
 
 using irr::core::recti;
@@ -18,8 +18,6 @@ static const std::string elementNames[STORAGE_KIND_COUNT] = {"image", "terrain",
 
 StorageDialog::StorageDialog(ICommonAppContext* context, std::vector<MountPoint> places)
     : context(context), places(std::move(places)) {}
-
-StorageDialog::~StorageDialog() { remove(); }
 
 std::optional<StorageDialog::Answer> StorageDialog::run() {
   ModalLoop::End end;
@@ -35,25 +33,19 @@ std::optional<StorageDialog::Answer> StorageDialog::run() {
 }
 
 void StorageDialog::build() {
-  remove();
+  layout.reset();
+  window.reset();
   irr::IrrlichtDevice* device = context->getIrrlichtDevice();
   irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
   IniFile description;
   readIniWithAssetSupport(device->getFileSystem(), context->getPath("media/GUI/location.gui"), &description);
 
-  const recti screen({0, 0}, device->getVideoDriver()->getScreenSize());
-  window = addWindowForRatio(gui, &description, screen, false, nullptr, -1);
-  const recti content({0, 0}, window->getRelativePosition().getSize());
-  layout = std::make_unique<GUI>(gui, &description, content, window, true);
+  window.emplace(gui, addWindowForRatio(gui, &description, getScreenArea(*context), false, nullptr, -1));
+  const recti content({0, 0}, window->get()->getRelativePosition().getSize());
+  layout.emplace(gui, &description, content, window->get(), true);
   for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind) fillBox(kind);
   layout->getElement("okButton")->setID(context->getSkin().getButtonStyle("greenNormal"));
-  gui->setFocus(window);
-}
-
-void StorageDialog::remove() {
-  layout.reset();
-  if (window) window->remove();
-  window = nullptr;
+  gui->setFocus(window->get());
 }
 
 void StorageDialog::fillBox(int kind) {
@@ -77,8 +69,7 @@ void StorageDialog::processEvent(const irr::SEvent& event) {
   if (event.EventType != irr::EET_GUI_EVENT) return;
   const irr::SEvent::SGUIEvent& notice = event.GUIEvent;
   layout->Update(notice);
-  if (notice.EventType == irr::gui::EGET_BUTTON_CLICKED && notice.Caller == layout->getElement("okButton"))
-    accept();
+  if (isClickOn(layout->getElement("okButton"), event)) accept();
   for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind)
     if (notice.EventType == irr::gui::EGET_COMBO_BOX_CHANGED && notice.Caller == boxes[kind]) {
       chosen[kind] = boxes[kind]->getSelected();
@@ -88,9 +79,8 @@ void StorageDialog::processEvent(const irr::SEvent& event) {
 
 void StorageDialog::accept() {
   if (!places.empty()) {
-    window->setVisible(false);
+    window->get()->setVisible(false);
     return;
   }
-  new CMBox(context->getIrrlichtDevice(), L"Please select a location.", 0.75f, 0.75f, L"Ok", nullptr, -1, -1,
-            true, irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
+  new CMBox(context->getIrrlichtDevice(), L"Please select a location.");
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -10,8 +9,8 @@
 #include "core/files/StorageRoots.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
-
-class GUI;
+#include "gui/OwnedElement.h"
+#include "gui/windows/GUI.h"
 
 // Asks the pilot where each kind of bulky data shall live.
 class StorageDialog : private IModalForm {
@@ -20,21 +19,17 @@ class StorageDialog : private IModalForm {
 
   // Offers the places in their order; the first one is chosen already.
   StorageDialog(ICommonAppContext* context, std::vector<MountPoint> places);
-  ~StorageDialog() override;
-  StorageDialog(const StorageDialog&) = delete;
-  StorageDialog& operator=(const StorageDialog&) = delete;
 
   // Nothing when the program is closed in place of an answer.
   std::optional<Answer> run();
 
  private:
-  irr::gui::IGUIElement* getWindow() override { return window; }
-  bool isVisible() const override { return window->isVisible(); }
+  irr::gui::IGUIElement* getWindow() override { return window->get(); }
+  bool isVisible() const override { return window->get()->isVisible(); }
   void processEvent(const irr::SEvent& event) override;
 
   // For the screen as it is.
   void build();
-  void remove();
   void fillBox(int kind);
   void showSpace(int kind);
   void accept();
@@ -42,7 +37,7 @@ class StorageDialog : private IModalForm {
   ICommonAppContext* context;
   std::vector<MountPoint> places;
   std::array<int, STORAGE_KIND_COUNT> chosen{};
-  irr::gui::IGUIWindow* window = nullptr;
-  std::unique_ptr<GUI> layout;
+  std::optional<OwnedElement<irr::gui::IGUIWindow>> window;
+  std::optional<GUI> layout;
   std::array<irr::gui::IGUIComboBox*, STORAGE_KIND_COUNT> boxes{};
 };

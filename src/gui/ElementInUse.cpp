@@ -3,15 +3,12 @@
 #include <utility>
 #include <vector>
 
+#include "gui/FindGUIElement.h"
+
 using irr::gui::IGUIElement;
 using irr::gui::IGUIEnvironment;
 
 namespace {
-
-bool isInTree(const IGUIElement* element, IGUIEnvironment* gui) {
-  while (element->getParent()) element = element->getParent();
-  return element == gui->getRootGUIElement();
-}
 
 // Holds the removed elements, as an invisible child of the GUI's root: so it hears of each frame, and ends
 // with the GUI.

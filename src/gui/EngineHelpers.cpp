@@ -41,6 +41,10 @@ irr::video::ITexture* getPictureTexture(ICommonAppContext& context, const std::s
   return getPictureTexture(context.getIrrlichtDevice()->getVideoDriver(), context.getPath(relativePath));
 }
 
+recti getScreenArea(ICommonAppContext& context) {
+  return recti({0, 0}, context.getIrrlichtDevice()->getVideoDriver()->getScreenSize());
+}
+
 namespace {
 
 // One direction of limitRect. An odd excess leaves the range one pixel longer than its bounds.

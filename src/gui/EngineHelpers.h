@@ -23,6 +23,9 @@ irr::video::ITexture* getPictureTexture(irr::video::IVideoDriver* driver, const 
 // The same for a path that the application makes absolute, such as "media/tick.png".
 irr::video::ITexture* getPictureTexture(ICommonAppContext& context, const std::string& relativePath);
 
+// The whole screen, as it is now.
+irr::core::recti getScreenArea(ICommonAppContext& context);
+
 // The rectangle moved into the bounds; where it is larger than them it is cut about its centre.
 irr::core::recti limitRect(irr::core::recti rectangle, const irr::core::recti& bounds);
 

@@ -7,6 +7,11 @@ bool findGUIElement(irr::gui::IGUIElement* root, irr::gui::IGUIElement* wanted) 
   return false;
 }
 
+bool isInTree(const irr::gui::IGUIElement* element, irr::gui::IGUIEnvironment* gui) {
+  while (element->getParent()) element = element->getParent();
+  return element == gui->getRootGUIElement();
+}
+
 bool isVisibleGUIElementAtMousePosition(const irr::gui::IGUIElement* element,
                                         const irr::core::vector2di& point) {
   if (!element->isVisible()) return false;

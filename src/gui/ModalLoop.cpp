@@ -1,6 +1,7 @@
 #include "gui/ModalLoop.h"
 
 #include "engine/Ref.h"
+#include "gui/FindGUIElement.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/IModalHost.h"
 #include "gui/skin/Skin.h"
@@ -74,7 +75,5 @@ void ModalLoop::drawFrame(IModalForm& form) {
 }
 
 bool ModalLoop::isOnScreen(const irr::gui::IGUIElement& window) const {
-  const irr::gui::IGUIElement* top = &window;
-  while (top->getParent()) top = top->getParent();
-  return top == device->getGUIEnvironment()->getRootGUIElement();
+  return isInTree(&window, device->getGUIEnvironment());
 }

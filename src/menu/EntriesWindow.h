@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "menu/MenuEntry.h"
 #include "menu/MenuWindow.h"
 

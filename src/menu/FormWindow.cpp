@@ -1,7 +1,6 @@
 #include "menu/FormWindow.h"
 
 #include <cmath>
-#include <utility>
 
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"

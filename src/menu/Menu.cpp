@@ -1,6 +1,5 @@
 #include "menu/Menu.h"
 
-#include <ranges>
 #include <utility>
 
 #include "gui/skin/Skin.h"

@@ -4,7 +4,6 @@
 #include <ranges>
 #include <utility>
 
-#include "core/ini/IniFile.h"
 #include "core/ini/IniIterator.h"
 #include "dialogs/hypertext/Manual.h"
 #include "gui/StdProgressCallback.h"
@@ -41,6 +40,7 @@ void PanelManager::loadPanelSettingsFromIni(IniFile* config, IProgressCallback* 
   progress->nextStep();
   menuBar = context->createMenuBar(settings.useColoredButtons);
   loadPanels(pages, *config, factories, getArea());
+  layout = *config;
   progress->nextStep();
   context->dropResizeLock();
 }
@@ -90,7 +90,7 @@ bool PanelManager::applyToConfiguration(const Conditions& conditions, const Chan
   std::optional<IniFile> config = IniFile::openToChange(path);
   if (!config) return false;
   for (const PanelPages::Entry& entry : pages.getAll())
-    entry.panel->applyCurrentConfiguration(&*config, "P" + std::to_string(entry.section));
+    entry.panel->applyCurrentConfiguration(&*config, entry.section);
   for (const std::string& section : listSections(*config)) {
     const auto holds = [&](const auto& condition) {
       return std::as_const(*config).get(section, condition.first) == condition.second;
@@ -150,10 +150,12 @@ void PanelManager::renderPagePreview(const recti& target, int offset) {
                                 int(double(place.Y) * target.getHeight() / screen.getHeight()));
   };
   const int page = pages.getPage(offset);
-  for (const PanelPages::Entry& entry : pages.getAll())
-    if (entry.page == page)
-      entry.panel->getFactory()->renderPreview(
-          recti(scale(entry.viewport.UpperLeftCorner), scale(entry.viewport.LowerRightCorner)));
+  for (const PanelPages::Entry& entry : pages.getAll()) {
+    if (entry.page != page) continue;
+    IPanelFactory* kind = entry.panel->getFactory();
+    kind->loadSetupFromIni(&layout, entry.section);
+    kind->renderPreview({scale(entry.viewport.UpperLeftCorner), scale(entry.viewport.LowerRightCorner)});
+  }
 }
 
 void PanelManager::drawPanelSeperator(const recti& viewport, irr::video::SColor colour) {

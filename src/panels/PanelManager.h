@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "core/ini/IniFile.h"
 #include "core/math/ChartPosition.h"
 #include "engine/Engine.h"
 #include "panels/IMenuBar.h"
@@ -153,6 +154,7 @@ class PanelManager {
   PanelInput input;
   std::unique_ptr<IMenuBar> menuBar;
   PanelPages pages;
+  IniFile layout;  // that the panels were made from; previews need their settings
 
   IPanel* fullScreenPanel = nullptr;  // one of the pages'
   std::optional<ChartPosition> interestingPoint;

@@ -11,8 +11,11 @@ bool PanelMessages::Message::isExpired(std::uint64_t now) const {
 
 void PanelMessages::setMessage(void* owner, std::wstring text, MESSAGECOLOR level, int milliseconds) {
   if (!isAccepting) return;
-  messages[owner] = {std::move(text), level, getMilliSecs(), milliseconds};
-  isChanged = true;
+  const auto [entry, isNew] = messages.try_emplace(owner);
+  Message& message = entry->second;
+  // Some owners tell the same again in each frame: the box keeps its lines then.
+  isChanged = isChanged || isNew || message.text != text || message.level != level;
+  message = {std::move(text), level, getMilliSecs(), milliseconds};
 }
 
 void PanelMessages::removeMessage(void* owner) {

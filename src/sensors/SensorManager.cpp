@@ -23,12 +23,6 @@ static std::vector<std::unique_ptr<ISensor>> startWithNullSensor() {
   return sensors;
 }
 
-static std::string sectionName(int sensor) { return "S" + std::to_string(sensor); }
-static std::string defaultKey(ISensorData::Type type) { return "D" + std::to_string(type); }
-static int getNumber(IniFile& config, const std::string& section, const std::string& key) {
-  return convertStringTo<int>(config.get(section, key));
-}
-
 SensorManager::SensorManager(ISensorContext* context)
     : context(*context),
       sensors(startWithNullSensor()),
@@ -48,10 +42,6 @@ void SensorManager::addSensorFactory(std::unique_ptr<ISensorFactory> factory) {
 
 void SensorManager::addSensorForwarderFactory(std::unique_ptr<ISensorForwarderFactory> factory) {
   forwarders.addFactory(std::move(factory));
-}
-
-ISensorFactory* SensorManager::getSensorFactory(int index) const {
-  return index >= 0 && index < std::ssize(factories) ? factories[index].get() : nullptr;
 }
 
 void SensorManager::registerSensorDataReceiver(ISensorDataReceiver* receiver) {
@@ -94,7 +84,8 @@ bool SensorManager::selectSensorSettings(IniFile* config) {
 void SensorManager::loadSensorSettingsFromIni(IniFile* config) {
   unload();
   // New sensors: what the old ones told doesn't go on.
-  verticalSpeed = VerticalSpeedFilter(getNumber(*config, "", "deriveVerticalSpeedFromPressure") != 0);
+  verticalSpeed =
+      VerticalSpeedFilter(convertStringTo<int>(config->get("", "deriveVerticalSpeedFromPressure")) != 0);
   traffic.loadSettingsFromIni(*config);
   loadSensors(*config);
   forwarders.loadFromIni(*config);
@@ -102,24 +93,16 @@ void SensorManager::loadSensorSettingsFromIni(IniFile* config) {
 }
 
 void SensorManager::loadSensors(IniFile& config) {
-  // Defaults are stored by the number of the section, also behind one whose kind isn't there.
-  std::vector<ISensor*> bySection = {sensors.front().get()};
-  const int count = config.countSections("SensorCount", "S");
-  for (int section = 1; section < count; ++section)
-    bySection.push_back(loadSensor(config, sectionName(section)));
-  for (const ISensorData::Type type : getAllSensorDataTypes()) {
-    const int section = getNumber(config, "", defaultKey(type));
-    const bool isThere = section >= 0 && section < std::ssize(bySection) && bySection[section];
-    if (isThere) defaults.set(type, bySection[section]);
+  const SensorSetup setup(config, factories);
+  // Defaults are stored by the number in the configuration, also behind a sensor whose kind isn't there.
+  std::vector<ISensor*> byNumber = {sensors.front().get()};
+  for (int number = 1; number < setup.getSensorCount(); ++number) {
+    std::unique_ptr<ISensor> sensor = setup.create(number);
+    byNumber.push_back(sensor.get());
+    if (sensor) sensors.push_back(std::move(sensor));
   }
-}
-
-ISensor* SensorManager::loadSensor(IniFile& config, const std::string& section) {
-  ISensorFactory* factory = getSensorFactory(getNumber(config, section, "FactoryIndex"));
-  if (!factory) return nullptr;
-  factory->loadSetupFromIni(&config, section);
-  sensors.push_back(factory->Create());
-  return sensors.back().get();
+  for (const ISensorData::Type type : getAllSensorDataTypes())
+    if (ISensor* sensor = byNumber[setup.getDefaultSensor(type)]) defaults.set(type, sensor);
 }
 
 void SensorManager::unload() {

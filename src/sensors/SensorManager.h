@@ -128,16 +128,14 @@ class SensorManager {
   void setPlaybackSpeed(float factor) { playback.speed = factor; }
   bool getPlaybackLoop() const { return playback.loop; }
   void setPlaybackLoop(bool loop) { playback.loop = loop; }
-  void registerSeekableSensor(ISeekableSensor* sensor) { playback.registerSeekableSensor(sensor, defaults); }
+  void registerSeekableSensor(ISeekableSensor* sensor) { playback.registerSeekableSensor(sensor); }
   // The sensor whose position the playback controls show; null without one.
   ISeekableSensor* getPrimarySeekableSensor() const { return playback.getPrimarySensor(); }
   void showPlaybackGUI();
 
  private:
-  ISensorFactory* getSensorFactory(int index) const;
   void chooseSensorConfigOverride(IniFile& config, bool canSave);
   void loadSensors(IniFile& config);
-  ISensor* loadSensor(IniFile& config, const std::string& section);
   void updateSensors();
 
   ISensorContext& context;

@@ -1,8 +1,8 @@
 #include "support/Devices.h"
 
-#include <X11/Xlib.h>
-
 #include <stdexcept>
+
+#include "support/TestDisplay.h"
 
 static engine::Ref<irr::IrrlichtDevice> createDevice(irr::video::E_DRIVER_TYPE driver, irr::u32 width,
                                                      irr::u32 height) {
@@ -19,11 +19,8 @@ engine::Ref<irr::IrrlichtDevice> createNullDevice(irr::u32 width, irr::u32 heigh
 }
 
 engine::Ref<irr::IrrlichtDevice> createWindowDevice(irr::u32 width, irr::u32 height) {
-  // Xvfb starts anew when its last client leaves, and refuses the next window meanwhile: one client always
-  // stays.
-  static const Display* const client = XOpenDisplay(nullptr);
-  auto device =
-      client ? createDevice(irr::video::EDT_OPENGL, width, height) : engine::Ref<irr::IrrlichtDevice>();
+  auto device = testDisplay() ? createDevice(irr::video::EDT_OPENGL, width, height)
+                              : engine::Ref<irr::IrrlichtDevice>();
   if (!device) throw std::runtime_error("no window: is there an X server?");
   engine::takeFocus(device.get());
   device->run();

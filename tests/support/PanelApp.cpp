@@ -50,7 +50,7 @@ class TestPanelFactory : public IPanelFactory {
   bool setup(IniFile*, const std::string&) override { return true; }
   std::unique_ptr<IPanel> Create() override { return std::make_unique<TestPanel>(app, name); }
   std::string getName() const override { return "Test"; }
-  void renderPreview(irr::core::recti rectangle) override { app.calls += textOf(rectangle); }
+  void renderPreview(irr::core::recti rectangle) override { app.calls += name + ":" + textOf(rectangle); }
 
  private:
   PanelApp& app;

@@ -14,6 +14,7 @@
 #include "support/Devices.h"
 #include "support/Paths.h"
 #include "support/Pictures.h"
+#include "support/TestDisplay.h"
 
 namespace {
 
@@ -60,16 +61,6 @@ ProgramHome::ProgramHome(Age age) {
   writeFile(*this / "data/config.ini",
             "major = 3\nminor = 0\ndrawFPS = 1\nSensorCount = 2\n[S1]\nFactoryIndex = -1\n");
   writeFile(*this / marker, "");
-}
-
-// Xvfb starts anew when its last client leaves, and refuses the next window meanwhile: this one always stays.
-static Display* testDisplay() {
-  static Display* const display = [] {
-    // A program that crashes takes its window along: the test shall live to tell.
-    XSetErrorHandler([](Display*, XErrorEvent*) { return 0; });
-    return XOpenDisplay(nullptr);
-  }();
-  return display;
 }
 
 static std::vector<Window> programWindows() {

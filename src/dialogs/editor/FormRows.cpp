@@ -6,6 +6,7 @@
 #include "gui/elements/scrolling/ScrollBar.h"
 #include "gui/elements/widgets/EmptyGUIElement.h"
 #include "gui/input/KeysOnScreen.h"
+#include "gui/skin/StandardExtensions.h"
 #include "gui/text/WordWrap.h"
 
 using engine::adopt;
@@ -14,9 +15,6 @@ using irr::gui::IGUIElement;
 namespace {
 
 using Row = engine::Ref<AggregateGUIElement>;
-
-// What the skin draws for these numbers.
-constexpr irr::s32 noPane = 4, darkScrollBar = 10;
 
 // Shares of the form's width.
 constexpr float listShare = 0.95f, scrollBarShare = 0.025f;

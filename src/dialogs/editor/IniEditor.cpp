@@ -4,23 +4,21 @@
 #include "core/text/UnicodeCfgParser.h"
 #include "dialogs/editor/CreateField.h"
 #include "gui/BringToFront.h"
+#include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
 #include "gui/FindGUIElement.h"
 #include "gui/input/FocusedEditBox.h"
 
 using irr::core::recti;
 
-static recti getScreen(ICommonAppContext* context) {
-  return recti({0, 0}, context->getIrrlichtDevice()->getVideoDriver()->getScreenSize());
-}
-
 // Above the buttons.
 static recti getListPlace(ICommonAppContext* context) {
-  const irr::core::vector2di corner = getScreen(context).LowerRightCorner;
+  const irr::core::vector2di corner = getScreenArea(*context).LowerRightCorner;
   return recti(10, 10, corner.X - 25, corner.Y - 20 - context->getRecommendedButtonHeight());
 }
 
 static recti getButtonPlace(ICommonAppContext* context, int fourteenths) {
-  const irr::core::vector2di corner = getScreen(context).LowerRightCorner;
+  const irr::core::vector2di corner = getScreenArea(*context).LowerRightCorner;
   const int width = context->getRecommendedButtonWidth(), height = context->getRecommendedButtonHeight();
   const int left = corner.X * fourteenths / 14 - width / 2, bottom = corner.Y - 10;
   return recti(left, bottom - height, left + width, bottom);
@@ -35,7 +33,7 @@ static FieldRecord toFieldRecord(const UnicodeCfgParser::Record& tokens) {
 
 IniEditor::IniEditor(ICommonAppContext* context, const IniSection& section, const std::wstring& records,
                      const std::string& helpPage)
-    : OkCancelDialog(context, getScreen(context)),
+    : OkCancelDialog(context, getScreenArea(*context)),
       section(section),
       rows(context, getListPlace(context)),
       helpPage(helpPage) {
@@ -67,6 +65,5 @@ void IniEditor::processEvent(const irr::SEvent& event) {
   if (event.GUIEvent.EventType == irr::gui::EGET_ELEMENT_FOCUSED && findGUIElement(getWindow(), caller))
     bringToFrontRecursive(caller);
   for (const auto& field : fields) field->processEvent(event.GUIEvent);
-  if (event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED && caller == helpButton)
-    context->showManual(helpPage);
+  if (isClickOn(helpButton, event)) context->showManual(helpPage);
 }

@@ -1,5 +1,7 @@
 #include "dialogs/hypertext/Manual.h"
 
+#include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/windows/PlainWindow.h"
 
@@ -9,16 +11,12 @@ static irr::gui::IGUIEnvironment* getGUI(ICommonAppContext* context) {
   return context->getIrrlichtDevice()->getGUIEnvironment();
 }
 
-static recti getScreenArea(ICommonAppContext* context) {
-  return recti({0, 0}, context->getIrrlichtDevice()->getVideoDriver()->getScreenSize());
-}
-
 Manual::Manual(ICommonAppContext* context)
     : context(context),
-      window(getGUI(context), addPlainWindow(getGUI(context), getScreenArea(context), true)) {
+      window(getGUI(context), addPlainWindow(getGUI(context), getScreenArea(*context), true)) {
   constexpr int gap = 10;
   constexpr double shareOfNavigationButton = 0.3;
-  const recti screen = getScreenArea(context);
+  const recti screen = getScreenArea(*context);
   const int width = screen.getWidth(), bottom = screen.getHeight() - gap;
   const int buttonWidth = context->getRecommendedButtonWidth(),
             buttonHeight = context->getRecommendedButtonHeight();
@@ -38,10 +36,5 @@ void Manual::show(const std::string& page) {
 }
 
 void Manual::processEvent(const irr::SEvent& event) {
-  const bool isBackKey = event.EventType == irr::EET_KEY_INPUT_EVENT &&
-                         event.KeyInput.Key == irr::KEY_BROWSER_BACK && !event.KeyInput.PressedDown;
-  const bool isBackButton = event.EventType == irr::EET_GUI_EVENT &&
-                            event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED &&
-                            event.GUIEvent.Caller == backButton;
-  if (isBackKey || isBackButton) window->setVisible(false);
+  if (isBackKey(event) || isClickOn(backButton, event)) window->setVisible(false);
 }

@@ -2,7 +2,7 @@
 
 #include "gui/BringToFront.h"
 #include "gui/ElementInUse.h"
-#include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/windows/PlainWindow.h"
 
@@ -54,22 +54,15 @@ void AMLBox::layOut() {
 bool AMLBox::OnEvent(const irr::SEvent& event) {
   const ElementInUse inUse(Environment, this);
   if (IGUIElement::OnEvent(event)) return true;
-  const bool isBackKey = event.EventType == irr::EET_KEY_INPUT_EVENT &&
-                         event.KeyInput.Key == irr::KEY_BROWSER_BACK && !event.KeyInput.PressedDown;
-  const bool isClosed = event.EventType == irr::EET_GUI_EVENT &&
-                        event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED &&
-                        event.GUIEvent.Caller == closeButton;
-  if (isBackKey) page->goBack();
+  const bool isBack = isBackKey(event), isClosed = isClickOn(closeButton, event);
+  if (isBack) page->goBack();
   if (isClosed) remove();
-  return isBackKey || isClosed;
+  return isBack || isClosed;
 }
 
 void AMLBox::OnPostRender(irr::u32 time) {
   IGUIElement::OnPostRender(time);
   const ScreenParameters& screen = context->getScreen();
   if (screenSize != dimension2di(screen.screenWidth, screen.screenHeight)) layOut();
-  // Also while it's dragged.
-  const recti place = window->getRelativePosition();
-  const recti onScreen = limitRect(place, Environment->getRootGUIElement()->getRelativePosition());
-  if (onScreen != place) window->setRelativePosition(onScreen);
+  keepOnScreen(Environment, window);
 }

@@ -25,7 +25,7 @@ void addPanes(IExtendableSkin& skin, const GetPicture& getPicture) {
   const Pane panes[] = {
       {2, true, well},
       {3, false, well},
-      {4, false},
+      {noPane, false},
       {5, true},
       {6, true, nullptr, SColor(0xFF2B4055)},
       {7, true, nullptr, SColor(0xFF1D2C39)},
@@ -51,7 +51,7 @@ void addScrollBars(IExtendableSkin& skin, const GetPicture& getPicture) {
         new ScrollBarImageSkinExtension(&skin, colours, thumbLength, trackFraction, skin.getDrawer2D(),
                                         cornerOfPicture, cornerOfScreen, widening, raised, sunken));
   };
-  addFramed(10, {grey, darkGrey});
+  addFramed(darkScrollBar, {grey, darkGrey});
   addFramed(11, {white, white});
 }
 

@@ -8,6 +8,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/files/ReadAsset.h"
 #include "engine/Ref.h"
 #include "gui/text/FlexibleFont.h"
 
@@ -125,12 +126,6 @@ void placeOnTexture(IFontLoader::Font& font) {
                                              (character.y + character.height) / page.Height);
 }
 
-std::string readAll(irr::io::IReadFile* file) {
-  std::string text(std::max(0L, file->getSize()), '\0');
-  text.resize(std::max(0, file->read(text.data(), text.size())));
-  return text;
-}
-
 }  // namespace
 
 bool BMFontLoader::isALoadableFileExtension(const irr::core::stringc& fileName) const {
@@ -142,7 +137,7 @@ FlexibleFont* BMFontLoader::loadFont(irr::io::IReadFile* file) {
   Font& font = result->getFontDefintion();
   const std::string name = file->getFileName().c_str();
   try {
-    fillFont(font, readAll(file), name, manager->getDevice());
+    fillFont(font, readToEnd(*file), name, manager->getDevice());
   } catch (const std::out_of_range&) {
     font = {};
   }

@@ -1,7 +1,6 @@
 #pragma once
 
-// The GLSL programs that turn a distance field into sharp text. The fragment program draws a drop shadow too
-// when
-// "#define SHADOWS" stands before it.
+// The GLSL programs that turn a distance field into sharp text. With "#define SHADOWS" before it, the
+// fragment program draws a drop shadow too.
 extern const char* const OGLFontVS;
 extern const char* const OGLFontFS;

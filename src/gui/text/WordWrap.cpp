@@ -26,8 +26,8 @@ class Wrapper {
       if (blank != line.npos) {
         result.append(line.substr(0, blank)) += L'\n';
         rest = blank + 1;
-      } else if (last >
-                 1) {  // a character more than necessary goes to the next line, to make room for the hyphen
+      } else if (last > 1) {
+        // A character more than necessary goes to the next line, to make room for the hyphen.
         rest = last - 1;
         result.append(line.substr(0, rest)) += cut;
       } else {  // too narrow for any text

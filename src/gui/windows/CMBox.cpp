@@ -1,10 +1,11 @@
 #include "gui/windows/CMBox.h"
 
-#include "engine/Ref.h"
 #include "gui/BringToFront.h"
 #include "gui/ElementInUse.h"
-#include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
+#include "gui/TellParent.h"
 #include "gui/windows/MessageLayout.h"
+#include "gui/windows/PlainWindow.h"
 
 using irr::core::recti;
 
@@ -36,7 +37,9 @@ CMBox::CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 wid
                                       int(0.5 + screen.Height * heightFraction));
   const MessageLayout layout(toContent(text, positiveCaption, negativeCaption), screen, limit,
                              Environment->getSkin());
-  window = addWindow(layout.window, modal);
+  window = addPlainWindow(Environment, layout.window, modal, this);
+  window->setNotClipped(true);
+  window->setDraggable(true);  // what it asks about may lie behind it
   Environment->addStaticText(layout.content.text.c_str(), layout.message, false, false, window, -1, false)
       ->setTextAlignment(horizontal, vertical);
   if (layout.content.buttonCount > 1)
@@ -48,14 +51,6 @@ CMBox::CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 wid
   Environment->setFocus(window);
   if (positiveButton) Environment->setFocus(positiveButton);
   bringToFrontRecursive(window);
-}
-
-irr::gui::IGUIWindow* CMBox::addWindow(const recti& place, bool modal) {
-  irr::gui::IGUIWindow* added = Environment->addWindow(place, modal, L"", this);
-  added->getCloseButton()->setVisible(false);
-  added->setDrawTitlebar(false);
-  added->setNotClipped(true);
-  return added;
 }
 
 irr::gui::IGUIButton* CMBox::addButton(const recti& place, const std::wstring& caption, irr::s32 id) {
@@ -72,18 +67,12 @@ bool CMBox::OnEvent(const irr::SEvent& event) {
 }
 
 bool CMBox::handleAnswer(const irr::SEvent& event) {
-  if (event.EventType == irr::EET_KEY_INPUT_EVENT) {
-    const bool isBackKey = event.KeyInput.Key == irr::KEY_BROWSER_BACK && !event.KeyInput.PressedDown;
-    if (isBackKey) dismiss();
-    return isBackKey;
-  }
-  if (event.EventType != irr::EET_GUI_EVENT || event.GUIEvent.EventType != irr::gui::EGET_BUTTON_CLICKED)
-    return false;
-  const bool isPositive = event.GUIEvent.Caller == positiveButton;
-  const bool isNegative = event.GUIEvent.Caller == negativeButton;
+  const bool isBack = isBackKey(event);
+  const bool isPositive = isClickOn(positiveButton, event), isNegative = isClickOn(negativeButton, event);
+  if (isBack) dismiss();
   if (isPositive) OnPositive();
   if (isNegative) OnNegative();
-  return isPositive || isNegative;
+  return isBack || isPositive || isNegative;
 }
 
 void CMBox::dismiss() {
@@ -103,12 +92,7 @@ void CMBox::answer(irr::gui::EGUI_EVENT_TYPE type, irr::gui::IGUIButton* button)
   if (!isOpen) return;
   isOpen = false;  // whatever the receiver does now, it hears of one answer
   const ElementInUse inUse(Environment, this);
-  irr::SEvent event;
-  event.EventType = irr::EET_GUI_EVENT;
-  event.GUIEvent.Caller = this;
-  event.GUIEvent.Element = button;
-  event.GUIEvent.EventType = type;
-  if (Parent) Parent->OnEvent(event);
+  tellParent(this, type, button);
   close();
 }
 
@@ -122,7 +106,5 @@ bool CMBox::isOutdated() const { return closesOnScreenResize && driver->getScree
 
 void CMBox::OnPostRender(irr::u32 time) {
   IGUIElement::OnPostRender(time);
-  const recti place = window->getRelativePosition();
-  const recti onScreen = limitRect(place, Environment->getRootGUIElement()->getRelativePosition());
-  if (onScreen != place) window->setRelativePosition(onScreen);
+  keepOnScreen(Environment, window);
 }

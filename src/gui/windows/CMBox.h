@@ -15,10 +15,11 @@ class CMBox : public irr::gui::IGUIElement {
   // At most these shares of the screen's width and height are used for it. A missing caption (null) means no
   // button; without the positive one there is none at all. The ids choose the buttons' styles, -1 the usual
   // one.
-  CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 widthFraction,
-        irr::f32 heightFraction, const wchar_t* positiveCaption, const wchar_t* negativeCaption,
-        irr::s32 positiveId, irr::s32 negativeId, bool modal, irr::gui::EGUI_ALIGNMENT horizontal,
-        irr::gui::EGUI_ALIGNMENT vertical);
+  CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 widthFraction = 0.75f,
+        irr::f32 heightFraction = 0.75f, const wchar_t* positiveCaption = L"Ok",
+        const wchar_t* negativeCaption = nullptr, irr::s32 positiveId = -1, irr::s32 negativeId = -1,
+        bool modal = true, irr::gui::EGUI_ALIGNMENT horizontal = irr::gui::EGUIA_CENTER,
+        irr::gui::EGUI_ALIGNMENT vertical = irr::gui::EGUIA_CENTER);
 
   // A box is made for one screen size: unless this is off, it closes itself at the first event after a
   // change.
@@ -32,7 +33,6 @@ class CMBox : public irr::gui::IGUIElement {
   void OnPostRender(irr::u32 time) override;
 
  private:
-  irr::gui::IGUIWindow* addWindow(const irr::core::recti& place, bool modal);
   irr::gui::IGUIButton* addButton(const irr::core::recti& place, const std::wstring& caption, irr::s32 id);
   bool handleAnswer(const irr::SEvent& event);
   // With "no" where that is an answer, else with "yes", and without an answer where there are no buttons.

@@ -6,6 +6,7 @@
 #include "core/text/Strings.h"
 #include "gui/ElementInUse.h"
 #include "gui/ScreenParameters.h"
+#include "gui/input/EditType.h"
 #include "gui/windows/ComboBoxList.h"
 #include "gui/windows/ExtendedCheckBox.h"
 #include "gui/windows/ExtendedEditBox.h"
@@ -16,15 +17,17 @@ using irr::gui::IGUIElement;
 
 namespace {
 
-// An edit box's element id says what is written in it: the input methods choose their keys by it.
-irr::s32 readEditType(const std::string& name) {
-  constexpr irr::s32 anyText = -3;
-  static const std::map<std::string, irr::s32> types{
-      {"INT_EDIT", -1},         {"DOUBLE_EDIT", -2},   {"NO_EDIT", -4}, {"MULTILINE_STRING_EDIT", -5},
-      {"DESTINATION_EDIT", -6}, {"TERMINAL_EDIT", -7},
+EditType readEditType(const std::string& name) {
+  static const std::map<std::string, EditType> types{
+      {"INT_EDIT", INT_EDIT},
+      {"DOUBLE_EDIT", DOUBLE_EDIT},
+      {"NO_EDIT", NO_EDIT},
+      {"MULTILINE_STRING_EDIT", MULTILINE_STRING_EDIT},
+      {"DESTINATION_EDIT", DESTINATION_EDIT},
+      {"TERMINAL_EDIT", TERMINAL_EDIT},
   };
   const auto found = types.find(name);
-  return found == types.end() ? anyText : found->second;
+  return found == types.end() ? STRING_EDIT : found->second;
 }
 
 }  // namespace

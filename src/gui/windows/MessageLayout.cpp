@@ -1,7 +1,6 @@
 #include "gui/windows/MessageLayout.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "gui/ScreenParameters.h"
 #include "gui/text/WordWrap.h"
@@ -38,7 +37,7 @@ MessageLayout::MessageLayout(const Content& given, const dimension2di& screen, c
                              irr::gui::IGUISkin* skin)
     : content(given) {
   irr::gui::IGUIFont* font = skin->getFont();
-  const double meanSide = std::sqrt(double(screen.Width) * screen.Height);
+  const double meanSide = calculateMeanSide(dimension2du(screen));
   const int margin = std::max(skin->getSize(irr::gui::EGDS_TEXT_DISTANCE_X), int(meanSide * 0.01 + 0.5));
 
   const int widest = limit.Width - 2 * margin;

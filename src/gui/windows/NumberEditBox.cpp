@@ -6,6 +6,7 @@
 
 #include "core/text/Strings.h"
 #include "gui/ElementInUse.h"
+#include "gui/TellParent.h"
 
 using irr::core::recti;
 using irr::gui::IGUIElement;
@@ -88,16 +89,7 @@ void NumberEditBox::step(int change) {
     wanted = maximum;
   const bool isNew = wanted != value;
   setValue(int(wanted));
-  if (isNew) tellParent();
-}
-
-void NumberEditBox::tellParent() {
-  irr::SEvent notice;
-  notice.EventType = irr::EET_GUI_EVENT;
-  notice.GUIEvent.Caller = this;
-  notice.GUIEvent.Element = nullptr;
-  notice.GUIEvent.EventType = engine::EGET_ELEMENT_NOTICE;
-  if (Parent) Parent->OnEvent(notice);
+  if (isNew) tellParent(this, engine::EGET_ELEMENT_NOTICE);
 }
 
 NumberEditBox* addNumberEditBox(irr::gui::IGUIEnvironment* environment, IGUIElement* parent,

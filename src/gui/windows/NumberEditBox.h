@@ -40,7 +40,6 @@ class NumberEditBox : public irr::gui::IGUIElement {
   // buttons.
   std::optional<int> getChange(const irr::gui::IGUIElement* button) const;
   void step(int change);
-  void tellParent();
 
   int minimum, maximum, largeStep, smallStep, value;
   int decimals = 0;

@@ -1,5 +1,7 @@
 #include "gui/windows/PlainWindow.h"
 
+#include "gui/EngineHelpers.h"
+
 irr::gui::IGUIWindow* addPlainWindow(irr::gui::IGUIEnvironment* environment, const irr::core::recti& place,
                                      bool modal, irr::gui::IGUIElement* parent, irr::s32 id) {
   irr::gui::IGUIWindow* window = environment->addWindow(place, modal, L"", parent, id);
@@ -7,4 +9,10 @@ irr::gui::IGUIWindow* addPlainWindow(irr::gui::IGUIEnvironment* environment, con
   window->setDrawTitlebar(false);
   window->setDraggable(false);  // with nothing to take hold of, it would only slip away under the finger
   return window;
+}
+
+void keepOnScreen(irr::gui::IGUIEnvironment* environment, irr::gui::IGUIWindow* window) {
+  const irr::core::recti place = window->getRelativePosition();
+  const irr::core::recti onScreen = limitRect(place, environment->getRootGUIElement()->getRelativePosition());
+  if (onScreen != place) window->setRelativePosition(onScreen);
 }

@@ -46,6 +46,6 @@ void loadPanels(PanelPages& pages, IniFile& config,
     pages.addPage(page);
     if ((section.getNumber("Portrait") != 0) != area.isPortrait) continue;
     if (auto panel = createPanel(section, factories))
-      pages.add({std::move(panel), getViewport(section, area), page, i});
+      pages.add({std::move(panel), getViewport(section, area), page, section.name});
   }
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/Engine.h"
@@ -14,7 +14,7 @@ class PanelPages {
     std::unique_ptr<IPanel> panel;
     irr::core::recti viewport;
     int page;
-    int section;  // number of its section in the configuration
+    std::string section;  // of the configuration
   };
 
   // Makes sure that the page exists. A page may stay without panels.

@@ -6,6 +6,7 @@
 
 #include "core/math/Rectangles.h"
 #include "core/time/Timing.h"
+#include "gui/TellParent.h"
 #include "gui/skin/Skin.h"
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
@@ -154,9 +155,5 @@ void PageEditor::markPanelAt(const ScreenPoint& finger) {
       shown | std::views::reverse, [&](int panel) { return panels.getPlace(panel).isPointInside(finger); });
   if (touched == (shown | std::views::reverse).end()) return;
   mark(*touched);
-  irr::SEvent notice{};
-  notice.EventType = irr::EET_GUI_EVENT;
-  notice.GUIEvent.Caller = this;
-  notice.GUIEvent.EventType = engine::EGET_ELEMENT_NOTICE;
-  Parent->OnEvent(notice);
+  tellParent(this, engine::EGET_ELEMENT_NOTICE);
 }

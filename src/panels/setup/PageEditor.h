@@ -7,7 +7,6 @@
 #include "panels/setup/StoredPanels.h"
 
 class IPanelContext;
-class IPanelFactory;
 
 // A page of stored panels over the whole screen, each as its kind's preview in the place that it will have.
 // One panel is marked: it goes with the finger, a tap on its centre makes it square, and a double tap there

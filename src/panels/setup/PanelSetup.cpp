@@ -6,6 +6,7 @@
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/skin/Skin.h"
@@ -181,9 +182,7 @@ void PanelSetup::update() {
 }
 
 void PanelSetup::processEvent(const irr::SEvent& event) {
-  if (event.EventType == irr::EET_KEY_INPUT_EVENT && event.KeyInput.Key == irr::KEY_BROWSER_BACK &&
-      !event.KeyInput.PressedDown)
-    cancel();
+  if (isBackKey(event)) cancel();
   if (event.EventType != irr::EET_GUI_EVENT) return;
 
   const irr::SEvent::SGUIEvent& notice = event.GUIEvent;
@@ -209,9 +208,7 @@ void PanelSetup::accept() {
     isOpen = false;
     return;
   }
-  constexpr irr::f32 shareOfScreen = 0.75f;
-  new CMBox(context.getIrrlichtDevice(), L"The pages can't be saved.", shareOfScreen, shareOfScreen, L"Ok",
-            nullptr, -1, -1, true, irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
+  new CMBox(context.getIrrlichtDevice(), L"The pages can't be saved.");
 }
 
 void PanelSetup::showPreviousPage() {

@@ -28,35 +28,32 @@ std::unique_ptr<ISensorData> make() {
 
 struct DataType {
   const char* name;
-  std::size_t smallestImageSize;
   std::unique_ptr<ISensorData> (*create)();
 };
 
 // By the type's number.
 constexpr DataType types[] = {
-    {"GPS", GPS_Data::imageSize, make<GPS_Data>},
-    {"Attitude", Attitude_Data::imageSize, make<Attitude_Data>},
-    {"Heading", Heading_Data::imageSize, make<Heading_Data>},
-    {"Acceleration", Acceleration_Data::imageSize, make<Acceleration_Data>},
-    {"Position", Position_Data::imageSize, make<Position_Data>},
-    {"Altitude", Altitude_Data::imageSize, make<Altitude_Data>},
-    {"GroundSpeed", GroundSpeed_Data::imageSize, make<GroundSpeed_Data>},
-    {"VerticalSpeed", VerticalSpeed_Data::imageSize, make<VerticalSpeed_Data>},
-    {"TurnRate", TurnRate_Data::imageSize, make<TurnRate_Data>},
-    {"AirSpeed", AirSpeed_Data::imageSize, make<AirSpeed_Data>},
-    {"InsidePressure", Pressure_Data::imageSize, make<Pressure_Data, Pressure_Data::none, true, 0u>},
-    {"OutsidePressure", Pressure_Data::imageSize, make<Pressure_Data, Pressure_Data::none, false, 0u>},
-    {"InsideTemperature", Temperature_Data::imageSize,
-     make<Temperature_Data, Temperature_Data::none, true, 0u>},
-    {"OutsideTemperature", Temperature_Data::imageSize,
-     make<Temperature_Data, Temperature_Data::none, false, 0u>},
-    {"Raw", Raw_Data::smallestImageSize, make<Raw_Data>},
-    {"Traffic", Traffic_Data::smallestImageSize, make<Traffic_Data>},
-    {"Localizer", LocGs_Data::imageSize, make<LocGs_Data, true>},
-    {"Glideslope", LocGs_Data::imageSize, make<LocGs_Data, false>},
-    {"UAT Uplink", UATUplink_Data::smallestImageSize, make<UATUplink_Data>},
-    {"Angle of Attack", AngleOfAttack_Data::imageSize, make<AngleOfAttack_Data>},
-    {"True and Magnetic Heading", ExtendedHeading_Data::imageSize, make<ExtendedHeading_Data>},
+    {"GPS", make<GPS_Data>},
+    {"Attitude", make<Attitude_Data>},
+    {"Heading", make<Heading_Data>},
+    {"Acceleration", make<Acceleration_Data>},
+    {"Position", make<Position_Data>},
+    {"Altitude", make<Altitude_Data>},
+    {"GroundSpeed", make<GroundSpeed_Data>},
+    {"VerticalSpeed", make<VerticalSpeed_Data>},
+    {"TurnRate", make<TurnRate_Data>},
+    {"AirSpeed", make<AirSpeed_Data>},
+    {"InsidePressure", make<Pressure_Data, Pressure_Data::none, true, 0u>},
+    {"OutsidePressure", make<Pressure_Data, Pressure_Data::none, false, 0u>},
+    {"InsideTemperature", make<Temperature_Data, Temperature_Data::none, true, 0u>},
+    {"OutsideTemperature", make<Temperature_Data, Temperature_Data::none, false, 0u>},
+    {"Raw", make<Raw_Data>},
+    {"Traffic", make<Traffic_Data>},
+    {"Localizer", make<LocGs_Data, true>},
+    {"Glideslope", make<LocGs_Data, false>},
+    {"UAT Uplink", make<UATUplink_Data>},
+    {"Angle of Attack", make<AngleOfAttack_Data>},
+    {"True and Magnetic Heading", make<ExtendedHeading_Data>},
 };
 static_assert(std::size(types) == ISensorData::TYPE_COUNT);
 
@@ -76,8 +73,4 @@ std::unique_ptr<ISensorData> createSensorData(ISensorData::Type type) {
 
 const char* getSensorDataName(ISensorData::Type type) {
   return isSensorDataType(type) ? types[type].name : "";
-}
-
-std::size_t getSmallestImageSize(ISensorData::Type type) {
-  return isSensorDataType(type) ? types[type].smallestImageSize : 0;
 }

@@ -14,5 +14,3 @@ std::vector<ISensorData::Type> getAllSensorDataTypes();
 std::unique_ptr<ISensorData> createSensorData(ISensorData::Type type);
 // As the pilot reads it.
 const char* getSensorDataName(ISensorData::Type type);
-// The least bytes that an image of the type has.
-std::size_t getSmallestImageSize(ISensorData::Type type);

@@ -49,15 +49,7 @@ std::unique_ptr<ISensor> LogFileSensorFactory::Create() {
   if (!std::ifstream(path))
     context.getMessages().setMessage(this, "ERROR: File " + path + " does not exist.", IMessages::MC_RED,
                                      readingTime);
-  warnOfReplay();
-  return std::make_unique<LogFileSensor>(manager, path, level);
-}
-
-void LogFileSensorFactory::warnOfReplay() const {
-  constexpr float screenShare = 0.75;
-  constexpr int usualStyle = -1;
   new CMBox(context.getIrrlichtDevice(),
-            L"A logfile is in use.\nThe visualizations do NOT represent the actual situation.", screenShare,
-            screenShare, L"Ok", nullptr, usualStyle, usualStyle, true, irr::gui::EGUIA_CENTER,
-            irr::gui::EGUIA_CENTER);
+            L"A logfile is in use.\nThe visualizations do NOT represent the actual situation.");
+  return std::make_unique<LogFileSensor>(manager, path, level);
 }

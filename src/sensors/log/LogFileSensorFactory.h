@@ -23,8 +23,6 @@ class LogFileSensorFactory : public ISensorFactory {
   bool isDataTypeSupported(ISensorData::Type type) const override { return isSensorDataType(type); }
 
  private:
-  void warnOfReplay() const;
-
   SensorManager* const manager;
   ISensorContext& context;
   std::string path;

@@ -1,7 +1,5 @@
 #include "sensors/manager/DefaultSensors.h"
 
-#include <algorithm>
-
 #include "sensors/data/SensorDataTypes.h"
 
 ISensor* DefaultSensors::get(ISensorData::Type type) const {
@@ -12,8 +10,4 @@ ISensor::WarningLevel DefaultSensors::getWarning(ISensorData::Type type) const {
   ISensor* sensor = get(type);
   ISensorData* data = sensor->getData(type);
   return data && !data->isPlausible() ? ISensor::WRONG : sensor->getWarning(type);
-}
-
-int DefaultSensors::countTypesOf(const ISensor* sensor) const {
-  return static_cast<int>(std::ranges::count(sensors, sensor));
 }

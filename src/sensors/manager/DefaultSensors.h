@@ -14,7 +14,6 @@ class DefaultSensors {
   ISensor* get(ISensorData::Type type) const;
   // How far the type's sensor trusts its data; not at all when they aren't plausible.
   ISensor::WarningLevel getWarning(ISensorData::Type type) const;
-  int countTypesOf(const ISensor* sensor) const;
 
   // The newest record of the type, which must be a `Record`; null without a plausible one. What the null
   // sensor has is no data.

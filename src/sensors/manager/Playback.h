@@ -1,6 +1,5 @@
 #pragma once
 
-class DefaultSensors;
 class ISeekableSensor;
 
 // How recorded logs are replayed, and which replay the controls show.
@@ -12,12 +11,13 @@ class Playback {
   float speed = 1;
   bool loop = true;
 
-  // The one that supplies the most types is the primary one; of equal ones, the first.
-  void registerSeekableSensor(ISeekableSensor* sensor, const DefaultSensors& defaults);
-  void forgetSensors();
+  // The first one is the primary one.
+  void registerSeekableSensor(ISeekableSensor* sensor) {
+    if (!primary) primary = sensor;
+  }
+  void forgetSensors() { primary = nullptr; }
   ISeekableSensor* getPrimarySensor() const { return primary; }
 
  private:
   ISeekableSensor* primary = nullptr;
-  int primaryTypes = 0;
 };

@@ -11,6 +11,7 @@
 #include "gui/elements/widgets/BeautifulGUIText.h"
 #include "gui/elements/widgets/EmptyGUIElement.h"
 #include "gui/skin/Skin.h"
+#include "gui/skin/StandardExtensions.h"
 #include "gui/text/WordWrap.h"
 #include "gui/windows/CMBox.h"
 #include "gui/windows/PlainWindow.h"
@@ -22,17 +23,11 @@ using irr::gui::IGUIElement;
 
 namespace {
 
-constexpr irr::s32 noPane = 4, darkScrollBar = 10;
-
 const wchar_t* const help =
     L"Here you can select the most common sensor configuration profiles.\nIn case you need a more "
     L"sophisticated configuration (e.g. combinations of multiple sensor data sources, more configuration "
     L"parameters, etc..) please select \"Custom\" and set up your configuration in the Advanced Sensor "
     L"Setup.";
-
-recti getScreen(ICommonAppContext& context) {
-  return recti({0, 0}, context.getIrrlichtDevice()->getVideoDriver()->getScreenSize());
-}
 
 double getMeanSide(ICommonAppContext& context) {
   return calculateMeanSide(context.getIrrlichtDevice()->getVideoDriver()->getScreenSize());
@@ -42,21 +37,13 @@ engine::Ref<IAggregatableGUIElement> createGap(irr::gui::IGUIEnvironment* gui, f
   return adopt(new EmptyGUIElement(gui, space, 1, space, 1, false, false, noPane));
 }
 
-const IGUIElement* showBox(irr::IrrlichtDevice* device, const std::wstring& text,
-                           const wchar_t* furtherButton) {
-  constexpr float shareOfScreen = 0.75f;
-  constexpr irr::s32 usualStyle = -1;
-  return new CMBox(device, text, shareOfScreen, shareOfScreen, L"Ok", furtherButton, usualStyle, usualStyle,
-                   true, irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
-}
-
 }  // namespace
 
 ProfilePage::ProfilePage(ICommonAppContext& context, const SetupProfiles& profiles, bool hasLastSettings)
     : context(context),
       gui(context.getIrrlichtDevice()->getGUIEnvironment()),
       margin(int(std::lround(0.01 * getMeanSide(context)))),
-      window(gui, addPlainWindow(gui, getScreen(context), true)) {
+      window(gui, addPlainWindow(gui, getScreenArea(context), true)) {
   addHeaderAndButtons(hasLastSettings);
   addTiles(profiles);
   gui->setFocus(window.get());
@@ -66,7 +53,7 @@ ProfilePage::ProfilePage(ICommonAppContext& context, const SetupProfiles& profil
 // ---- building ----
 
 void ProfilePage::addHeaderAndButtons(bool hasLastSettings) {
-  const auto [width, height] = getScreen(context).getSize();
+  const auto [width, height] = getScreenArea(context).getSize();
   const int buttonHeight = context.getRecommendedButtonHeight(), bottom = height - margin;
   gui->addStaticText(L"Please select your sensor configuration profile:",
                      recti(margin, margin, width - margin, margin + buttonHeight), false, false, window.get())
@@ -85,7 +72,7 @@ void ProfilePage::addTiles(const SetupProfiles& profiles) {
   std::vector<IConfigOverride*> built;
   for (const auto& profile : profiles)
     if (profile) built.push_back(profile.get());
-  const recti screen = getScreen(context);
+  const recti screen = getScreenArea(context);
   const int edge = 2 * margin + context.getRecommendedButtonHeight();
   const recti area(margin, edge, screen.getWidth() - margin, screen.getHeight() - edge);
   const ProfileGrid grid(area, getMeanSide(context), int(built.size()));
@@ -167,7 +154,7 @@ void ProfilePage::processEvent(const irr::SEvent& event) {
 }
 
 void ProfilePage::processClick(const IGUIElement* button) {
-  if (button == helpButton) showBox(context.getIrrlichtDevice(), help, nullptr);
+  if (button == helpButton) new CMBox(context.getIrrlichtDevice(), help);
   if (button == lastSettingsButton) window->setVisible(false);
   for (const Tile& tile : tiles) {
     if (button == tile.details) showDescription(*tile.profile);
@@ -178,9 +165,13 @@ void ProfilePage::processClick(const IGUIElement* button) {
 }
 
 void ProfilePage::showDescription(const IConfigOverride& profile) {
+  if (!profile.isApplicableWebsiteURL()) {
+    new CMBox(context.getIrrlichtDevice(), profile.getDescription());
+    return;
+  }
+  constexpr float shareOfScreen = 0.75f;
   const std::wstring website = profile.getWebsiteButtonLabel();
-  const bool hasWebsite = profile.isApplicableWebsiteURL();
-  const IGUIElement* box =
-      showBox(context.getIrrlichtDevice(), profile.getDescription(), hasWebsite ? website.c_str() : nullptr);
-  description = {hasWebsite ? box : nullptr, &profile};
+  description = {new CMBox(context.getIrrlichtDevice(), profile.getDescription(), shareOfScreen,
+                           shareOfScreen, L"Ok", website.c_str()),
+                 &profile};
 }

@@ -19,7 +19,7 @@ int SensorSetup::getNumber(const std::string& section, const std::string& key) c
   return convertStringTo<int>(std::as_const(config).get(section, key));
 }
 
-int SensorSetup::getSensorCount() const { return std::max(1, getNumber("", "SensorCount")); }
+int SensorSetup::getSensorCount() const { return std::max(1, config.countSections("SensorCount", "S")); }
 
 std::string SensorSetup::getSensorName(int sensor) const {
   return sensor == 0 ? "NullSensor" : std::as_const(config).get(sectionName(sensor), "FactoryName");
@@ -28,6 +28,13 @@ std::string SensorSetup::getSensorName(int sensor) const {
 ISensorFactory* SensorSetup::getSensorFactory(int sensor) const {
   const int index = sensor > 0 ? getNumber(sectionName(sensor), "FactoryIndex") : -1;
   return index >= 0 && index < std::ssize(factories) ? factories[index].get() : nullptr;
+}
+
+std::unique_ptr<ISensor> SensorSetup::create(int sensor) const {
+  ISensorFactory* factory = getSensorFactory(sensor);
+  if (!factory) return nullptr;
+  factory->loadSetupFromIni(&config, sectionName(sensor));
+  return factory->Create();
 }
 
 // ---- the list of sensors ----

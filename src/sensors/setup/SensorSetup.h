@@ -24,6 +24,8 @@ class SensorSetup {
   std::string getSensorName(int sensor) const;
   // Null for the null sensor and where the kind isn't built.
   ISensorFactory* getSensorFactory(int sensor) const;
+  // The sensor itself, with its settings; null where it has no kind.
+  std::unique_ptr<ISensor> create(int sensor) const;
 
   // These three let the pilot edit the sensor's settings, and change nothing when he cancels that.
   bool add(int factory);

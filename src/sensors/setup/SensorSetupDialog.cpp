@@ -5,6 +5,7 @@
 
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/CMBox.h"
@@ -25,12 +26,8 @@ bool editSensorSetup(ICommonAppContext& context, IniFile& config, const SensorFa
   }
 }
 
-static recti getScreen(ICommonAppContext& context) {
-  return recti({0, 0}, context.getIrrlichtDevice()->getVideoDriver()->getScreenSize());
-}
-
 static std::unique_ptr<GUI> createForm(ICommonAppContext& context, IGUIElement* window) {
-  const recti screen = getScreen(context);
+  const recti screen = getScreenArea(context);
   const bool isPortrait = screen.getHeight() > screen.getWidth();
   const std::string path =
       context.getPath(isPortrait ? "media/GUI/sensorsetup_portrait.gui" : "media/GUI/sensorsetup.gui");
@@ -46,7 +43,7 @@ SensorSetupDialog::SensorSetupDialog(ICommonAppContext& context, SensorSetup& se
       gui(context.getIrrlichtDevice()->getGUIEnvironment()),
       setup(setup),
       view(view),
-      window(gui, addPlainWindow(gui, getScreen(context), true)),
+      window(gui, addPlainWindow(gui, getScreenArea(context), true)),
       form(createForm(context, window.get())),
       kinds(get<irr::gui::IGUIListBox>("lsens")),
       sensors(get<irr::gui::IGUIListBox>("lacsens")),
@@ -142,9 +139,7 @@ void SensorSetupDialog::onClick(const std::string& button, std::function<void()>
 }
 
 void SensorSetupDialog::processEvent(const irr::SEvent& event) {
-  const bool isBackKey = event.EventType == irr::EET_KEY_INPUT_EVENT &&
-                         event.KeyInput.Key == irr::KEY_BROWSER_BACK && !event.KeyInput.PressedDown;
-  if (isBackKey) close(false);
+  if (isBackKey(event)) close(false);
   if (event.EventType != irr::EET_GUI_EVENT) return;
 
   const irr::SEvent::SGUIEvent& notice = event.GUIEvent;
@@ -178,9 +173,7 @@ void SensorSetupDialog::remove() {
 void SensorSetupDialog::chooseDefault() {
   if (setup.setDefaultSensor(ISensorData::Type(types->getSelected()), supplier->getSelected())) return;
   showDefault();
-  constexpr float shareOfScreen = 0.75f;
-  new CMBox(context.getIrrlichtDevice(), L"Data Type not supported by selected sensor.", shareOfScreen,
-            shareOfScreen, L"Ok", nullptr, -1, -1, true, irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
+  new CMBox(context.getIrrlichtDevice(), L"Data Type not supported by selected sensor.");
 }
 
 void SensorSetupDialog::close(bool isAccepted) {

@@ -19,14 +19,7 @@ class EditBoxDialogTest : public testing::Test {
 
   const EditBoxDialog::Texts texts{L"Name of the plan:", L"Save", L"Back", L"Lake"};
 
-  IGUIElement* find(const std::wstring& caption, IGUIElement* parent) {
-    for (IGUIElement* child : parent->getChildren()) {
-      if (child->getType() == irr::gui::EGUIET_BUTTON && child->getText() == caption) return child;
-      if (IGUIElement* found = find(caption, child)) return found;
-    }
-    return nullptr;
-  }
-  void tapButton(const std::wstring& caption) { tap(app.device.get(), find(caption, root)); }
+  void tapButton(const std::wstring& caption) { tap(app.device.get(), findByText(root, caption)); }
 
   TestApp app;
   IGUIElement* root = app.gui.getEnvironment().getRootGUIElement();
@@ -51,7 +44,7 @@ TEST_F(EditBoxDialogTest, TellsTheTextOnceAndGoes) {
     pressKey(app.device.get(), irr::KEY_RETURN);
     app.gui.getEnvironment().drawAll();
     EXPECT_EQ(answers, (decltype(answers){{L"Lakes", testCase.isOk}}));
-    EXPECT_FALSE(find(L"Save", root));
+    EXPECT_FALSE(findByText(root, L"Save"));
   }
 }
 
@@ -70,7 +63,7 @@ TEST_F(EditBoxDialogTest, CanBeAnsweredWhenTheScreenHasTurned) {
   new EditBoxDialog(&app, texts, [&](const std::wstring&, bool) { isAnswered = true; });
   app.device->getVideoDriver()->OnResize({480, 800});
   app.gui.getEnvironment().drawAll();
-  const irr::core::recti place = find(L"Save", root)->getAbsolutePosition();
+  const irr::core::recti place = findByText(root, L"Save")->getAbsolutePosition();
   tap(app.device.get(), 470, place.getCenter().Y);
   EXPECT_TRUE(isAnswered);
 }
@@ -79,7 +72,7 @@ TEST_F(EditBoxDialogTest, WaitsForAnAnswer) {
   const auto ask = [&](std::function<void()> act) {
     app.onFrame = std::move(act);
     const auto answer = startEditBoxDialog(&app, texts);
-    EXPECT_FALSE(find(L"Save", root));
+    EXPECT_FALSE(findByText(root, L"Save"));
     return answer;
   };
   EXPECT_EQ(ask([&] { tapButton(L"Save"); }), L"Lake");

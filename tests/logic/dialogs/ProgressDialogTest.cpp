@@ -1,44 +1,34 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "core/time/Timing.h"
 #include "dialogs/ProgressDialog.h"
 #include "support/Finger.h"
+#include "support/RecordingFont.h"
 #include "support/TestApp.h"
 
 namespace {
 
 using irr::gui::IGUIElement;
 
-// Keeps what it would draw.
-struct SpyFont : irr::gui::IGUIFont {
-  void draw(const irr::core::stringw& text, const irr::core::recti&, irr::video::SColor, bool, bool,
-            const irr::core::recti*) override {
-    drawn += text.c_str();
-  }
-  irr::core::dimension2du getDimension(const wchar_t*) const override { return {10, 10}; }
-  irr::s32 getCharacterFromPos(const wchar_t*, irr::s32) const override { return 0; }
-  void setKerningWidth(irr::s32) override {}
-  void setKerningHeight(irr::s32) override {}
-  irr::s32 getKerningWidth(const wchar_t*, const wchar_t*) const override { return 0; }
-  irr::s32 getKerningHeight() const override { return 0; }
-  void setInvisibleCharacters(const wchar_t*) override {}
-
-  std::wstring drawn;
-};
-
 class ProgressDialogTest : public testing::Test {
  protected:
   // So much later that a frame is due.
   bool render(double fraction) {
     delay(60);
-    font->drawn.clear();
+    font->lines.clear();
     return dialog.renderAll(L"Copying", fraction);
   }
-  bool showsTimeLeft() const { return font->drawn.find(L"Remaining time") != std::wstring::npos; }
+  bool showsTimeLeft() const {
+    return std::ranges::any_of(font->lines, [](const RecordingFont::Line& line) {
+      return line.text.find(L"Remaining time") != std::wstring::npos;
+    });
+  }
   void tapCancel() { tap(app.device.get(), 400, 365); }
 
   TestApp app;
-  engine::Ref<SpyFont> font = engine::adopt(new SpyFont);
+  engine::Ref<RecordingFont> font = engine::adopt(new RecordingFont);
   ProgressDialog dialog{&app};
 
   void SetUp() override { app.gui.getSkin().setFont(font.get()); }

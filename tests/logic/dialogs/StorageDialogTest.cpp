@@ -1,8 +1,7 @@
 #include <gtest/gtest.h>
 
-#include <algorithm>
-
 #include "dialogs/StorageDialog.h"
+#include "support/Elements.h"
 #include "support/Finger.h"
 #include "support/TestApp.h"
 
@@ -12,31 +11,16 @@ using irr::gui::IGUIElement;
 
 class StorageDialogTest : public testing::Test {
  protected:
-  void findAll(const IGUIElement* parent, irr::gui::EGUI_ELEMENT_TYPE type,
-               std::vector<IGUIElement*>& found) {
-    for (IGUIElement* element : parent->getChildren()) {
-      if (element->getType() == type) found.push_back(element);
-      findAll(element, type, found);
-    }
-  }
-  std::vector<IGUIElement*> find(irr::gui::EGUI_ELEMENT_TYPE type) {
-    std::vector<IGUIElement*> found;
-    findAll(app.gui.getEnvironment().getRootGUIElement(), type, found);
-    return found;
-  }
-  bool shows(const std::wstring& text) {
-    return std::ranges::any_of(find(irr::gui::EGUIET_STATIC_TEXT),
-                               [&](IGUIElement* element) { return element->getText() == text; });
-  }
+  bool shows(const std::wstring& text) { return findByText(root, text); }
   void choose(int box, int place) {
-    auto* comboBox = static_cast<irr::gui::IGUIComboBox*>(find(irr::gui::EGUIET_COMBO_BOX)[box]);
+    auto* comboBox = findAll<irr::gui::IGUIComboBox>(root).at(std::size_t(box));
     comboBox->setSelected(place);
     irr::SEvent event{};
     event.EventType = irr::EET_GUI_EVENT;
     event.GUIEvent = {comboBox, nullptr, irr::gui::EGET_COMBO_BOX_CHANGED};
     app.device->postEventFromUser(event);
   }
-  void pressOk() { tap(app.device.get(), find(irr::gui::EGUIET_BUTTON).back()); }
+  void pressOk() { tap(app.device.get(), findAll<irr::gui::IGUIButton>(root).back()); }
 
   // Works the dialog: one step in each frame.
   std::optional<StorageDialog::Answer> run(const std::vector<MountPoint>& places,
@@ -47,6 +31,7 @@ class StorageDialogTest : public testing::Test {
   }
 
   TestApp app;
+  IGUIElement* root = app.gui.getEnvironment().getRootGUIElement();
   const std::vector<MountPoint> places{{"Stick", "/media/a stick", 2'000'000'000, 8'000'000'000},
                                        {"Home", "/home/pi", 1'000'000'000, 3'000'000'000}};
 };

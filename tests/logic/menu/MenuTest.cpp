@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
 #include "gui/elements/scrolling/ScrollBar.h"
 #include "menu/Menu.h"
 #include "sensors/NoSetupGUISensorFactory.h"
@@ -342,11 +343,11 @@ TEST(Menu, SmallPicturesShowTheNeighbouringPagesAndTurnToThem) {
   app.tap(L"Menu");
   const std::string both = previews();
   int left, top, right, bottom;
-  ASSERT_EQ(std::sscanf(both.c_str(), "%d,%d,%d,%d ", &left, &top, &right, &bottom), 4);
+  ASSERT_EQ(std::sscanf(both.c_str(), "third:%d,%d,%d,%d second:", &left, &top, &right, &bottom), 4);
   EXPECT_EQ(std::ranges::count(both, ' '), 2);
   app.tap((left + right) / 2, (top + bottom) / 2);
   EXPECT_EQ(app.panels.getCurrentPage(), 2);
-  EXPECT_EQ(previews(), both);
+  EXPECT_EQ(previews(), replaceString(replaceString(both, "second", "first"), "third", "second"));
 
   const auto question = app.device->getGUIEnvironment()->addWindow({0, 0, 1280, 600}, true);
   EXPECT_EQ(previews(), "") << "they would lie over what covers them";

@@ -70,7 +70,7 @@ TEST_F(PanelManagerTest, PagesFollowEachOtherRoundAlsoTheEmptyOnes) {
   EXPECT_EQ(app.takeCalls(), "map:page top:page side:page next:page ");
   EXPECT_EQ(render(), "menu ");
   panels.renderPagePreview({100, 200, 180, 248}, -2);
-  EXPECT_EQ(app.takeCalls(), "100,204,180,244 ");
+  EXPECT_EQ(app.takeCalls(), "next:100,204,180,244 ");
   panels.nextPage();
   EXPECT_EQ(panels.getCurrentPage(), 0);
 }

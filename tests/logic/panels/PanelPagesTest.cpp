@@ -29,11 +29,11 @@ TEST(PanelPages, RowsThatLaterPanelsLeaveFree) {
   };
   for (const Case& c : cases) {
     PanelPages pages;
-    pages.add({std::make_unique<Panel>(), {0, 0, 100, 900}, 0, 0});  // lies below it
-    pages.add({std::make_unique<Panel>(), {0, 100, 100, 200}, 0, 1});
+    pages.add({std::make_unique<Panel>(), {0, 0, 100, 900}, 0, "P0"});  // lies below it
+    pages.add({std::make_unique<Panel>(), {0, 100, 100, 200}, 0, "P1"});
     const IPanel* panel = pages.getAll().back().panel.get();
-    pages.add({std::make_unique<Panel>(), {0, 0, 100, 900}, 1, 2});  // on another page
-    for (const recti& place : c.covers) pages.add({std::make_unique<Panel>(), place, 0, 3});
+    pages.add({std::make_unique<Panel>(), {0, 0, 100, 900}, 1, "P2"});  // on another page
+    for (const recti& place : c.covers) pages.add({std::make_unique<Panel>(), place, 0, "P3"});
     int top = 0, bottom = 0;
     pages.getYOverlapFreeBoundaries(top, bottom, panel, 50);
     EXPECT_EQ(std::pair(top, bottom), std::pair(c.top, c.bottom)) << c.what;

@@ -69,7 +69,6 @@ TEST(SensorData, EveryTypeMakesItsRecordAndRefusesShortImages) {
     EXPECT_STREQ(getSensorDataName(type), expectedTypes[number].name);
     Bytes image = imageOf(*record);
     EXPECT_EQ(image.size(), expectedTypes[number].emptyImage) << number;
-    EXPECT_EQ(getSmallestImageSize(type), image.size()) << number;
 
     EXPECT_FALSE(record->deserialize(std::span(image).first(image.size() - 1))) << number;
     EXPECT_FALSE(record->deserialize({})) << number;

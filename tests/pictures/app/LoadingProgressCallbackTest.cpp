@@ -3,37 +3,12 @@
 #include "app/LoadingProgressCallback.h"
 #include "support/Devices.h"
 #include "support/Pictures.h"
+#include "support/RecordingFont.h"
 
 using irr::core::dimension2du;
 using irr::core::recti;
 
 namespace {
-
-constexpr int fontHeight = 20, letterWidth = 10;
-
-// Keeps what it is asked to draw.
-class RecordingFont : public irr::gui::IGUIFont {
- public:
-  struct Line {
-    std::wstring text;
-    recti place;
-  };
-  std::vector<Line> lines;
-
-  void draw(const irr::core::stringw& text, const recti& position, irr::video::SColor, bool, bool,
-            const recti*) override {
-    lines.push_back({text.c_str(), position});
-  }
-  dimension2du getDimension(const wchar_t* text) const override {
-    return dimension2du(letterWidth * std::wcslen(text), fontHeight);
-  }
-  irr::s32 getCharacterFromPos(const wchar_t*, irr::s32) const override { return 0; }
-  void setKerningWidth(irr::s32) override {}
-  void setKerningHeight(irr::s32) override {}
-  irr::s32 getKerningWidth(const wchar_t*, const wchar_t*) const override { return 0; }
-  irr::s32 getKerningHeight() const override { return 0; }
-  void setInvisibleCharacters(const wchar_t*) override {}
-};
 
 TEST(LoadingProgressCallback, ShowsThePictureAndTheProgress) {
   constexpr int red = 0xCC0000;
@@ -77,7 +52,7 @@ TEST(LoadingProgressCallback, WrapsTheHintsBetweenPictureAndBar) {
 
   std::wstring text;
   for (const auto& line : font->lines) {
-    EXPECT_LE(line.text.size() * letterWidth, 480u);
+    EXPECT_LE(line.text.size() * RecordingFont::letterWidth, 480u);
     text += line.text + L' ';
   }
   EXPECT_TRUE(

@@ -50,9 +50,10 @@ TEST_F(PanelPictures, TheHighestLevelColoursTheMessages) {
 
 TEST_F(PanelPictures, AMessageFadesAwayWithinASecondAfterItsEnd) {
   app.load("");
-  messages.setMessage(&owner, "Data update ready", IMessages::MC_RED, 0);
+  messages.setMessage(&owner, "Data update ready", IMessages::MC_RED, -1);
   const auto draw = [&] { return frame([&] { app.panels.RenderAfterGUI(); }); };
   const irr::core::vector2di corner = paintedArea(*draw(), page).UpperLeftCorner;
+  messages.removeMessage(&owner);
   std::vector<int> reds;
   for (const double begin = getSecs(); getSecs() - begin < 1.1; delay(36))
     reds.push_back(pixel(*draw(), corner.X, corner.Y) >> 16);

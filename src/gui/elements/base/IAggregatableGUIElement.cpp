@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "gui/ElementInUse.h"
+#include "gui/TellParent.h"
 
 using irr::f32;
 using irr::core::recti;
@@ -46,15 +47,7 @@ void IAggregatableGUIElement::setData(void* value) { data = value; }
 void IAggregatableGUIElement::setActive(bool value, bool notify) {
   const bool isChange = value != active;
   active = value;
-  if (notify && isChange) tellParent(engine::EGET_ELEMENT_NOTICE, Parent);
-}
-
-void IAggregatableGUIElement::tellParent(irr::gui::EGUI_EVENT_TYPE type, IGUIElement* element) {
-  if (!Parent) return;
-  irr::SEvent event{};
-  event.EventType = irr::EET_GUI_EVENT;
-  event.GUIEvent = {this, element, type};
-  Parent->OnEvent(event);
+  if (notify && isChange) tellParent(this, engine::EGET_ELEMENT_NOTICE, Parent);
 }
 
 bool IAggregatableGUIElement::OnEvent(const irr::SEvent& event) {

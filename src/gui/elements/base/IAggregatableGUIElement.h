@@ -46,8 +46,6 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
   // Only called while some of it is in view.
   virtual void drawBackground() {}
 
-  // Sends the parent a GUI event with this element as caller.
-  void tellParent(irr::gui::EGUI_EVENT_TYPE type, irr::gui::IGUIElement* element = nullptr);
   // Finds its own place on the screen. False when it has stayed out of view: its children needn't follow
   // then.
   bool updateOwnPosition();

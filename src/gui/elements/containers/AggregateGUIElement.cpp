@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "core/time/Timing.h"
+#include "gui/TellParent.h"
 #include "gui/elements/containers/AggregateSkinExtension.h"
 #include "gui/elements/scrolling/ScrollBar.h"
 
@@ -202,5 +203,5 @@ void AggregateGUIElement::onElementNotice(irr::gui::IGUIElement* element) {
       activatedSubElements.deactivateAllBut(element);
     }
   }
-  tellParent(irr::gui::EGET_LISTBOX_CHANGED, element);
+  tellParent(this, irr::gui::EGET_LISTBOX_CHANGED, element);
 }

@@ -5,7 +5,6 @@
 #include "gui/elements/base/IAggregatableGUIElement.h"
 
 class IScrollable;
-class ScrollBarSkinExtension;
 
 // A bar whose thumb shows and moves the position of the content that it's linked to: 0 at the start, 1 at the
 // end. The thumb is dragged, a tap on the track brings it there.

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "gui/TellParent.h"
+
 using irr::core::recti;
 
 void BeautifulCheckBox::onTap() {
   checked = !checked;
-  tellParent(irr::gui::EGET_CHECKBOX_CHANGED);
+  tellParent(this, irr::gui::EGET_CHECKBOX_CHANGED);
 }
 
 void BeautifulCheckBox::drawBackground() {

@@ -1,5 +1,7 @@
 #include "gui/elements/widgets/BeautifulGUIButton.h"
 
+#include "gui/TellParent.h"
+
 BeautifulGUIButton::BeautifulGUIButton(irr::gui::IGUIEnvironment* environment, irr::f32 recommendedSpace,
                                        irr::f32 aspectRatio, bool maintainAspectRatio, bool alongX,
                                        bool scrollable, const Elements& subElements,
@@ -8,7 +10,7 @@ BeautifulGUIButton::BeautifulGUIButton(irr::gui::IGUIEnvironment* environment, i
     : Tappable(environment, recommendedSpace, aspectRatio, recommendedSpace, aspectRatio, maintainAspectRatio,
                alongX, scrollable, subElements, activatedSubElements, false, id, data, parent, rectangle) {}
 
-void BeautifulGUIButton::onTap() { tellParent(irr::gui::EGET_BUTTON_CLICKED); }
+void BeautifulGUIButton::onTap() { tellParent(this, irr::gui::EGET_BUTTON_CLICKED); }
 
 void BeautifulGUIButton::drawBackground() {
   prepareFrame();

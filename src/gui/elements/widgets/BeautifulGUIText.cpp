@@ -1,6 +1,6 @@
 #include "gui/elements/widgets/BeautifulGUIText.h"
 
-#include "gui/text/FlexibleFont.h"
+#include "gui/text/FontScale.h"
 
 using irr::f32;
 using irr::core::recti;
@@ -72,8 +72,6 @@ void BeautifulGUIText::drawText(const recti& place) {
   FlexibleFont* current = getFont();
   if (!current) return;
   layOut(current);
-  const irr::core::vector2df fontScale = current->getDefaultScale();
-  current->setDefaultScale(fontScale * scale);
+  const FontScale scaled(*current, scale);
   current->drawFontMeshBuffer(mesh, size, place, centreX, centreY, &AbsoluteClippingRect);
-  current->setDefaultScale(fontScale);
 }

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "gui/text/FlexibleFontManager.h"
 #include "support/Devices.h"
 #include "support/TinyFont.h"
@@ -28,6 +30,9 @@ TEST(FlexibleFontManager, HasNoFontForOtherFiles) {
   EXPECT_FALSE(tiny.getManager().getFont("missing.fnt"));
   EXPECT_FALSE(tiny.getManager().getFont(tiny.write("font.txt", TinyFont::description).c_str()));
   EXPECT_FALSE(tiny.getManager().getFont(tiny.write("fnt", TinyFont::description).c_str()));
+  const std::string folder = tiny.write("file", "") + ".fnt";
+  std::filesystem::create_directory(folder);
+  EXPECT_FALSE(tiny.getManager().getFont(folder.c_str()));
 }
 
 }  // namespace

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <algorithm>
-
 #include "core/ini/IniFile.h"
 #include "sensors/setup/ProfileChooser.h"
 #include "support/Finger.h"
@@ -42,13 +40,9 @@ class ProfileChooserTest : public testing::Test {
   }
 
   IGUIElement* find(const std::wstring& text) {
-    std::vector<IGUIElement*> all{app.gui.getEnvironment().getRootGUIElement()};
-    for (size_t i = 0; i < all.size(); ++i)
-      for (IGUIElement* child : all[i]->getChildren()) all.push_back(child);
-    const auto found =
-        std::ranges::find_if(all, [&](IGUIElement* element) { return text == element->getText(); });
-    return found == all.end() ? nullptr : *found;
+    return findByText(app.gui.getEnvironment().getRootGUIElement(), text);
   }
+
   std::function<void()> tapAt(const std::wstring& text) {
     return [=, this] { tap(app.device.get(), find(text)); };
   }
@@ -105,7 +99,7 @@ TEST_F(ProfileChooserTest, ADescriptionLeadsToTheWebsite) {
   EXPECT_TRUE(
       choose({wait, tapAt(L"More Details"), wait, tapAt(L"Ok"), wait, [&] { EXPECT_EQ(app.openedPage, ""); },
               tapAt(L"More Details"), wait, tapAt(L"Website"), wait, tapAt(L"Good")}));
-  EXPECT_EQ(app.openedPage, "https://example.org/Cancelled");
+  EXPECT_EQ(app.openedPage, "https://example.org/Good");
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "sensors/NoSetupGUISensorFactory.h"
 #include "sensors/setup/SensorSetupDialog.h"
+#include "support/Elements.h"
 #include "support/Finger.h"
 #include "support/Sensors.h"
 #include "support/TestApp.h"
@@ -24,23 +25,16 @@ class SensorSetupDialogTest : public testing::Test {
     factories.push_back(std::make_unique<Altimeter>());
   }
 
-  template <class Element = IGUIElement>
-  Element* find(const std::wstring& text, irr::gui::EGUI_ELEMENT_TYPE type = irr::gui::EGUIET_BUTTON) {
-    std::vector<IGUIElement*> all{app.gui.getEnvironment().getRootGUIElement()};
-    for (size_t i = 0; i < all.size(); ++i) {
-      if (all[i]->getType() == type && text == all[i]->getText()) return static_cast<Element*>(all[i]);
-      for (IGUIElement* child : all[i]->getChildren())
-        if (child->isVisible()) all.push_back(child);
-    }
-    return nullptr;
-  }
+  IGUIElement* getRoot() { return app.gui.getEnvironment().getRootGUIElement(); }
+  IGUIElement* find(const std::wstring& text) { return findByText(getRoot(), text); }
+
   std::function<void()> press(const std::wstring& button) {
     return [=, this] { tap(app.device.get(), find(button)); };
   }
   // Takes the data of the first type from that sensor.
   std::function<void()> chooseSupplier(int sensor) {
     return [=, this] {
-      auto* box = find<irr::gui::IGUIComboBox>(L"NullSensor", irr::gui::EGUIET_COMBO_BOX);
+      auto* box = findAll<irr::gui::IGUIComboBox>(getRoot()).at(0);
       box->setSelected(sensor);
       irr::SEvent event{};
       event.EventType = irr::EET_GUI_EVENT;
@@ -66,7 +60,7 @@ TEST_F(SensorSetupDialogTest, OneSensorIsUsedForEverythingAlsoWhenTheScreenTurns
   };
   const auto rest = [&] {
     app.screen = SCREEN_UNCHANGED;
-    EXPECT_TRUE(find(L"Actual Sensor Data Source:\nAltimeter", irr::gui::EGUIET_STATIC_TEXT));
+    EXPECT_TRUE(find(L"Actual Sensor Data Source:\nAltimeter"));
   };
   EXPECT_TRUE(edit({press(L"Use"), turn, rest, press(L"Ok")}));
   EXPECT_EQ(config.get("", "SensorCount"), "2");
@@ -76,9 +70,7 @@ TEST_F(SensorSetupDialogTest, OneSensorIsUsedForEverythingAlsoWhenTheScreenTurns
 }
 
 TEST_F(SensorSetupDialogTest, TheAdvancedViewAddsRemovesAndRefusesWhatASensorHasnt) {
-  const auto isRefused = [&] {
-    EXPECT_TRUE(find(L"Data Type not supported by selected sensor.", irr::gui::EGUIET_STATIC_TEXT));
-  };
+  const auto isRefused = [&] { EXPECT_TRUE(find(L"Data Type not supported by selected sensor.")); };
   EXPECT_TRUE(
       edit({press(L"Advanced Setup"), press(L"Add"), press(L"Add"), press(L"Remove"), chooseSupplier(1),
             isRefused, [&] { pressKey(app.device.get(), irr::KEY_RETURN); }, press(L"Ok")}));

@@ -1,0 +1,16 @@
+// What dialogs ask of an event.
+#pragma once
+
+#include "engine/Engine.h"
+
+// True when the pilot lets go of the device's back key.
+inline bool isBackKey(const irr::SEvent& event) {
+  return event.EventType == irr::EET_KEY_INPUT_EVENT && event.KeyInput.Key == irr::KEY_BROWSER_BACK &&
+         !event.KeyInput.PressedDown;
+}
+
+// The button may be gone: it's only compared.
+inline bool isClickOn(const irr::gui::IGUIElement* button, const irr::SEvent& event) {
+  return event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED &&
+         event.GUIEvent.Caller == button;
+}

@@ -1,0 +1,11 @@
+#include "support/TestDisplay.h"
+
+// Xvfb starts anew when its last client leaves, and refuses the next window meanwhile: this one always stays.
+Display* testDisplay() {
+  static Display* const display = [] {
+    // A program that crashes takes its window along: the test shall live to tell.
+    XSetErrorHandler([](Display*, XErrorEvent*) { return 0; });
+    return XOpenDisplay(nullptr);
+  }();
+  return display;
+}
