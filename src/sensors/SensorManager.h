@@ -83,6 +83,8 @@ class SensorManager {
   // True when any sensor acted on it.
   bool OnCalibrationButtonPressed();
 
+  // Of the default sensor of that type; broken numbers are wrong whatever the sensor says.
+  ISensor::WarningLevel getWarning(ISensorData::Type type) const { return defaults.getWarning(type); }
   // The worst warning among position, attitude, heading and altitude.
   ISensor::WarningLevel getDefaultSensorsWarningLevel() const;
   double getFilteredVerticalSpeed() const { return verticalSpeed.getVerticalSpeed(); }  // metres per second

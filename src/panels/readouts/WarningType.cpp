@@ -30,7 +30,7 @@ static std::wstring describeSensors(IPanelContext& context) {
     for (const auto type :
          {ISensorData::ATTITUDE, ISensorData::HEADING, ISensorData::POSITION, ISensorData::ALTITUDE})
       if (sensors.getDefaultSensor(type) == sensor)
-        text += std::string(getSensorDataName(type)) + ": " + describeLevel(sensor->getWarning(type)) + "\n";
+        text += std::string(getSensorDataName(type)) + ": " + describeLevel(sensors.getWarning(type)) + "\n";
   }
   return convertUtf8ToWString(text);
 }

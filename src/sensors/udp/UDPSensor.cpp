@@ -46,18 +46,18 @@ bool UDPSensor::isInOrder(std::uint8_t sequenceNumber) {
     outOfOrderCount = 0;
     return true;
   }
-  ++outOfOrderCount;
-  writeLog("outOfOrder: seqNr=" + std::to_string(sequenceNumber) + " oldSeqNr=" +
-           std::to_string(lastSequenceNumber) + " Diff=" + std::to_string(std::uint8_t(advance)) +
-           " Counter=" + std::to_string(outOfOrderCount) + "\n");
+  const bool isFirst = outOfOrderCount++ == 0;  // a bad link would fill the disk with the others
+  if (isFirst)
+    writeLog("outOfOrder: seqNr=" + std::to_string(sequenceNumber) + " oldSeqNr=" +
+             std::to_string(lastSequenceNumber) + " Diff=" + std::to_string(std::uint8_t(advance)) +
+             " Counter=" + std::to_string(outOfOrderCount) + "\n");
   return false;
 }
 
 void UDPSensor::readElement(const SDatElement& element) {
-  if (!element.isIntact) {
-    writeLog("Wrong checksum\n");
-    return;
-  }
+  if (!element.isIntact && !hasDamage) writeLog("Wrong checksum\n");
+  hasDamage = !element.isIntact;
+  if (hasDamage) return;
   if (!isSensorDataType(element.type)) return;
   Channel& channel = channels[element.type];
   if (!channel.record->deserialize(element.payload)) return;

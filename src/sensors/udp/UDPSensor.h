@@ -50,4 +50,5 @@ class UDPSensor : public ISensor {
   std::uint64_t lastArrival;  // by the program's clock
   std::uint8_t lastSequenceNumber = 0;
   int outOfOrderCount = 0;
+  bool hasDamage = false;  // the latest data was damaged on its way
 };
