@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <sys/resource.h>
 
+#include <algorithm>
 #include <csignal>
 
 #include "sensors/data/Attitude_Data.h"
@@ -115,7 +116,10 @@ TEST_F(LogFileForwarderTest, TellsThatTheDiskIsFull) {
   sensor.manager.Update();
   setrlimit(RLIMIT_FSIZE, &formerLimit);
   signal(SIGXFSZ, formerHandler);
-  EXPECT_EQ(sensor.context.messages.all.begin()->second.level, IMessages::MC_RED);
+  // The traffic is warned of as well.
+  EXPECT_TRUE(std::ranges::any_of(sensor.context.messages.all, [](const auto& message) {
+    return message.second.level == IMessages::MC_RED;
+  }));
 }
 
 }  // namespace
