@@ -46,11 +46,10 @@ bool UDPSensor::isInOrder(std::uint8_t sequenceNumber) {
     outOfOrderCount = 0;
     return true;
   }
-  const bool isFirst = outOfOrderCount++ == 0;  // a bad link would fill the disk with the others
-  if (isFirst)
-    writeLog("outOfOrder: seqNr=" + std::to_string(sequenceNumber) + " oldSeqNr=" +
-             std::to_string(lastSequenceNumber) + " Diff=" + std::to_string(std::uint8_t(advance)) +
-             " Counter=" + std::to_string(outOfOrderCount) + "\n");
+  // Only the first of a row is told: a bad link would fill the disk with the others.
+  if (outOfOrderCount++ == 0)
+    writeLog("outOfOrder: seqNr=" + std::to_string(sequenceNumber) +
+             " oldSeqNr=" + std::to_string(lastSequenceNumber) + "\n");
   return false;
 }
 
