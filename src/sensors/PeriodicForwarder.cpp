@@ -13,7 +13,7 @@ PeriodicForwarder::PeriodicForwarder(SensorManager* manager, int forwardPeriod)
     ISensor* const sensor = manager->getDefaultSensor(type);
     if (sensor == nullSensor) continue;
     sources[type] = sensor;
-    lastBatches[sensor] = 0;
+    lastBatches[sensor] = std::nullopt;
   }
   manager->registerSensorDataReceiver(this);
 }
@@ -32,7 +32,7 @@ void PeriodicForwarder::OnSensorUpdate(SensorManager*) {
   if (paused) return;
   const std::uint64_t now = getMilliSecs();
   for (auto& [sensor, lastBatch] : lastBatches) {
-    if (now - lastBatch <= std::uint64_t(forwardPeriod)) continue;
+    if (lastBatch && now - *lastBatch <= std::uint64_t(forwardPeriod)) continue;
     const std::vector<ISensorData*> records = takeWaitingRecords(sensor);
     if (records.empty()) continue;
     lastBatch = now;

@@ -3,6 +3,7 @@
 #include <bitset>
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <vector>
 
 #include "sensors/ISensor.h"
@@ -40,7 +41,7 @@ class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
   SensorManager* const manager;
   std::map<ISensorData::Type, ISensor*> sources;
   std::bitset<ISensorData::TYPE_COUNT> waiting;
-  std::map<ISensor*, std::uint64_t> lastBatches;  // by the program's clock
-  int forwardPeriod;                              // milliseconds, above 0
+  std::map<ISensor*, std::optional<std::uint64_t>> lastBatches;  // by the program's clock
+  int forwardPeriod;                                             // milliseconds, above 0
   bool paused = false;
 };

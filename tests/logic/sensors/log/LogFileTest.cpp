@@ -61,6 +61,8 @@ class LogFileForwarderTest : public testing::Test {
   void record(double longitude) {
     auto forwarder = factory.Create();
     ASSERT_TRUE(forwarder);
+    constexpr int longerThanTheProgramRuns = 1000000000;  // the first data waits for nothing
+    forwarder->setForwardPeriod(longerThanTheProgramRuns);
     sensor.manager.addSensorForwarder(0, std::move(forwarder));
     sensor.get().put(Position_Data(longitude, 47, 1));
     sensor.get().fresh = {ISensorData::POSITION};
