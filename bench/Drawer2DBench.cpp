@@ -2,8 +2,8 @@
 
 #include "Allocations.h"
 #include "gui/draw/Drawer2D.h"
+#include "materials/MaterialManager.h"
 #include "support/Devices.h"
-#include "terrain3d/MaterialManager.h"
 
 using irr::core::recti;
 

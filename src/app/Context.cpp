@@ -9,7 +9,9 @@
 #include "app/FirstStart.h"
 #include "app/FlightDisplay.h"
 #include "app/LoadingProgressCallback.h"
+#include "app/PanelKinds.h"
 #include "app/Screenshots.h"
+#include "app/SensorKinds.h"
 #include "app/StandardConfig.h"
 #include "app/SystemManager.h"
 #include "app/UrlOpener.h"
@@ -30,27 +32,10 @@
 #include "gui/skin/Skin.h"
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFontManager.h"
+#include "materials/MaterialManager.h"
 #include "menu/Menu.h"
 #include "panels/PanelManager.h"
-#include "panels/dials/AltimeterFactory.h"
-#include "panels/dials/AttitudeIndicatorFactory.h"
-#include "panels/dials/CompassFactory.h"
-#include "panels/dials/GMeterFactory.h"
-#include "panels/dials/SlipIndicatorFactory.h"
-#include "panels/dials/TurnRateIndicatorFactory.h"
-#include "panels/dials/VerticalSpeedIndicatorFactory.h"
-#include "panels/dials/speed/SpeedIndicatorFactory.h"
-#include "panels/readouts/BatteryPanelFactory.h"
-#include "panels/readouts/OneSegmentPanelFactory.h"
-#include "panels/readouts/WarningLampFactory.h"
 #include "sensors/SensorManager.h"
-#include "sensors/log/LogFileForwarderFactory.h"
-#include "sensors/log/LogFileSensorFactory.h"
-#include "sensors/setup/CustomConfig.h"
-#include "sensors/setup/LogFileConfig.h"
-#include "sensors/udp/UDPForwarderFactory.h"
-#include "sensors/udp/UDPSensorFactory.h"
-#include "terrain3d/MaterialManager.h"
 
 static const ConstantLanguagePhrases defaultPhrases{
     {L"Context::UPDATED", L"Velmora has been updated to version %s."},
@@ -95,10 +80,11 @@ void Context::load() {
 
   writeLog("cpp: Load Font\n");
   panelManager->loadFontSettingsFromIni(&config);
-  createSensorManager();
+  sensorManager = std::make_unique<SensorManager>(this);
+  addSensorKinds(*this);
   createInputSystem(config);
   if (!materialManager) createMaterials();
-  addPanelFactories();
+  addPanelKinds(*this);
   loadingScreen.nextStep();
 
   writeLog("cpp: Load Settings\n");
@@ -175,59 +161,6 @@ void Context::createServices() {
 void Context::createMaterials() {
   materialManager = std::make_unique<MaterialManager>(device);
   drawer->setMaterialType(materialManager->getMaterialType("Alpha"));
-}
-
-// Configurations store the places in these lists: a kind that isn't built yet keeps its own.
-void Context::createSensorManager() {
-  sensorManager = std::make_unique<SensorManager>(this);
-  SensorManager* const manager = sensorManager.get();
-  sensorManager->addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
-  sensorManager->addSensorFactory(std::make_unique<LogFileSensorFactory>(manager, *this));
-  sensorManager->addSensorFactory(std::make_unique<UDPSensorFactory>(*this));
-  sensorManager->addSensorFactory(nullptr);  // autopilot
-  sensorManager->addSensorFactory(nullptr);  // FlightGear
-  sensorManager->addSensorFactory(nullptr);  // X-Plane
-  sensorManager->addSensorFactory(nullptr);  // GDL90 receivers
-  sensorManager->addSensorFactory(nullptr);  // position simulator
-
-  sensorManager->addSensorConfigOverride(nullptr);  // this computer's own sensors
-  sensorManager->addSensorConfigOverride(nullptr);  // only its GNSS receiver
-  sensorManager->addSensorConfigOverride(nullptr);  // Quorix Gyrolux
-  sensorManager->addSensorConfigOverride(nullptr);  // position simulator
-  sensorManager->addSensorConfigOverride(nullptr);  // TalosRuvuriro
-  sensorManager->addSensorConfigOverride(nullptr);  // GDL90 receivers
-  sensorManager->addSensorConfigOverride(nullptr);  // Levil
-  sensorManager->addSensorConfigOverride(nullptr);  // own sensors, traffic and weather by GDL90
-  sensorManager->addSensorConfigOverride(nullptr);  // PilotAware
-  sensorManager->addSensorConfigOverride(nullptr);  // Vuzaza autopilot
-  sensorManager->addSensorConfigOverride(std::make_unique<LogFileConfig>(*this, *manager));
-  sensorManager->addSensorConfigOverride(nullptr);  // flight simulators
-  sensorManager->addSensorConfigOverride(std::make_unique<CustomConfig>(*manager));
-
-  sensorManager->addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(manager, *this));
-  sensorManager->addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(manager, *this));
-}
-
-// In the order of the numbers that configurations store.
-void Context::addPanelFactories() {
-  panelManager->addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(this));
-  panelManager->addPanelFactory(std::make_unique<TurnRateIndicatorFactory>(this));
-  panelManager->addPanelFactory(nullptr);  // map
-  panelManager->addPanelFactory(nullptr);  // synthetic vision
-  panelManager->addPanelFactory(std::make_unique<AltimeterFactory>(this));
-  panelManager->addPanelFactory(std::make_unique<CompassFactory>(this));
-  panelManager->addPanelFactory(std::make_unique<OneSegmentPanelFactory>(this));
-  panelManager->addPanelFactory(std::make_unique<WarningLampFactory>(this));
-  panelManager->addPanelFactory(std::make_unique<VerticalSpeedIndicatorFactory>(this));
-  panelManager->addPanelFactory(std::make_unique<SpeedIndicatorFactory>(this));
-  panelManager->addPanelFactory(std::make_unique<SlipIndicatorFactory>(this));
-  panelManager->addPanelFactory(std::make_unique<GMeterFactory>(this));
-  panelManager->addPanelFactory(std::make_unique<BatteryPanelFactory>(this));
-  panelManager->addPanelFactory(nullptr);  // check list
-  panelManager->addPanelFactory(nullptr);  // glider
-  panelManager->addPanelFactory(nullptr);  // details
-  panelManager->addPanelFactory(nullptr);  // side view
-  panelManager->addPanelFactory(nullptr);  // glide information
 }
 
 // For the screen as it is.

@@ -9,7 +9,7 @@
 #include "core/Machine.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
-#include "panels/IPanelContext.h"
+#include "planning/IPlanningContext.h"
 
 class ConcurrentImageLoader;
 class EventReceiver;
@@ -30,7 +30,7 @@ class UnitConverter;
 
 // The one application object: makes every manager and service in order, wires them together and owns them.
 // Main thread only.
-class Context : public IPanelContext {
+class Context : public IPlanningContext {
  public:
   // Shows the loading screen while it works. The device must outlive the context. On a machine that isn't
   // fit, or when the pilot closes the first start, it tells at once that it shall exit, and has nothing more
@@ -97,8 +97,6 @@ class Context : public IPanelContext {
   void createEventReceiver();
   void createServices();
   void createMaterials();
-  void createSensorManager();
-  void addPanelFactories();
   void createInputSystem(const IniFile& config);
   void loadSettingFromIni(IniFile& config);
   void applyScreenChange();

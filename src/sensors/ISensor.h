@@ -23,6 +23,10 @@ class ISensor {
   virtual bool isDataTypeSupported(ISensorData::Type type) const = 0;
   virtual std::vector<ISensorData::Type> getSupportedDataTypes() const = 0;
   virtual WarningLevel getWarning(ISensorData::Type type) const = 0;
+  // Whether the record of the type is no longer true, so that nobody may show or use it. Each kind answers so
+  // that nothing flickers at its device's slowest rate, and no value outlasts its source by more than about 5
+  // s.
+  virtual bool hasFailed(ISensorData::Type type) const { return getWarning(type) == WRONG; }
 
   // The sensor setup opens and closes.
   virtual void OnSetup() {}

@@ -30,6 +30,7 @@ void PeriodicForwarder::forward(ISensor* sensor) {
 
 void PeriodicForwarder::OnSensorUpdate(SensorManager*) {
   if (paused) return;
+  holdBackFailedTypes();
   const std::uint64_t now = getMilliSecs();
   for (auto& [sensor, lastBatch] : lastBatches) {
     if (lastBatch && now - *lastBatch <= std::uint64_t(forwardPeriod)) continue;
@@ -40,12 +41,24 @@ void PeriodicForwarder::OnSensorUpdate(SensorManager*) {
   }
 }
 
+void PeriodicForwarder::holdBackFailedTypes() {
+  for (const auto& [type, sensor] : sources) {
+    if (!sensor->hasFailed(type)) continue;
+    waiting.reset(type);
+    if (passedOn[type]) sendFailure(type);
+    passedOn.reset(type);
+  }
+}
+
 std::vector<ISensorData*> PeriodicForwarder::takeWaitingRecords(ISensor* sensor) {
   std::vector<ISensorData*> records;
   for (const auto& [type, source] : sources) {
     if (source != sensor || !waiting[type]) continue;
     waiting.reset(type);
-    if (ISensorData* record = sensor->getData(type)) records.push_back(record);
+    ISensorData* record = sensor->getData(type);
+    if (!record) continue;
+    records.push_back(record);
+    passedOn.set(type);
   }
   return records;
 }

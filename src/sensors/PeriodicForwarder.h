@@ -12,7 +12,7 @@
 
 // Passes on what the sensors bring that are the default ones when it is made. It does so in batches: each
 // sensor has at most one in a forward period, with the newest record of every type that was refreshed since
-// its last one.
+// its last one. Of a type that has failed nothing is passed on until it is back.
 class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
  public:
   ~PeriodicForwarder() override;
@@ -30,17 +30,21 @@ class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
   PeriodicForwarder(SensorManager* manager, int forwardPeriod);
 
   virtual void sendBatch(ISensor& sensor, const std::vector<ISensorData*>& records) = 0;
+  // Once, when a type that was passed on has failed.
+  virtual void sendFailure(ISensorData::Type) {}
 
   int getForwardPeriod() const { return forwardPeriod; }
   const std::map<ISensorData::Type, ISensor*>& getSources() const { return sources; }
   void addToNextBatch(ISensorData::Type type) { waiting.set(type); }
 
  private:
+  void holdBackFailedTypes();
   std::vector<ISensorData*> takeWaitingRecords(ISensor* sensor);
 
   SensorManager* const manager;
   std::map<ISensorData::Type, ISensor*> sources;
   std::bitset<ISensorData::TYPE_COUNT> waiting;
+  std::bitset<ISensorData::TYPE_COUNT> passedOn;                 // since its last failure
   std::map<ISensor*, std::optional<std::uint64_t>> lastBatches;  // by the program's clock
   int forwardPeriod;                                             // milliseconds, above 0
   bool paused = false;

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -22,8 +23,8 @@ class ISensorDataReceiver;
 class IniFile;
 class Pressure_Data;
 
-// Owns all sensors and forwarders and drives them once a frame. Every consumer asks it for the default sensor
-// of a quantity and reads that sensor's record: sensor 0 is the null sensor, which has none that can be
+// Owns all sensors and forwarders and drives them once a frame. Every consumer reads through `getData`,
+// which knows the sensor chosen for each quantity: sensor 0 is the null sensor, which has none that can be
 // trusted. Main thread only.
 class SensorManager {
  public:
@@ -71,12 +72,14 @@ class SensorManager {
   // Never null: without a better one it is the null sensor.
   ISensor* getDefaultSensor(ISensorData::Type type) const { return defaults.get(type); }
   // The default sensor's newest record of the type, which must be a `Record`. Null without data: the sensor
-  // has none, or none that is plausible, or none was chosen. Whoever shows the value then says "n/A"; how far
-  // it can be trusted doesn't count.
+  // has none, none that is plausible, or has failed. Whoever shows the value then says "n/A".
   template <class Record>
   Record* getData(ISensorData::Type type) const {
     return defaults.getData<Record>(type);
   }
+  // Nothing where `getData` gives none.
+  std::optional<ChartPosition> getPosition() const { return defaults.getPosition(); }
+  std::optional<double> getHeadingOrTrack() const { return defaults.getHeadingOrTrack(); }  // degrees
   ISensor* getSensorInterface(int index) const;
   int getSensorInterfaceCount() const { return static_cast<int>(sensors.size()); }
   std::vector<ISensor*> getSensorInterfaces(ISensorData::Type type) const;
@@ -93,6 +96,11 @@ class SensorManager {
   void setOwnAircraft(const std::string& callSign, int icaoAddress) {
     traffic.setOwnAircraft(callSign, icaoAddress);
   }
+  bool isOwnAircraft(const TrafficElement& target) const { return traffic.isOwnAircraft(target); }
+  // Metres that the target flies above this aircraft; nothing where either altitude is unknown.
+  std::optional<double> getHeightAbove(const TrafficElement& target) const {
+    return altimeter.getHeightAbove(target);
+  }
 
   // 0 no battery found, 1 discharging, 2 on external power.
   int getBatteryState() const { return battery.getState(); }
@@ -104,7 +112,7 @@ class SensorManager {
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const { return altimeter.getMostSuitablePressureData(); }
   double getIndicatedAltitude() const { return altimeter.getIndicatedAltitude(); }  // metres
-  // False while that altitude is only assumed: who shows it then says "n/A".
+  // False while no sensor tells that altitude: who shows it then says "n/A".
   bool isAltitudeKnown() const { return altimeter.isAltitudeKnown(); }
   double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }  // hPa
   std::wstring getAltimeterSetting() const { return altimeter.getSetting(); }

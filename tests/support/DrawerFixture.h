@@ -1,9 +1,9 @@
 #pragma once
 
 #include "gui/draw/Drawer2D.h"
+#include "materials/MaterialManager.h"
 #include "support/Devices.h"
 #include "support/Pictures.h"
-#include "terrain3d/MaterialManager.h"
 
 // A small window with a drawer, to look at what it draws on a page's background.
 class DrawerFixture : public testing::Test {

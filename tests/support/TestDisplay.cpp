@@ -1,6 +1,5 @@
 #include "support/TestDisplay.h"
 
-// Xvfb starts anew when its last client leaves, and refuses the next window meanwhile: this one always stays.
 Display* testDisplay() {
   static Display* const display = [] {
     // A program that crashes takes its window along: the test shall live to tell.

@@ -5,7 +5,7 @@
 #include "gui/draw/Drawer2D.h"
 #include "gui/skin/Skin.h"
 #include "gui/text/FlexibleFont.h"
-#include "terrain3d/MaterialManager.h"
+#include "materials/MaterialManager.h"
 
 // The program's look on a test's device: font, pictures and skin are installed as in the program.
 class TestGui {

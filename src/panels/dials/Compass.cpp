@@ -2,10 +2,7 @@
 
 #include "core/math/Angles.h"
 #include "panels/IPanelContext.h"
-#include "sensors/ReadSensor.h"
 #include "sensors/SensorManager.h"
-#include "sensors/data/GPS_Data.h"
-#include "sensors/data/Heading_Data.h"
 
 Compass::Compass(IPanelContext* context)
     : RoundDial(context),
@@ -13,18 +10,8 @@ Compass::Compass(IPanelContext* context)
       aircraft(loadPicture("media/comp_plane.png")),
       marker(loadPicture("media/comp_bug.png")) {}
 
-std::optional<double> Compass::readHeading() const {
-  const SensorManager& sensors = context.getSensorManager();
-  if (const auto* data = sensors.getData<Heading_Data>(ISensorData::HEADING)) return data->heading;
-  // A satellite receiver that was chosen for the heading knows the track.
-  ISensor* sensor = sensors.getDefaultSensor(ISensorData::HEADING);
-  if (sensor->isDataTypeSupported(ISensorData::HEADING)) return std::nullopt;
-  const auto* fix = readSensor<GPS_Data>(*sensor, ISensorData::GPS);
-  return fix && fix->groundTrackAvailable ? std::optional(fix->groundTrack) : std::nullopt;
-}
-
 void Compass::drawDial() {
-  heading = readHeading();
+  heading = context.getSensorManager().getHeadingOrTrack();
   if (heading) {
     drawHeading();
   } else {

@@ -16,7 +16,6 @@ class Compass : public RoundDial {
  private:
   void drawDial() override;
   void drawHeading();
-  std::optional<double> readHeading() const;
 
   SparsePicture card, aircraft, marker;
   std::optional<double> heading;  // degrees, as it was drawn

@@ -91,8 +91,7 @@ const GPS_Data* getFix(IPanelContext& context) {
 // Of the satellites, while they are heard: after that their clock stands still.
 std::int64_t getSecondOfDay(IPanelContext& context) {
   const GPS_Data* fix = getFix(context);
-  const ISensor* receiver = context.getSensorManager().getDefaultSensor(ISensorData::GPS);
-  const bool isHeard = fix && fix->timeAvailable && receiver->getWarning(ISensorData::GPS) != ISensor::WRONG;
+  const bool isHeard = fix && fix->timeAvailable;
   return isHeard ? (std::int64_t(fix->hours) * 60 + fix->minutes) * 60 + fix->seconds : getEpochSecs();
 }
 

@@ -29,6 +29,8 @@ class LogFileSensor : public ISeekableSensor {
   bool isDataTypeSupported(ISensorData::Type type) const override;
   std::vector<ISensorData::Type> getSupportedDataTypes() const override { return getAllSensorDataTypes(); }
   WarningLevel getWarning(ISensorData::Type type) const override;
+  // The level is only a label here: what is too old is given to nobody.
+  bool hasFailed(ISensorData::Type) const override { return false; }
   // There is nothing to calibrate: the button opens the controls of the replay.
   bool OnCalibrate() override;
   const wchar_t* getCalibLabelOverride() const override { return L"Playback"; }

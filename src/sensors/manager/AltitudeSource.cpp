@@ -7,6 +7,7 @@
 #include "core/units/UnitConverter.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Pressure_Data.h"
+#include "sensors/data/TrafficElement.h"
 #include "sensors/manager/DefaultSensors.h"
 
 Pressure_Data* AltitudeSource::getMostSuitablePressureData() const {
@@ -18,9 +19,8 @@ Pressure_Data* AltitudeSource::getMostSuitablePressureData() const {
   return nullptr;
 }
 
-// The null sensor's altitude counts too: the terrain is seen from there as long as nothing better is known.
 static const Altitude_Data* getAltitudeData(const DefaultSensors& sensors) {
-  return readSensor<Altitude_Data>(*sensors.get(ISensorData::ALTITUDE), ISensorData::ALTITUDE);
+  return sensors.getData<Altitude_Data>(ISensorData::ALTITUDE);
 }
 
 bool AltitudeSource::isPressureIndicated() const {
@@ -41,14 +41,18 @@ double AltitudeSource::getSeaLevelPressure() const {
   return calcSeaLevelPressure(altitude->altitude, pressure->pressure);
 }
 
-bool AltitudeSource::isAltitudeKnown() const {
-  return isPressureIndicated() || sensors.getData<Altitude_Data>(ISensorData::ALTITUDE);
-}
+bool AltitudeSource::isAltitudeKnown() const { return isPressureIndicated() || getAltitudeData(sensors); }
 
-bool AltitudeSource::isHeightKnown() const {
-  if (isAltitudeKnown()) return true;
-  // The sea-level pressure is the one that fits the assumed altitude.
-  return !forceFallback && getAltitudeData(sensors) && getMostSuitablePressureData();
+std::optional<double> AltitudeSource::getHeightAbove(const TrafficElement& target) const {
+  constexpr double metresPerFoot = 0.3048;
+  const Pressure_Data* pressure = getMostSuitablePressureData();
+  if (target.altitude == TrafficElement::invalidInt || (!isAltitudeKnown() && !pressure)) return std::nullopt;
+  const double seaLevelPressure = getSeaLevelPressure();
+  // Between two barometers any common setting does.
+  const double own = isAltitudeKnown() ? getIndicatedAltitude()
+                                       : calcAltitudeFromPressure(pressure->pressure, seaLevelPressure);
+  const double height = convertPressureAltitude2MSL(target.altitude * metresPerFoot, seaLevelPressure) - own;
+  return std::isfinite(height) ? std::optional(height) : std::nullopt;
 }
 
 std::wstring AltitudeSource::getSetting() const {

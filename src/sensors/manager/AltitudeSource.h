@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 namespace units {
@@ -7,6 +8,7 @@ class UnitConverter;
 }
 class DefaultSensors;
 class Pressure_Data;
+class TrafficElement;
 
 // Chooses between the pressure and the altitude sensors, as the pilot has set it.
 class AltitudeSource {
@@ -16,14 +18,12 @@ class AltitudeSource {
 
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const;
-  double getIndicatedAltitude() const;  // metres
-  // Whether a sensor has told the indicated altitude; otherwise it is only assumed.
+  double getIndicatedAltitude() const;  // metres; means nothing unless it is known
   bool isAltitudeKnown() const;
   double getSeaLevelPressure() const;  // hPa
   std::wstring getSetting() const;
-  // Whether indicated altitude and sea-level pressure, taken together, tell how high another aircraft is
-  // above this one.
-  bool isHeightKnown() const;
+  // Metres that the target flies above this aircraft; nothing where either altitude is unknown.
+  std::optional<double> getHeightAbove(const TrafficElement& target) const;
 
   // The pilot's settings. The fallback is the sea-level pressure where none can be calculated; forced, the
   // altitude is calculated from it; the GNSS altitude goes before that again.

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
-#include "sensors/ReadSensor.h"
+#include "core/math/ChartPosition.h"
+#include "sensors/ISensor.h"
 
 // The sensor that each type of data is read from: the null sensor where none is chosen.
 class DefaultSensors {
@@ -15,15 +17,18 @@ class DefaultSensors {
   // How far the type's sensor trusts its data; not at all when they aren't plausible.
   ISensor::WarningLevel getWarning(ISensorData::Type type) const;
 
-  // The newest record of the type, which must be a `Record`; null without a plausible one. What the null
-  // sensor has is no data.
+  // The newest record of the type, which must be a `Record`; null when it has failed or isn't plausible.
   template <class Record>
   Record* getData(ISensorData::Type type) const {
-    ISensor* sensor = get(type);
-    return sensor == &nullSensor ? nullptr : readSensor<Record>(*sensor, type);
+    return static_cast<Record*>(read(*get(type), type));
   }
+  std::optional<ChartPosition> getPosition() const;
+  // Degrees. A satellite receiver that was chosen for the heading gives its track.
+  std::optional<double> getHeadingOrTrack() const;
 
  private:
+  static ISensorData* read(ISensor& sensor, ISensorData::Type type);
+
   ISensor& nullSensor;
   std::array<ISensor*, ISensorData::TYPE_COUNT> sensors;
 };

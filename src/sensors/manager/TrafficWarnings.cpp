@@ -7,12 +7,10 @@
 #include "core/ini/IniFile.h"
 #include "core/math/Angles.h"
 #include "core/math/Geodesy.h"
-#include "core/math/Pressure.h"
 #include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
 #include "sensors/data/ExtendedHeading_Data.h"
 #include "sensors/data/Heading_Data.h"
-#include "sensors/data/Position_Data.h"
 #include "sensors/data/Traffic_Data.h"
 #include "sensors/manager/AltitudeSource.h"
 #include "sensors/manager/DefaultSensors.h"
@@ -79,11 +77,9 @@ void TrafficWarnings::setOwnAircraft(const std::string& callSign, int icaoAddres
 
 void TrafficWarnings::update() {
   const auto* data = sensors.getData<Traffic_Data>(ISensorData::TRAFFIC);
-  // Targets from a link that has broken off are long somewhere else.
-  const bool isCurrent = sensors.get(ISensorData::TRAFFIC)->getWarning(ISensorData::TRAFFIC) < ISensor::WRONG;
-  if (!enabled || !data || !isCurrent || data->targets.empty()) return;
+  if (!enabled || !data || data->targets.empty()) return;
 
-  const Own own = lookAtOwnAircraft();
+  const OwnPosition own = sensors.getPosition();
   Survey survey;
   for (const auto& [address, target] : data->targets) add(survey, target, own);
   if (!survey.closest) return;
@@ -94,34 +90,19 @@ void TrafficWarnings::update() {
   messages.setMessage(this, describe(survey, own), zones[nearest].level, shownMilliseconds);
 }
 
-TrafficWarnings::Own TrafficWarnings::lookAtOwnAircraft() const {
-  Own own{std::nullopt, altimeter.isHeightKnown(), altimeter.getIndicatedAltitude(),
-          altimeter.getSeaLevelPressure()};
-  if (const auto* position = sensors.getData<Position_Data>(ISensorData::POSITION))
-    own.position = {position->longitude, position->latitude};
-  return own;
-}
-
 bool TrafficWarnings::isOwnAircraft(const TrafficElement& target) const {
   const bool sameAddress = ownAddress > 0 && target.icaoAddress == std::uint32_t(ownAddress);
   return sameAddress || (!ownCallSign.empty() && normalize(target.name) == ownCallSign);
 }
 
-std::optional<double> TrafficWarnings::getHeightAbove(const Own& own, const TrafficElement& target) {
-  if (!own.isHeightKnown || target.altitude == TrafficElement::invalidInt) return std::nullopt;
-  const double altitude = convertPressureAltitude2MSL(target.altitude * metresPerFoot, own.seaLevelPressure);
-  const double height = altitude - own.altitude;
-  return std::isfinite(height) ? std::optional(height) : std::nullopt;
-}
-
-void TrafficWarnings::add(Survey& survey, const TrafficElement& target, const Own& own) const {
-  const double distance = getDistance(target, own.position);
+void TrafficWarnings::add(Survey& survey, const TrafficElement& target, const OwnPosition& own) const {
+  const double distance = getDistance(target, own);
   std::size_t zone = 0;
   while (zone < std::size(zones) && !(distance < zones[zone].radius)) ++zone;
   if (zone == std::size(zones) || isOwnAircraft(target)) return;
 
   ZoneTraffic& traffic = survey.traffic[zone];
-  const std::optional<double> height = getHeightAbove(own, target);
+  const std::optional<double> height = altimeter.getHeightAbove(target);
   if (height && std::abs(*height) > heightBand) return;
   if (!height) traffic.allHaveHeight = false;
   if (height && std::abs(*height) < std::abs(traffic.nearestHeight)) traffic.nearestHeight = *height;
@@ -132,7 +113,7 @@ void TrafficWarnings::add(Survey& survey, const TrafficElement& target, const Ow
   survey.closestDistance = distance;
 }
 
-std::wstring TrafficWarnings::describe(const Survey& survey, const Own& own) const {
+std::wstring TrafficWarnings::describe(const Survey& survey, const OwnPosition& own) const {
   std::wstring text = L"TRAFFIC WARNING:\n";
   for (std::size_t zone = 0; zone < std::size(zones); ++zone) {
     const ZoneTraffic& traffic = survey.traffic[zone];
@@ -152,13 +133,13 @@ std::wstring TrafficWarnings::describeHeight(double metres) const {
          units.getDefaultUnitLabel(units::ALTITUDE) + L" ";
 }
 
-std::wstring TrafficWarnings::describeClosest(const TrafficElement& target, const Own& own) const {
+std::wstring TrafficWarnings::describeClosest(const TrafficElement& target, const OwnPosition& own) const {
   std::wstring text = L"Closest:";
   const std::string name = stripSpaces(target.name);
   if (!name.empty()) text += L" Callsign: " + convertUtf8ToWString(name);
   const std::optional<double> heading = getHeading();
-  if (!own.position || !target.hasPosition() || !heading) return text;
-  const double bearing = calcBearing2(*own.position, {target.longitude, target.latitude});
+  if (!own || !target.hasPosition() || !heading) return text;
+  const double bearing = calcBearing2(*own, {target.longitude, target.latitude});
   const int hour = static_cast<int>(std::round(Angle0to360(bearing - *heading) / 30));
   return text + L" (" + convertToWString(hour == 0 ? 12 : hour) + L" o'clock)";
 }

@@ -24,24 +24,18 @@ class TrafficWarnings {
   void loadSettingsFromIni(IniFile& config);
   // Receivers report this aircraft too: it is no traffic. Without a call sign or an address: empty and -1.
   void setOwnAircraft(const std::string& callSign, int icaoAddress);
+  bool isOwnAircraft(const TrafficElement& target) const;
   // Once a frame.
   void update();
 
  private:
   struct Survey;
-  struct Own {
-    std::optional<ChartPosition> position;
-    bool isHeightKnown;
-    double altitude, seaLevelPressure;
-  };
+  using OwnPosition = std::optional<ChartPosition>;
 
-  Own lookAtOwnAircraft() const;
-  static std::optional<double> getHeightAbove(const Own& own, const TrafficElement& target);
-  bool isOwnAircraft(const TrafficElement& target) const;
-  void add(Survey& survey, const TrafficElement& target, const Own& own) const;
-  std::wstring describe(const Survey& survey, const Own& own) const;
+  void add(Survey& survey, const TrafficElement& target, const OwnPosition& own) const;
+  std::wstring describe(const Survey& survey, const OwnPosition& own) const;
   std::wstring describeHeight(double metres) const;
-  std::wstring describeClosest(const TrafficElement& target, const Own& own) const;
+  std::wstring describeClosest(const TrafficElement& target, const OwnPosition& own) const;
   std::optional<double> getHeading() const;
 
   const DefaultSensors& sensors;

@@ -12,27 +12,40 @@ UDPForwarder::UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> socke
     : PeriodicForwarder(manager, standardPeriod), socket(std::move(socket)) {}
 
 void UDPForwarder::OnSensorUpdate(SensorManager* manager) {
-  // A sensor that fails brings no new data, but whoever has its last must learn that it can't be trusted.
+  // A sensor in trouble brings no new data, but whoever has its last must learn how far it can be trusted.
   for (const auto& [type, sensor] : getSources()) {
-    const auto sent = sentWarnings.find(type);
-    if (sent != sentWarnings.end() && sent->second != sensor->getWarning(type)) addToNextBatch(type);
+    const auto sent = lastSent.find(type);
+    if (sent != lastSent.end() && sent->second.warning != sensor->getWarning(type)) addToNextBatch(type);
   }
   PeriodicForwarder::OnSensorUpdate(manager);
 }
 
 void UDPForwarder::sendBatch(ISensor& sensor, const std::vector<ISensorData*>& records) {
-  const auto sequenceNumber = std::uint8_t(getMilliSecs() / getForwardPeriod());
   for (ISensorData* record : records) {
     const ISensorData::Type type = record->getType();
     const std::span<const std::byte> image = record->serialize();
-    if (datagram.size() + SDatElement::headerSize + image.size() >= datagramLimit) sendDatagram();
-    const ISensor::WarningLevel warning = sensor.getWarning(type);
-    sentWarnings[type] = warning;
-    appendSDatElement(
-        datagram,
-        {.type = type, .warning = std::uint8_t(warning), .sequenceNumber = sequenceNumber, .payload = image});
+    Sent& element = lastSent[type];
+    element.image.assign(image.begin(), image.end());
+    element.warning = sensor.getWarning(type);
+    append(type, element);
   }
   sendDatagram();
+}
+
+void UDPForwarder::sendFailure(ISensorData::Type type) {
+  Sent& element = lastSent[type];
+  if (element.warning == ISensor::WRONG) return;  // once more would only keep it alive over there
+  element.warning = ISensor::WRONG;
+  append(type, element);
+  sendDatagram();
+}
+
+void UDPForwarder::append(ISensorData::Type type, const Sent& element) {
+  if (datagram.size() + SDatElement::headerSize + element.image.size() >= datagramLimit) sendDatagram();
+  appendSDatElement(datagram, {.type = type,
+                               .warning = std::uint8_t(element.warning),
+                               .sequenceNumber = std::uint8_t(getMilliSecs() / getForwardPeriod()),
+                               .payload = element.image});
 }
 
 void UDPForwarder::sendDatagram() {

@@ -18,10 +18,18 @@ class UDPForwarder : public PeriodicForwarder {
   void OnSensorUpdate(SensorManager* manager) override;
 
  private:
+  // Kept, since a sensor that has failed may have no record any more to go with the news.
+  struct Sent {
+    std::vector<std::byte> image;
+    ISensor::WarningLevel warning;
+  };
+
   void sendBatch(ISensor& sensor, const std::vector<ISensorData*>& records) override;
+  void sendFailure(ISensorData::Type type) override;
+  void append(ISensorData::Type type, const Sent& element);
   void sendDatagram();
 
   const std::unique_ptr<Socket> socket;
-  std::map<ISensorData::Type, ISensor::WarningLevel> sentWarnings;
+  std::map<ISensorData::Type, Sent> lastSent;
   std::vector<std::byte> datagram;
 };

@@ -82,6 +82,14 @@ ISensor::WarningLevel UDPSensor::getWarning(ISensorData::Type type) const {
   return isLost ? WRONG : channel.warning;
 }
 
+bool UDPSensor::hasFailed(ISensorData::Type type) const {
+  // A sender at 1 Hz passes the time-out between its datagrams, and a replay is "wrong" all the time.
+  constexpr std::uint64_t longestPause = 2000;
+  if (getWarning(type) != WRONG) return false;
+  return !isSensorDataType(type) || !channels[type].lastArrival ||
+         getMilliSecs() - *channels[type].lastArrival >= longestPause;
+}
+
 std::string UDPSensor::getSensorDetails() const {
   return (isStale() ? "Timeout: " : "Last Update: ") + std::to_string(getAge()) + " ms";
 }

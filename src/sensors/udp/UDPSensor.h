@@ -27,6 +27,7 @@ class UDPSensor : public ISensor {
   bool isDataTypeSupported(ISensorData::Type type) const override { return isSensorDataType(type); }
   std::vector<ISensorData::Type> getSupportedDataTypes() const override { return getAllSensorDataTypes(); }
   WarningLevel getWarning(ISensorData::Type type) const override;
+  bool hasFailed(ISensorData::Type type) const override;
   std::string getSensorDetails() const override;
 
  private:

@@ -26,9 +26,8 @@ TEST_F(AltitudeSourceTest, WithoutSensorsThereIsNoPressureAndNoHeight) {
   altimeter.forceFallback = true;
   EXPECT_EQ(altimeter.getMostSuitablePressureData(), nullptr);
   EXPECT_EQ(altimeter.getSetting(), L"GPS/GNSS");
-  EXPECT_EQ(altimeter.getIndicatedAltitude(), 400);
   EXPECT_EQ(altimeter.getSeaLevelPressure(), 1013.25);
-  EXPECT_FALSE(altimeter.isHeightKnown());
+  EXPECT_FALSE(altimeter.isAltitudeKnown());
   choose(ISensorData::ALTITUDE);
   EXPECT_EQ(altimeter.getIndicatedAltitude(), -1);
   EXPECT_FALSE(altimeter.isAltitudeKnown());

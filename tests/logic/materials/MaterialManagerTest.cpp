@@ -1,5 +1,5 @@
+#include "materials/MaterialManager.h"
 #include "support/Devices.h"
-#include "terrain3d/MaterialManager.h"
 
 TEST(MaterialManager, fallsBackToTheEnginesOwnMaterialsWithoutShaders) {
   const auto device = createNullDevice();

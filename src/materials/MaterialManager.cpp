@@ -1,4 +1,4 @@
-#include "terrain3d/MaterialManager.h"
+#include "materials/MaterialManager.h"
 
 #include "engine/Ref.h"
 

@@ -2,9 +2,10 @@
 
 #include <limits>
 
-#include "sensors/ReadSensor.h"
+#include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Attitude_Data.h"
 #include "sensors/data/ExtendedHeading_Data.h"
+#include "sensors/data/GPS_Data.h"
 #include "sensors/data/Heading_Data.h"
 #include "support/OneSensor.h"
 
@@ -12,9 +13,10 @@ namespace {
 
 constexpr double nan = std::numeric_limits<double>::quiet_NaN();
 
-TEST(ReadSensor, WhatNoAircraftReachesIsNoData) {
-  TestSensor sensor;
-  const auto read = [&](ISensorData::Type type) { return readSensor<ISensorData>(sensor, type) != nullptr; };
+TEST(DefaultSensors, WhatNoAircraftReachesIsNoData) {
+  OneSensor one;
+  TestSensor& sensor = one.get();
+  const auto read = [&](ISensorData::Type type) { return one.manager.getData<ISensorData>(type) != nullptr; };
   EXPECT_FALSE(read(ISensorData::HEADING));
   for (const double value : {0., -1e-310, 359.9, -100000.}) {
     sensor.put(Heading_Data(value, 0));
@@ -30,22 +32,38 @@ TEST(ReadSensor, WhatNoAircraftReachesIsNoData) {
   EXPECT_FALSE(read(ISensorData::EXTENDED_HEADING));
 }
 
-TEST(ReadSensor, AnAttitudeWithoutDirectionIsNotLevel) {
-  TestSensor sensor;
+TEST(DefaultSensors, AnAttitudeWithoutDirectionIsNotLevel) {
+  OneSensor one;
+  TestSensor& sensor = one.get();
   sensor.put(Attitude_Data(Matrix3x3()));
-  EXPECT_TRUE(readSensor<Attitude_Data>(sensor, ISensorData::ATTITUDE));
+  EXPECT_TRUE(one.manager.getData<Attitude_Data>(ISensorData::ATTITUDE));
   for (const double value : {0., nan, 1e300}) {
     sensor.put(Attitude_Data(Matrix3x3(value, value, value, value, value, value, value, value, value)));
-    EXPECT_FALSE(readSensor<Attitude_Data>(sensor, ISensorData::ATTITUDE)) << value;
+    EXPECT_FALSE(one.manager.getData<Attitude_Data>(ISensorData::ATTITUDE)) << value;
   }
 }
 
-TEST(ReadSensor, ASensorThatSendsNonsenseIsWrongWhateverItSays) {
+TEST(DefaultSensors, ASensorThatSendsNonsenseIsWrongWhateverItSays) {
   OneSensor sensor;
   sensor.get().put(Heading_Data(90, 0));
   EXPECT_EQ(sensor.manager.getDefaultSensorsWarningLevel(), ISensor::GOOD);
   sensor.get().put(Heading_Data(nan, 0));
   EXPECT_EQ(sensor.manager.getDefaultSensorsWarningLevel(), ISensor::WRONG);
+}
+
+TEST(DefaultSensors, AFailedTypeIsNoDataForAnyReader) {
+  OneSensor one;
+  one.get().put(Altitude_Data(1000, 0));
+  GPS_Data& fix = one.get().put(GPS_Data());
+  fix.groundTrackAvailable = true;
+  fix.groundTrack = 90;
+  one.get().warning = ISensor::UNRELIABLE;
+  EXPECT_TRUE(one.manager.isAltitudeKnown());
+  EXPECT_EQ(one.manager.getHeadingOrTrack(), 90);
+  one.get().warning = ISensor::WRONG;
+  EXPECT_FALSE(one.manager.getData<Altitude_Data>(ISensorData::ALTITUDE));
+  EXPECT_FALSE(one.manager.isAltitudeKnown());
+  EXPECT_FALSE(one.manager.getHeadingOrTrack());
 }
 
 }  // namespace

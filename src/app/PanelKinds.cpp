@@ -1,0 +1,38 @@
+#include "app/PanelKinds.h"
+
+#include "app/Context.h"
+#include "panels/PanelManager.h"
+#include "panels/dials/AltimeterFactory.h"
+#include "panels/dials/AttitudeIndicatorFactory.h"
+#include "panels/dials/CompassFactory.h"
+#include "panels/dials/GMeterFactory.h"
+#include "panels/dials/SlipIndicatorFactory.h"
+#include "panels/dials/TurnRateIndicatorFactory.h"
+#include "panels/dials/VerticalSpeedIndicatorFactory.h"
+#include "panels/dials/speed/SpeedIndicatorFactory.h"
+#include "panels/readouts/BatteryPanelFactory.h"
+#include "panels/readouts/OneSegmentPanelFactory.h"
+#include "panels/readouts/WarningLampFactory.h"
+
+// In the order of the numbers that configurations store.
+void addPanelKinds(Context& context) {
+  PanelManager& panels = context.getPanelManager();
+  panels.addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(&context));
+  panels.addPanelFactory(std::make_unique<TurnRateIndicatorFactory>(&context));
+  panels.addPanelFactory(nullptr);  // map
+  panels.addPanelFactory(nullptr);  // synthetic vision
+  panels.addPanelFactory(std::make_unique<AltimeterFactory>(&context));
+  panels.addPanelFactory(std::make_unique<CompassFactory>(&context));
+  panels.addPanelFactory(std::make_unique<OneSegmentPanelFactory>(&context));
+  panels.addPanelFactory(std::make_unique<WarningLampFactory>(&context));
+  panels.addPanelFactory(std::make_unique<VerticalSpeedIndicatorFactory>(&context));
+  panels.addPanelFactory(std::make_unique<SpeedIndicatorFactory>(&context));
+  panels.addPanelFactory(std::make_unique<SlipIndicatorFactory>(&context));
+  panels.addPanelFactory(std::make_unique<GMeterFactory>(&context));
+  panels.addPanelFactory(std::make_unique<BatteryPanelFactory>(&context));
+  panels.addPanelFactory(nullptr);  // check list
+  panels.addPanelFactory(nullptr);  // glider
+  panels.addPanelFactory(nullptr);  // details
+  panels.addPanelFactory(nullptr);  // side view
+  panels.addPanelFactory(nullptr);  // glide information
+}

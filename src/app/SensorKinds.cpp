@@ -1,0 +1,52 @@
+#include "app/SensorKinds.h"
+
+#include "app/Context.h"
+#include "sensors/SensorManager.h"
+#include "sensors/log/LogFileForwarderFactory.h"
+#include "sensors/log/LogFileSensorFactory.h"
+#include "sensors/setup/CustomConfig.h"
+#include "sensors/setup/LogFileConfig.h"
+#include "sensors/udp/UDPForwarderFactory.h"
+#include "sensors/udp/UDPSensorFactory.h"
+
+// Configurations store the places in this list: a kind that isn't built yet keeps its own.
+static void addSensors(Context& context, SensorManager& sensors) {
+  sensors.addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
+  sensors.addSensorFactory(std::make_unique<LogFileSensorFactory>(&sensors, context));
+  sensors.addSensorFactory(std::make_unique<UDPSensorFactory>(context));
+  sensors.addSensorFactory(nullptr);  // autopilot
+  sensors.addSensorFactory(nullptr);  // FlightGear
+  sensors.addSensorFactory(nullptr);  // X-Plane
+  sensors.addSensorFactory(nullptr);  // GDL90 receivers
+  sensors.addSensorFactory(nullptr);  // position simulator
+}
+
+// In the order in which the pilot sees them.
+static void addProfiles(Context& context, SensorManager& sensors) {
+  sensors.addSensorConfigOverride(nullptr);  // this computer's own sensors
+  sensors.addSensorConfigOverride(nullptr);  // only its GNSS receiver
+  sensors.addSensorConfigOverride(nullptr);  // Quorix Gyrolux
+  sensors.addSensorConfigOverride(nullptr);  // position simulator
+  sensors.addSensorConfigOverride(nullptr);  // TalosRuvuriro
+  sensors.addSensorConfigOverride(nullptr);  // GDL90 receivers
+  sensors.addSensorConfigOverride(nullptr);  // Levil
+  sensors.addSensorConfigOverride(nullptr);  // own sensors, traffic and weather by GDL90
+  sensors.addSensorConfigOverride(nullptr);  // PilotAware
+  sensors.addSensorConfigOverride(nullptr);  // Vuzaza autopilot
+  sensors.addSensorConfigOverride(std::make_unique<LogFileConfig>(context, sensors));
+  sensors.addSensorConfigOverride(nullptr);  // flight simulators
+  sensors.addSensorConfigOverride(std::make_unique<CustomConfig>(sensors));
+}
+
+// Configurations store the places in this list.
+static void addForwarders(Context& context, SensorManager& sensors) {
+  sensors.addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(&sensors, context));
+  sensors.addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(&sensors, context));
+}
+
+void addSensorKinds(Context& context) {
+  SensorManager& sensors = context.getSensorManager();
+  addSensors(context, sensors);
+  addProfiles(context, sensors);
+  addForwarders(context, sensors);
+}

@@ -1,0 +1,33 @@
+#include "support/OwnDisplay.h"
+
+#include <fcntl.h>
+#include <signal.h>
+#include <sys/prctl.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <string>
+
+// It takes the first free number and writes it to the pipe when it is ready. Its socket is no file, so that
+// servers in different networks don't meet.
+[[noreturn]] static void becomeServer(int pipe) {
+  prctl(PR_SET_PDEATHSIG, SIGTERM);
+  const int nowhere = open("/dev/null", O_WRONLY);
+  dup2(nowhere, STDOUT_FILENO);
+  dup2(nowhere, STDERR_FILENO);
+  execlp("Xvfb", "Xvfb", "-displayfd", std::to_string(pipe).c_str(), "-screen", "0", "1280x720x24",
+         "-noreset", "-nolisten", "unix", "-nolisten", "tcp", nullptr);
+  _exit(EXIT_FAILURE);
+}
+
+bool startOwnDisplay() {
+  int ends[2];
+  if (pipe(ends) != 0) return false;
+  if (fork() == 0) becomeServer(ends[1]);
+  close(ends[1]);
+  std::string number;
+  for (char digit; read(ends[0], &digit, 1) == 1 && digit != '\n';) number += digit;
+  close(ends[0]);
+  setenv("DISPLAY", (":" + number).c_str(), 1);
+  return !number.empty();
+}
