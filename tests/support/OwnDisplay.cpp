@@ -8,15 +8,16 @@
 #include <cstdlib>
 #include <string>
 
-// It takes the first free number and writes it to the pipe when it is ready. Its socket is no file, so that
-// servers in different networks don't meet.
+// It writes its number to the pipe when it is ready. Servers in different networks don't see each other, but
+// two of one number would spoil each other's compiled keymap: so the number is the process's.
 [[noreturn]] static void becomeServer(int pipe) {
+  const std::string display = ":" + std::to_string(100 + getpid());
   prctl(PR_SET_PDEATHSIG, SIGTERM);
   const int nowhere = open("/dev/null", O_WRONLY);
   dup2(nowhere, STDOUT_FILENO);
   dup2(nowhere, STDERR_FILENO);
-  execlp("Xvfb", "Xvfb", "-displayfd", std::to_string(pipe).c_str(), "-screen", "0", "1280x720x24",
-         "-noreset", "-nolisten", "unix", "-nolisten", "tcp", nullptr);
+  execlp("Xvfb", "Xvfb", display.c_str(), "-displayfd", std::to_string(pipe).c_str(), "-screen", "0",
+         "1280x720x24", "-noreset", "-nolisten", "unix", "-nolisten", "tcp", nullptr);
   _exit(EXIT_FAILURE);
 }
 
