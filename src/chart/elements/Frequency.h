@@ -1,0 +1,16 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+// 118.325 MHz is 118 and 325.
+struct Frequency {
+  int mhz = 0;
+  int khz = 0;
+
+  bool operator==(const Frequency&) const = default;
+};
+
+// By what they are for, as in "TWR". A group whose name says it all holds one frequency of 0.
+using FrequencyGroups = std::map<std::string, std::vector<Frequency>>;
