@@ -7,6 +7,9 @@ class IniFile;
 
 namespace units {
 
+constexpr double metresPerFoot = 0.3048;
+constexpr double metresPerNauticalMile = 1852;
+
 enum Quantity { DISTANCE = 0, ALTITUDE, SPEED, VERTICAL_SPEED, PRESSURE, TEMPERATURE, QUANTITY_COUNT };
 
 // Units by their places in the tables below. Distance and altitude are lengths, both speeds share a table.

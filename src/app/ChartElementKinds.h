@@ -1,0 +1,5 @@
+#pragma once
+
+#include "chart/elements/IChartElementFactory.h"
+
+ChartElementFactories createChartElementFactories();

@@ -1,0 +1,99 @@
+#include "chart/elements/AirportElement.h"
+
+#include <algorithm>
+#include <string_view>
+
+#include "chart/elements/StaticRecord.h"
+#include "chart/elements/airport/AirportPage.h"
+#include "core/math/Geodesy.h"
+
+void AirportElement::refresh() {
+  sketch = std::make_unique<AirportSketch>(*this);
+  insertionNames.reset();
+}
+
+void AirportElement::writeStaticData(StaticRecord& record) const {
+  record = StaticRecord::ofFlags(elementType, {Clsd, Heli, Prv, Gldr, Towered, Military, runways.empty()});
+}
+
+std::string AirportElement::getIndicatedLabel(bool longForm, const units::UnitConverter*) const {
+  if (!longForm) return Ident;
+  return (Ident.empty() ? Name : Ident + " - " + Name) + (Heli ? " - Heliport" : " - Airport");
+}
+
+std::string AirportElement::createHTI(const units::UnitConverter* units) const {
+  return createAirportPage(*this, units);
+}
+
+FrequencyGroups AirportElement::getNavFrequencies() const {
+  FrequencyGroups groups;
+  for (const Runway& runway : runways)
+    for (const bool first : {true, false})
+      for (const Approach& approach : runway.getApproaches(first))
+        groups["RWY " + runway.getDesignator(first) + " " + approach.Name].push_back(approach.frequency);
+  return groups;
+}
+
+// A single letter counts only at the end, where it tells namesakes apart.
+static void addWords(const std::string& text, std::vector<std::string>& names) {
+  constexpr std::string_view separators = " \t#&'()*+,-./:;<=>[\\]_{|}~";
+  std::size_t start = 0;
+  for (std::size_t end; (end = text.find_first_of(separators, start)) != std::string::npos; start = end + 1)
+    if (end - start >= 2) names.push_back(text.substr(start, end - start));
+  if (start > 0 && start < text.size()) names.push_back(text.substr(start));
+}
+
+const std::vector<std::string>& AirportElement::getInsertionNames() const {
+  if (insertionNames) return *insertionNames;
+  std::vector<std::string>& names = insertionNames.emplace();
+  if (!Ident.empty()) names.push_back(Ident);
+  if (!Name.empty()) names.push_back(Name);
+  addWords(Ident, names);
+  addWords(Name, names);
+  return names;
+}
+
+bool AirportElement::equals(const IChartElement* element) const {
+  // How far apart two sources may have the same place.
+  constexpr double heliportMetres = 100, identifiedMetres = 3000, unidentifiedMetres = 1500;
+  const AirportElement* other = elementAs<AirportElement>(element);
+  if (!other) return false;
+  const double metres = calcDistance2(position, other->position);
+  if (Heli && other->Heli) return Ident == other->Ident && metres < heliportMetres;
+  if (Clsd != other->Clsd || Heli != other->Heli) return false;
+  if (!Ident.empty()) return Ident == other->Ident && metres < identifiedMetres;
+  return (other->Ident.empty() || (!Name.empty() && Name == other->Name)) && metres < unidentifiedMetres;
+}
+
+static void addMissingFrequencies(FrequencyGroups& own, const FrequencyGroups& others) {
+  const auto isKnown = [&](const Frequency& frequency) {
+    return std::ranges::any_of(
+        own, [&](const auto& group) { return std::ranges::count(group.second, frequency) > 0; });
+  };
+  for (const auto& [name, frequencies] : others)
+    for (const Frequency& frequency : frequencies)
+      if (!isKnown(frequency)) own[name].push_back(frequency);
+}
+
+void AirportElement::merge(const IChartElement* element) {
+  const AirportElement* other = elementAs<AirportElement>(element);
+  if (!other) return;
+  if (!Ele && other->Ele) {
+    Ele = other->Ele;
+    Accuracy = other->Accuracy;
+  }
+  joinTexts(Rem, other->Rem);
+  if (Name.empty()) Name = other->Name;
+  if (Fuel.empty()) Fuel = other->Fuel;
+  if (frequencyGroups.empty())
+    frequencyGroups = other->frequencyGroups;
+  else
+    addMissingFrequencies(frequencyGroups, other->frequencyGroups);
+  if (runways.empty()) runways = other->runways;
+  Heli |= other->Heli;
+  Prv |= other->Prv;
+  Gldr |= other->Gldr;
+  Towered |= other->Towered;
+  Military |= other->Military;
+  refresh();
+}

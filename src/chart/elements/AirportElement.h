@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "chart/elements/PointElement.h"
+#include "chart/elements/airport/AirportSketch.h"
+#include "chart/elements/airport/Runway.h"
+
+// An airport or a heliport.
+class AirportElement : public PointElement {
+ public:
+  static constexpr Type elementType = AIRPORT;
+  // Of the static record.
+  enum Flag { CLOSED, HELIPORT, PRIVATE, GLIDERS, TOWERED, MILITARY, NO_RUNWAY };
+
+  Type getType() const override { return elementType; }
+  std::string getIndicatedLabel(bool longForm, const units::UnitConverter* units) const override;
+  std::string getRemarks() const override { return Rem; }
+  std::string createHTI(const units::UnitConverter* units) const override;
+  int getTrieInsertionNameCount() const override { return int(getInsertionNames().size()); }
+  std::string getTrieInsertionName(int i) const override { return getInsertionNames()[i]; }
+  FrequencyGroups getComFrequencies() const override { return frequencyGroups; }
+  // Those of the approaches.
+  FrequencyGroups getNavFrequencies() const override;
+  int getAccuracy() const override { return Accuracy; }
+  bool equals(const IChartElement* other) const override;
+  void merge(const IChartElement* other) override;
+
+  void setDefaults() override { *this = {}; }
+  void readFromBuffer(RecordReader& record) override;
+  void write(std::ostream& file) const override;
+  void writeStaticData(StaticRecord& record) const override;
+  void setFromIni(const IniFile& form) override;
+  void writeToIni(IniFile& form) const override;
+
+  // For who has changed the fields: makes the sketch and the names for the search anew.
+  void refresh();
+
+  std::string Ident = "0000", Name = "unnamed";
+  std::string Rem, Fuel;
+  std::optional<int> Ele;    // elevation, feet
+  std::optional<int> TPAlt;  // of the traffic pattern, feet
+  std::vector<Runway> runways;
+  FrequencyGroups frequencyGroups;
+  bool Clsd = false, Heli = false, Prv = false, Towered = false, Military = false;
+  bool Gldr = false;  // gliders, ultralights and the like fly here
+  int Accuracy = UNKNOWN_ACCURACY;
+  // Null until the airport is filled. It points into the runways.
+  std::unique_ptr<AirportSketch> sketch;
+
+ private:
+  const std::vector<std::string>& getInsertionNames() const;
+
+  mutable std::optional<std::vector<std::string>> insertionNames;  // made when they are first asked for
+};

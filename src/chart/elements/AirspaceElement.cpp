@@ -1,0 +1,124 @@
+#include "chart/elements/AirspaceElement.h"
+
+#include <iostream>
+#include <sstream>
+
+#include "chart/elements/AirspaceClasses.h"
+#include "chart/elements/RemarksExtension.h"
+#include "chart/elements/records/DetailsText.h"
+#include "chart/elements/records/FormReader.h"
+#include "chart/elements/records/FormWriter.h"
+#include "chart/elements/records/RecordReader.h"
+#include "chart/elements/records/RecordWriter.h"
+#include "core/units/UnitConverter.h"
+
+static constexpr std::int32_t noLimit = -999999;
+
+static void layOutRecord(auto&& record, auto& airspace) {
+  record.fields(airspace.excludes, airspace.mslReferenceTop, airspace.mslReferenceBottom);
+  record.unless(noLimit, airspace.Top);
+  record.unless(noLimit, airspace.Bot);
+  record.fields(airspace.Class, airspace.name, airspace.Rem);
+  record.positions(airspace.vertices);
+}
+
+static void layOutForm(const auto& form, auto& airspace) {
+  form.field("excludes", airspace.excludes);
+  form.field("mslReferenceTop", airspace.mslReferenceTop);
+  form.field("mslReferenceBottom", airspace.mslReferenceBottom);
+  form.unless("Top", noLimit, airspace.Top);
+  form.unless("Bot", noLimit, airspace.Bot);
+  form.field("Class", airspace.Class);
+  form.field("name", airspace.name);
+  form.field("Rem", airspace.Rem);
+  form.positions("VCount", "", airspace.vertices);
+}
+
+void AirspaceElement::readFromBuffer(RecordReader& record) {
+  layOutRecord(record, *this);
+  recalculateBoundingBox();
+}
+
+void AirspaceElement::write(std::ostream& file) const {
+  layOutRecord(RecordWriter(file, elementType), *this);
+}
+
+void AirspaceElement::setFromIni(const IniFile& form) {
+  layOutForm(FormReader(form), *this);
+  recalculateBoundingBox();
+}
+
+void AirspaceElement::writeToIni(IniFile& form) const { layOutForm(FormWriter(form, elementType), *this); }
+
+void AirspaceElement::writeStaticData(StaticRecord& record) const {
+  const auto name = std::ranges::find(staticAirspaceClassNames, Class);
+  const auto place = name == staticAirspaceClassNames.end() ? 0 : name - staticAirspaceClassNames.begin();
+  const std::uint16_t floor = encode12BitAltitude(Bot.value_or(noLimit) * units::metresPerFoot);
+  record = StaticRecord::of(elementType, std::uint16_t(place << 12 | floor));
+}
+
+const std::string& AirspaceElement::getLabelForAltitudeReference(AltitudeReference reference) {
+  static const std::string refLabels[] = {"AGL", "MSL", "FL"}, none;
+  return reference <= FL ? refLabels[reference] : none;
+}
+
+static std::string describeTop(const AirspaceElement& airspace, const units::UnitConverter* units) {
+  if (!airspace.Top) return "UNL";
+  return formatAltitude(*airspace.Top, units) + " " +
+         AirspaceElement::getLabelForAltitudeReference(airspace.mslReferenceTop);
+}
+
+static std::string describePattern(const AirspaceElement& pattern, const char* beforeTop,
+                                   const units::UnitConverter* units) {
+  return "Traffic Pattern" + (pattern.Top == 0 ? "" : beforeTop + describeTop(pattern, units));
+}
+
+std::string AirspaceElement::getIndicatedLabel(bool longForm, const units::UnitConverter* units) const {
+  if (!longForm) return isTrafficPattern() ? Class : "Class " + Class;
+  if (isTrafficPattern()) return describePattern(*this, "\n", units);
+  const std::string bottom =
+      isFromSurface() ? "SFC"
+                      : formatAltitude(*Bot, units) + getLabelForAltitudeReference(mslReferenceBottom);
+  return std::string(excludes ? "EXCLUDED from " : "") + "Class: " + Class + "\n[" + bottom + " - " +
+         describeTop(*this, units) + "]" + (name.empty() ? "" : "\n" + name);
+}
+
+static void addRadioSettings(DetailsText& page, const std::string& remarks) {
+  RemarksExtensions radio;
+  parseRemarksExtension(remarks, nullptr, &radio);
+  if (!radio["t"].empty()) page.text("Transponder Code: " + radio["t"]);
+  if (!radio["m"].empty()) page.text("Monitor Frequency: " + radio["m"]);
+  if (!radio["fr"].empty()) page.text((radio["fn"].empty() ? "Frequency" : radio["fn"]) + ": " + radio["fr"]);
+}
+
+std::string AirspaceElement::createHTI(const units::UnitConverter* units) const {
+  DetailsText page;
+  page.text(isTrafficPattern() ? describePattern(*this, ": ", units)
+                               : "Airspace " + getIndicatedLabel(true, units));
+  page.remarks(Rem);
+  addRadioSettings(page, Rem);
+  if (!isTrafficPattern()) {
+    page.title("Class description:").text(describeAirspaceClass(Class));
+    page.text(
+        "Please check the applicable laws and official publications to get detailed informations for a safe "
+        "and lawful airspace usage.\n");
+  }
+  return page.toHTI();
+}
+
+std::string AirspaceElement::createDescriptionString() const {
+  std::ostringstream text;
+  text << "Ini: " << IChartElement::createDescriptionString() << "\nClass: " << Class << "\nName: " << name
+       << "\nRemarks: " << Rem << "\nTop: " << Top.value_or(noLimit)
+       << getLabelForAltitudeReference(mslReferenceTop) << "\nBottom: " << Bot.value_or(noLimit)
+       << getLabelForAltitudeReference(mslReferenceBottom) << "\n#Vertices: " << vertices.size() << "\n";
+  return text.str();
+}
+
+void AirspaceElement::print() const {
+  IniFile form;
+  writeToIni(form);
+  for (std::size_t i = 0; i < vertices.size(); ++i) form.removeSection(std::to_string(i));
+  form.print();
+  std::cout << "bbAvail: " << bbAvail << " bbArea: " << bbArea << "\n";
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "chart/elements/PointElement.h"
+
+// What waypoints and radio beacons share.
+class NavigationPoint : public PointElement {
+ public:
+  // Of the static record.
+  enum Flag { HIGH_ALT_USAGE, LOW_ALT_USAGE, USED_BY_AIRWAYS };
+
+  std::string getRemarks() const override { return Rem; }
+  bool equals(const IChartElement* other) const override;
+  void writeStaticData(StaticRecord& record) const override;
+
+  std::string Ident = "0000";
+  std::string Rem;
+  bool highAltUsage = false, lowAltUsage = false, usedByAirways = false;
+
+ protected:
+  void mergeRemarksAndUsage(const NavigationPoint& other);
+};
+
+// Its keys of a form, for a FormReader or a FormWriter.
+void layOutNavigationPoint(const auto& form, auto& point) {
+  form.position(point.position);
+  form.field("Ident", point.Ident);
+  form.field("Rem", point.Rem);
+  form.field("highAltUsage", point.highAltUsage);
+  form.field("lowAltUsage", point.lowAltUsage);
+  form.field("usedByAirways", point.usedByAirways);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "chart/elements/IChartElement.h"
+
+// An element at one place.
+class PointElement : public IChartElement {
+ public:
+  ChartPosition getPosition() const override { return position; }
+  int getAreaDefiningPointCount() const override { return 1; }
+  ChartPosition getAreaDefiningPoint(int) const override { return position; }
+
+  ChartPosition position;
+
+ protected:
+  // For merging: keeps both texts where they differ.
+  static void joinTexts(std::string& own, const std::string& other) {
+    if (own != other) own += " " + other;
+  }
+};

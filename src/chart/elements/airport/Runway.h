@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "chart/elements/Frequency.h"
+#include "core/math/ChartPosition.h"
+
+// How well the data of an airport or a runway is known. Higher numbers are good too.
+enum AccuracyGrade { UNKNOWN_ACCURACY, LOW_ACCURACY, MEDIUM_ACCURACY, GOOD_ACCURACY };
+
+struct Approach {
+  std::string Name;
+  Frequency frequency;
+};
+
+// End 0, the first, is where an aircraft touches down that lands in the direction Dir. RunwayEnds.h has an
+// answer for each end also where the data has none.
+struct Runway {
+  // Files may hold other numbers for both.
+  enum Surface : std::int32_t { SOLID, CRACKED, GRASS, WATER, UNKNOWN };
+  enum PatternSide : std::int32_t { RIGHT, LEFT, UNKNOWN_SIDE };
+
+  Surface Type = UNKNOWN;
+  int Dir = 0;             // true, degrees
+  int Len = 0, Width = 0;  // feet; not known unless above 0
+  PatternSide TP0 = UNKNOWN_SIDE, TP1 = UNKNOWN_SIDE;
+  bool Light = false;
+  std::optional<ChartPosition> threshold0, threshold1;
+  std::optional<int> Ele0, Ele1;        // feet
+  std::optional<float> Slope0, Slope1;  // of the glide path, degrees
+  std::string Name0, Name1;             // as in "09L"; may be empty
+  std::vector<Approach> App0, App1;
+  int Accuracy = UNKNOWN_ACCURACY;
+
+  int getAccuracy() const { return Accuracy; }
+  bool hasThreshold() const { return threshold0 || threshold1; }
+  const std::optional<ChartPosition>& getThreshold(bool first) const {
+    return first ? threshold0 : threshold1;
+  }
+  PatternSide getPatternSide(bool first) const { return first ? TP0 : TP1; }
+  const std::optional<float>& getSlope(bool first) const { return first ? Slope0 : Slope1; }
+  const std::vector<Approach>& getApproaches(bool first) const { return first ? App0 : App1; }
+  // The end's name, or else one made of its direction.
+  std::string getDesignator(bool first) const;
+};
+
+// "01" to "36".
+std::string dir2Label(float degrees);
+// The same without turning the direction into a full circle: 0 gives "00".
+std::string RunwayDir(int degrees);

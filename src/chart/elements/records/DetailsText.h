@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+namespace units {
+class UnitConverter;
+}
+
+// An element's details page: texts and titles below each other. Any text is shown as it is.
+class DetailsText {
+ public:
+  DetailsText& text(const std::string& text);
+  DetailsText& title(const std::string& text);
+  // Under their title, without their extension. Nothing when there are none.
+  DetailsText& remarks(const std::string& remarks);
+
+  // A page that holds nothing says so.
+  std::string toHTI() const;
+
+ private:
+  void add(const std::string& element);
+
+  std::string rows;
+};
+
+// Chart data marks the end of a line with a semicolon and ten blanks.
+std::string breakListLines(const std::string& text);
+// In the pilot's unit of altitude, as a whole number.
+std::string formatAltitude(int feet, const units::UnitConverter* units);
+// The same, with the unit behind it.
+std::string formatAltitudeWithUnit(int feet, const units::UnitConverter* units);

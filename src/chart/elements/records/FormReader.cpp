@@ -1,0 +1,31 @@
+#include "chart/elements/records/FormReader.h"
+
+#include <cstdlib>
+
+void FormReader::field(const std::string& key, std::uint64_t& number) const {
+  number = std::strtoull(get(key).c_str(), nullptr, 10);
+}
+
+void FormReader::position(ChartPosition& position, const std::string& longKey,
+                          const std::string& latKey) const {
+  position = {read<double>(longKey), read<double>(latKey)};
+}
+
+void FormReader::position(std::optional<ChartPosition>& optional, const std::string& longKey,
+                          const std::string& latKey) const {
+  optional.reset();
+  if (!get(longKey).empty()) position(optional.emplace(), longKey, latKey);
+}
+
+void FormReader::positions(const std::string& countKey, const std::string& name,
+                           std::vector<ChartPosition>& line) const {
+  sections(countKey, name, line, [](const FormReader& vertex, ChartPosition& at) { vertex.position(at); });
+}
+
+// Up to the first gap: a missing vertex would lie in the Gulf of Guinea.
+std::size_t FormReader::countSections(const std::string& countKey, const std::string& name) const {
+  const int claimed = read<int>(countKey);
+  int count = 0;
+  while (count < claimed && form.isSectionAvailable(name + std::to_string(count))) ++count;
+  return std::size_t(count);
+}
