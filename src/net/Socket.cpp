@@ -29,6 +29,14 @@ std::unique_ptr<Socket> CreateIpv6UDPSocket(bool joinAllNodes) {
   return socket;
 }
 
+std::unique_ptr<Socket> CreateDualUDPSocket() {
+  auto socket = Socket::create(AF_INET6);
+  const int off = 0;
+  if (socket && setsockopt(socket->descriptor, IPPROTO_IPV6, IPV6_V6ONLY, &off, sizeof off) == 0)
+    return socket;
+  return CreateIpv4UDPSocket(false);
+}
+
 Socket::~Socket() { close(descriptor); }
 
 bool Socket::bind(int port, bool reusePort) {

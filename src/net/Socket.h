@@ -7,11 +7,13 @@
 #include <span>
 #include <string>
 
+#include "net/ICommunicationEndpoint.h"
+
 // A UDP socket. It closes itself, and none of its calls ever waits.
 // Of a port number only the low 16 bits count.
-class Socket {
+class Socket : public ICommunicationEndpoint {
  public:
-  ~Socket();
+  ~Socket() override;
   Socket(const Socket&) = delete;
   Socket& operator=(const Socket&) = delete;
 
@@ -23,9 +25,9 @@ class Socket {
   // Where later datagrams go; the address in numbers.
   bool setTarget(const std::string& address, int port);
 
-  bool send(std::span<const std::byte> datagram);
+  bool send(std::span<const std::byte> datagram) override;
   // The length of the datagram now in the buffer, or -1 when none had arrived.
-  int recv(std::span<std::byte> buffer);
+  int recv(std::span<std::byte> buffer) override;
   // Who sent the datagram that was received last; empty before the first.
   std::string getLastDatagramAddress() const;
 
@@ -37,6 +39,7 @@ class Socket {
 
   friend std::unique_ptr<Socket> CreateIpv4UDPSocket(bool broadcast);
   friend std::unique_ptr<Socket> CreateIpv6UDPSocket(bool joinAllNodes);
+  friend std::unique_ptr<Socket> CreateDualUDPSocket();
   static std::unique_ptr<Socket> create(int family);
   Socket(int descriptor, int family) : descriptor(descriptor), family(family) {}
 
@@ -49,3 +52,5 @@ class Socket {
 std::unique_ptr<Socket> CreateIpv4UDPSocket(bool broadcast);
 // With `joinAllNodes` it gets what is sent to every device of the local network.
 std::unique_ptr<Socket> CreateIpv6UDPSocket(bool joinAllNodes);
+// For listening: it hears IPv4 and IPv6 alike, and IPv4 alone on a machine without IPv6.
+std::unique_ptr<Socket> CreateDualUDPSocket();

@@ -47,11 +47,28 @@ bool SensorSetup::addLike(int model, int factory) {
   IniFile draft = config;
   draft.copySection(config, sectionName(model), section);  // also clears what an earlier setup left there
   if (!factories[factory]->setup(&draft, section)) return false;
-  draft.set(section, "FactoryName", factories[factory]->getName());
-  draft.set(section, "FactoryIndex", std::to_string(factory));
-  draft.set("", "SensorCount", std::to_string(added + 1));
   config = std::move(draft);
+  countIn(added, factory);
   return true;
+}
+
+int SensorSetup::addWithSettings(int factory, const IniFile::Section& settings) {
+  const int added = getSensorCount();
+  config.removeSection(sectionName(added));
+  for (const auto& [key, value] : settings) config.set(sectionName(added), key, value);
+  countIn(added, factory);
+  return added;
+}
+
+void SensorSetup::countIn(int sensor, int factory) {
+  config.set(sectionName(sensor), "FactoryName", factories[factory]->getName());
+  config.set(sectionName(sensor), "FactoryIndex", std::to_string(factory));
+  config.set("", "SensorCount", std::to_string(sensor + 1));
+}
+
+void SensorSetup::removeAll() {
+  while (getSensorCount() > 1) remove(getSensorCount() - 1);
+  setAllPossibleDefaults(0);
 }
 
 int SensorSetup::findSensorOf(int factory) const {

@@ -34,6 +34,10 @@ class SensorSetup {
   bool useOnly(int factory);
   bool edit(int sensor);
   void remove(int sensor);
+  // These two ask nothing. Afterwards the null sensor is the only one, and supplies everything.
+  void removeAll();
+  // Gives the new sensor's number. It supplies nothing yet.
+  int addWithSettings(int factory, const IniFile::Section& settings);
 
   int getDefaultSensor(ISensorData::Type type) const;
   // False when the sensor doesn't supply the type: the null sensor does it then.
@@ -45,6 +49,7 @@ class SensorSetup {
 
  private:
   bool addLike(int model, int factory);
+  void countIn(int sensor, int factory);
   int findSensorOf(int factory) const;
   int getNumber(const std::string& section, const std::string& key) const;
   void setDefault(ISensorData::Type type, int sensor);

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "support/Bytes.h"
+
+// A device at the far end of a serial line: a pseudo-terminal.
+class SerialDevice {
+ public:
+  SerialDevice();
+  ~SerialDevice();
+  SerialDevice(const SerialDevice&) = delete;
+  SerialDevice& operator=(const SerialDevice&) = delete;
+
+  // What the program opens.
+  const std::string& getPath() const { return path; }
+  // When these return, the program can read the bytes.
+  void send(std::span<const std::byte> bytes);
+  void send(const std::string& text) { send(std::as_bytes(std::span(text))); }
+  // Fewer when they don't come within some seconds.
+  Bytes receive(std::size_t count);
+  void pullPlug();
+
+ private:
+  int deviceEnd, programEnd;
+  std::string path;
+};
