@@ -2,20 +2,18 @@
 
 #include <string>
 
-#include "core/math/ChartPosition.h"
 #include "engine/Engine.h"
+#include "terrain/requests/ITerrainImageReceiver.h"
 
 class IPanelFactory;
 class IniFile;
 
 // A rectangle of the screen that shows something of its own. The panel manager owns it, draws it and hands it
 // input and news; a panel overrides the news that concern it.
-class IPanel {
+class IPanel : public ITerrainImageReceiver {
  public:
   // The pilot's kind of flying, to which panels fit their layers.
   enum OptimizedSettings { DEFAULT = 0, GLIDER = 1, VFR = 2, IFR = 3, IFR_HIGH = 4 };
-
-  virtual ~IPanel() = default;
 
   // Draws into that rectangle of the screen, between beginScene and endScene. Leaves the viewport on the
   // whole screen.
@@ -39,9 +37,6 @@ class IPanel {
   virtual void OnWideTerrainMeshExchanged() {}
   virtual void OnProcedureNodesDelete() {}
   virtual void OnProcedureMeshExchanged() {}
-  // A terrain image that this panel has asked for, with its lowest, mean and highest ground.
-  virtual void OnTerrainImageResult(const ChartPosition& /*northWest*/, const ChartPosition& /*southEast*/,
-                                    irr::video::IImage*, bool /*success*/, float, float, float) {}
   // Writes what the pilot changed on the panel into its section of the configuration.
   virtual void applyCurrentConfiguration(IniFile*, const std::string& /*section*/) {}
 

@@ -1,0 +1,75 @@
+#include "app/TerrainHost.h"
+
+#include "core/language/LanguageManager.h"
+#include "dialogs/ProgressDialog.h"
+#include "gui/EngineHelpers.h"
+#include "panels/IPanelContext.h"
+#include "panels/PanelManager.h"
+#include "sensors/SensorManager.h"
+
+namespace {
+
+const ConstantLanguagePhrases defaultPhrases{
+    {L"TerrainHost::REBUILD_FAILED",
+     L"The terrain levels could not be stored. Terrain may be missing or wrong. Is the disk full?"},
+};
+
+class RebuildScreen : public IRebuildScreen {
+ public:
+  explicit RebuildScreen(IPanelContext& context) : context(context), dialog(&context) {
+    context.getPanelManager().hideAllPanelGUI();
+    if (IMenuBar* menuBar = context.getPanelManager().getMenuBar()) {
+      menuBar->hideMenuWindows();
+      menuBar->setVisible(false);
+    }
+    dialog.setGUIVisible(true);
+  }
+  ~RebuildScreen() override {
+    if (IMenuBar* menuBar = context.getPanelManager().getMenuBar()) menuBar->setVisible(true);
+  }
+
+  void showState(const std::wstring& text) override {
+    ::showState(context.getIrrlichtDevice(), text.c_str());
+  }
+  bool renderAll(const std::wstring& text, double fraction) override {
+    return dialog.renderAll(text, fraction);
+  }
+
+ private:
+  IPanelContext& context;
+  ProgressDialog dialog;
+};
+
+}  // namespace
+
+std::optional<ChartPosition> TerrainHost::getPosition() { return context.getSensorManager().getPosition(); }
+
+std::optional<double> TerrainHost::getAltitudeMetres() {
+  const SensorManager& sensors = context.getSensorManager();
+  return sensors.isAltitudeKnown() ? std::optional(sensors.getIndicatedAltitude()) : std::nullopt;
+}
+
+units::Length TerrainHost::getDistanceUnit() {
+  return units::Length(context.getUnitConverter().getUnit(units::DISTANCE));
+}
+
+int TerrainHost::getTerrainDetailLevel() { return context.getPanelManager().getTerrainDetailLevel(); }
+
+irr::video::IVideoDriver* TerrainHost::getVideoDriver() {
+  return context.getIrrlichtDevice()->getVideoDriver();
+}
+
+void TerrainHost::OnTerrainNodesDelete() { context.getPanelManager().OnTerrainNodesDelete(); }
+void TerrainHost::OnTerrainMeshExchanged() { context.getPanelManager().OnTerrainMeshExchanged(); }
+void TerrainHost::OnWideTerrainNodesDelete() { context.getPanelManager().OnWideTerrainNodesDelete(); }
+void TerrainHost::OnWideTerrainMeshExchanged() { context.getPanelManager().OnWideTerrainMeshExchanged(); }
+
+std::unique_ptr<IRebuildScreen> TerrainHost::openRebuildScreen() {
+  return std::make_unique<RebuildScreen>(context);
+}
+
+void TerrainHost::OnTerrainRebuildFailed() {
+  constexpr int milliseconds = 30000;
+  context.getMessages().setMessage(this, getPhrase(L"TerrainHost::REBUILD_FAILED", defaultPhrases),
+                                   IMessages::MC_RED, milliseconds);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "terrain/ITerrainHost.h"
+
+class IPanelContext;
+
+// Ties the terrain to the sensors, the settings, the panels and the screen.
+class TerrainHost : public ITerrainHost {
+ public:
+  explicit TerrainHost(IPanelContext& context) : context(context) {}
+
+  std::optional<ChartPosition> getPosition() override;
+  std::optional<double> getAltitudeMetres() override;
+  units::Length getDistanceUnit() override;
+  int getTerrainDetailLevel() override;
+  irr::video::IVideoDriver* getVideoDriver() override;
+
+  void OnTerrainNodesDelete() override;
+  void OnTerrainMeshExchanged() override;
+  void OnWideTerrainNodesDelete() override;
+  void OnWideTerrainMeshExchanged() override;
+
+  std::unique_ptr<IRebuildScreen> openRebuildScreen() override;
+  void OnTerrainRebuildFailed() override;
+
+ private:
+  IPanelContext& context;
+};

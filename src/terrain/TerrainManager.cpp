@@ -1,0 +1,109 @@
+#include "terrain/TerrainManager.h"
+
+#include "core/Logger.h"
+#include "core/Machine.h"
+#include "terrain/ITerrainHost.h"
+#include "terrain/TerrainWorker.h"
+#include "terrain/levels/DirtyFlag.h"
+#include "terrain/levels/LevelRebuild.h"
+
+TerrainManager::TerrainManager(ITerrainHost& host, std::string folder, bool checkAtStart, int cacheSize)
+    : host(host),
+      terrainPath(folder.ends_with('/') ? folder : folder + '/'),
+      dirtyCheckDone(!checkAtStart),
+      worker(std::make_unique<TerrainWorker>(terrainPath, cacheSize)) {
+  calculateSuitableGridSizeForUnit();
+  dirtyCheck(false);
+}
+
+TerrainManager::~TerrainManager() {
+  host.OnTerrainNodesDelete();
+  host.OnWideTerrainNodesDelete();
+  nearMesh.removeHardwareBuffer(host.getVideoDriver());
+  wideMesh.removeHardwareBuffer(host.getVideoDriver());
+}
+
+void TerrainManager::Update(std::uint64_t nowMilliseconds) {
+  constexpr std::uint64_t periodMilliseconds = 500;
+  if (lastUpdate && nowMilliseconds - *lastUpdate < periodMilliseconds) return;
+  lastUpdate = nowMilliseconds;
+  takeResults(nowMilliseconds);
+  forgetWhatIsStale(nowMilliseconds);
+  handOutWork();
+}
+
+void TerrainManager::takeResults(std::uint64_t nowMilliseconds) {
+  TerrainWorker::Results results = worker->takeResults();
+  if (results.hasLookedDown) {
+    elevation = results.elevation;
+    elevationTime = nowMilliseconds;
+  }
+  if (results.nearMesh)
+    exchangeMesh(nearMesh, *results.nearMesh, &ITerrainHost::OnTerrainNodesDelete,
+                 &ITerrainHost::OnTerrainMeshExchanged);
+  if (results.wideMesh)
+    exchangeMesh(wideMesh, *results.wideMesh, &ITerrainHost::OnWideTerrainNodesDelete,
+                 &ITerrainHost::OnWideTerrainMeshExchanged);
+  worker->giveSpareMeshes(std::move(results.nearMesh), std::move(results.wideMesh));
+  for (const Job<TerrainImage>& image : results.images) images.deliver(image);
+  for (Job<HeightProfile>& profile : results.profiles) profiles.deliver(std::move(profile));
+}
+
+// Afterwards `fresh` is the old mesh, of which the driver knows nothing any more.
+void TerrainManager::exchangeMesh(TerrainMesh& active, TerrainMesh& fresh, void (ITerrainHost::*before)(),
+                                  void (ITerrainHost::*after)()) {
+  (host.*before)();
+  active.removeHardwareBuffer(host.getVideoDriver());
+  std::swap(active, fresh);
+  (host.*after)();
+}
+
+void TerrainManager::forgetWhatIsStale(std::uint64_t nowMilliseconds) {
+  constexpr std::uint64_t lifeOfElevation = 5000;  // milliseconds; the worker may be paused
+  const bool hasPosition = host.getPosition().has_value();
+  if (!hasPosition || nowMilliseconds - elevationTime > lifeOfElevation) elevation.reset();
+  if (!hasPosition || !host.getAltitudeMetres()) nearMesh.isUndefined = wideMesh.isUndefined = true;
+}
+
+void TerrainManager::handOutWork() {
+  const MeshStyle style{gridSizeMetres, host.getTerrainDetailLevel() > 0};
+  worker->addWork({host.getPosition(), host.getAltitudeMetres(), style}, profiles.handOut(),
+                  images.handOut());
+}
+
+void TerrainManager::calculateSuitableGridSizeForUnit() {
+  constexpr double halfNauticalMile = 926, halfStatuteMile = 804.672, kilometre = 1000;
+  const units::Length unit = host.getDistanceUnit();
+  if (unit == units::FEET || unit == units::NAUTICAL_MILES)
+    setTerrain3DGridSize(halfNauticalMile);
+  else
+    setTerrain3DGridSize(unit == units::STATUTE_MILES ? halfStatuteMile : kilometre);
+}
+
+void TerrainManager::setPauseThreadRequest(bool pause) { worker->setPauseRequest(pause); }
+
+void TerrainManager::pauseThread(bool pause) {
+  worker->setPauseRequest(pause);
+  if (pause) worker->waitUntilIdle();
+}
+
+bool TerrainManager::isThreadPaused() const { return worker->isPaused(); }
+
+void TerrainManager::OnMustFreeMemory() {
+  worker->whilePaused([](TerrainSurvey& survey) { survey.freeMemory(); });
+}
+
+void TerrainManager::dirtyCheck(bool force) {
+  if (std::exchange(dirtyCheckDone, true) && !force) return;
+  if (!isTerrainDirty(terrainPath)) return;
+  logStringConsole("Terrain dirty flag found...");
+
+  LevelRebuild::Outcome outcome = LevelRebuild::FAILED;
+  worker->whilePaused([&](TerrainSurvey& survey) {
+    survey.forgetTiles();
+    const std::unique_ptr<IRebuildScreen> screen = host.openRebuildScreen();
+    outcome = LevelRebuild(terrainPath, *screen, getSystemMemory(), getCPUCoreCount()).run();
+  });
+  if (outcome == LevelRebuild::CANCELLED) return;
+  if (outcome == LevelRebuild::FAILED || !setTerrainDirty(terrainPath, false)) host.OnTerrainRebuildFailed();
+}

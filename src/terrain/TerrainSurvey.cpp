@@ -1,0 +1,42 @@
+#include "terrain/TerrainSurvey.h"
+
+#include <utility>
+
+#include "terrain/meshes/NearMesh.h"
+#include "terrain/meshes/WideMesh.h"
+
+TerrainSurvey::Results TerrainSurvey::carryOut(Work& work) {
+  constexpr double densityUnderAircraft = 200;  // samples per square kilometre
+  Results results;
+  results.profiles = std::move(work.profiles);
+  results.images = std::move(work.images);
+  for (Job<HeightProfile>& job : results.profiles) fillHeightProfile(job.question, heights);
+  for (Job<TerrainImage>& job : results.images) fillTerrainImage(job.question, heights);
+
+  if (work.hasLostAircraft) planner.forgetMeshes();
+  if (!work.situation.position) return results;
+  results.hasLookedDown = true;
+  results.elevation = heights.getHeight(*work.situation.position, densityUnderAircraft);
+  if (work.situation.altitudeMetres) buildMeshes(work, results);
+  return results;
+}
+
+void TerrainSurvey::buildMeshes(Work& work, Results& results) {
+  const Situation& now = work.situation;
+  planner.setStyle(now.style);
+  if (work.spareNearMesh)
+    if (const std::optional<MeshPlan> plan = planner.planNearMesh(*now.position, *now.altitudeMetres)) {
+      results.nearMesh = std::exchange(work.spareNearMesh, std::nullopt);
+      buildNearMesh(*results.nearMesh, *plan, heights);
+    }
+  if (work.spareWideMesh)
+    if (const std::optional<MeshPlan> plan = planner.planWideMesh(*now.position)) {
+      results.wideMesh = std::exchange(work.spareWideMesh, std::nullopt);
+      buildWideMesh(*results.wideMesh, *plan, heights);
+    }
+}
+
+void TerrainSurvey::forgetTiles() {
+  heights.getCache().clear();
+  planner.forgetMeshes();
+}

@@ -1,0 +1,108 @@
+#include "terrain/TerrainWorker.h"
+
+#include <iterator>
+#include <utility>
+
+#include "core/Logger.h"
+#include "core/threads/CreateThread.h"
+
+template <class Item>
+static void append(std::vector<Item>& to, std::vector<Item>& from) {
+  std::ranges::move(from, std::back_inserter(to));
+}
+
+static void moveIfThere(std::optional<TerrainMesh>& to, std::optional<TerrainMesh>& from) {
+  if (from) to = std::exchange(from, std::nullopt);
+}
+
+TerrainWorker::TerrainWorker(const std::string& folder, int cacheSize) : survey(folder, cacheSize) {
+  giveSpareMeshes(TerrainMesh(), TerrainMesh());
+  if (!createThread(thread, [this] { terrMain(); })) writeLog("No thread for the terrain\n");
+}
+
+TerrainWorker::~TerrainWorker() {
+  {
+    const std::lock_guard lock(mutexMessageAndPos);
+    exitRequest = true;
+  }
+  changed.notify_all();
+  if (thread.joinable()) thread.join();
+}
+
+void TerrainWorker::addWork(const TerrainSurvey::Situation& situation,
+                            std::vector<Job<HeightProfile>> profiles, std::vector<Job<TerrainImage>> images) {
+  const std::lock_guard lock(mutexMessageAndPos);
+  work.situation = situation;
+  work.hasLostAircraft |= !situation.position || !situation.altitudeMetres;
+  append(work.profiles, profiles);
+  append(work.images, images);
+  hasWork = true;
+  changed.notify_all();
+}
+
+TerrainWorker::Results TerrainWorker::takeResults() {
+  const std::lock_guard lock(mutexMessageAndPos);
+  return std::exchange(results, {});
+}
+
+void TerrainWorker::giveSpareMeshes(std::optional<TerrainMesh> near, std::optional<TerrainMesh> wide) {
+  const std::lock_guard lock(mutexMessageAndPos);
+  moveIfThere(work.spareNearMesh, near);
+  moveIfThere(work.spareWideMesh, wide);
+}
+
+void TerrainWorker::setPauseRequest(bool pause) {
+  const std::lock_guard lock(mutexMessageAndPos);
+  pauseRequest = pause;
+  changed.notify_all();
+}
+
+bool TerrainWorker::isPaused() const {
+  const std::lock_guard lock(mutexMessageAndPos);
+  return pauseRequest && !isWorking;
+}
+
+void TerrainWorker::waitUntilIdle() {
+  std::unique_lock lock(mutexMessageAndPos);
+  changed.wait(lock, [this] { return !isWorking; });
+}
+
+void TerrainWorker::whilePaused(const std::function<void(TerrainSurvey&)>& use) {
+  std::unique_lock lock(mutexMessageAndPos);
+  const bool wasRequested = std::exchange(pauseRequest, true);
+  lock.unlock();
+  waitUntilIdle();
+  use(survey);
+  setPauseRequest(wasRequested);
+}
+
+void TerrainWorker::terrMain() {
+  while (std::optional<TerrainSurvey::Work> taken = waitForWork()) {
+    Results fresh = survey.carryOut(*taken);
+    publish(std::move(*taken), std::move(fresh));
+  }
+}
+
+// Nothing when the thread shall end.
+std::optional<TerrainSurvey::Work> TerrainWorker::waitForWork() {
+  std::unique_lock lock(mutexMessageAndPos);
+  changed.wait(lock, [this] { return exitRequest || (hasWork && !pauseRequest); });
+  if (exitRequest) return std::nullopt;
+  hasWork = false;
+  isWorking = true;
+  return std::exchange(work, {});
+}
+
+void TerrainWorker::publish(TerrainSurvey::Work unused, Results fresh) {
+  const std::lock_guard lock(mutexMessageAndPos);
+  moveIfThere(work.spareNearMesh, unused.spareNearMesh);
+  moveIfThere(work.spareWideMesh, unused.spareWideMesh);
+  moveIfThere(results.nearMesh, fresh.nearMesh);
+  moveIfThere(results.wideMesh, fresh.wideMesh);
+  append(results.profiles, fresh.profiles);
+  append(results.images, fresh.images);
+  results.hasLookedDown = fresh.hasLookedDown;
+  results.elevation = fresh.elevation;
+  isWorking = false;
+  changed.notify_all();
+}

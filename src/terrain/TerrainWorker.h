@@ -1,0 +1,48 @@
+#pragma once
+
+#include <condition_variable>
+#include <functional>
+#include <mutex>
+#include <optional>
+#include <thread>
+#include <vector>
+
+#include "terrain/TerrainSurvey.h"
+
+// The terrain's thread and what it shares: work goes in, results come out. It sleeps while there is no work.
+class TerrainWorker {
+ public:
+  using Results = TerrainSurvey::Results;
+
+  TerrainWorker(const std::string& folder, int cacheSize);
+  ~TerrainWorker();
+
+  // The situation replaces one that the thread hasn't seen yet.
+  void addWork(const TerrainSurvey::Situation& situation, std::vector<Job<HeightProfile>> profiles,
+               std::vector<Job<TerrainImage>> images);
+  Results takeResults();
+  // The thread builds a mesh only into a spare one; it starts with one of each kind.
+  void giveSpareMeshes(std::optional<TerrainMesh> near, std::optional<TerrainMesh> wide);
+
+  void setPauseRequest(bool pause);
+  bool isPaused() const;
+  // Until the thread is between two passes.
+  void waitUntilIdle();
+  // Lends what otherwise is the thread's alone.
+  void whilePaused(const std::function<void(TerrainSurvey&)>& use);
+
+ private:
+  void terrMain();
+  std::optional<TerrainSurvey::Work> waitForWork();
+  void publish(TerrainSurvey::Work unused, Results fresh);
+
+  TerrainSurvey survey;
+
+  mutable std::mutex mutexMessageAndPos;  // for all below but the thread
+  std::condition_variable changed;
+  TerrainSurvey::Work work;
+  Results results;
+  bool hasWork = false, isWorking = false, pauseRequest = false, exitRequest = false;
+
+  std::thread thread;
+};

@@ -1,0 +1,59 @@
+#include "terrain/levels/LevelGrids.h"
+
+#include <algorithm>
+#include <cmath>
+
+static constexpr int last = MMData::steps;
+
+static std::int16_t averageBlock(const MMData& grid, int top, int left, int rows, int columns) {
+  int sum = 0, count = 0;
+  for (int row = top; row < top + rows; ++row)
+    for (int column = left; column < left + columns; ++column) {
+      const int sample = grid.at(row, column);
+      if (sample == MMData::voidSample) continue;
+      sum += sample;
+      ++count;
+    }
+  return sum == 0 ? 0 : std::int16_t(std::lround(double(sum) / count));
+}
+
+std::unique_ptr<MMData> averageChildren(const MMTerrainNode& node, const GridSource& source) {
+  const int across = node.getLonSplits(), down = node.getLatSplits();
+  const int width = MMData::steps / across, height = MMData::steps / down;  // of a child's part
+  std::unique_ptr<MMData> grid;
+  for (int index = 0; index < node.getChildrenCount(); ++index) {
+    const std::unique_ptr<MMData> child = source(node.getChild(index));
+    if (!child) continue;
+    if (!grid) grid = std::make_unique<MMData>();
+    const int top = index / across * height, left = index % across * width;
+    for (int row = 0; row < height; ++row)
+      for (int column = 0; column < width; ++column)
+        grid->at(top + row, left + column) = averageBlock(*child, row * down, column * across, down, across);
+  }
+  return grid;
+}
+
+void synchronizeWithNeighbors(const MMTerrainNode& node, MMData& grid, const GridSource& source) {
+  const auto neighbour = [&](int south, int east) {
+    const std::optional<MMTerrainNode> other = node.getNeighbour(south, east);
+    return other ? source(*other) : nullptr;
+  };
+  if (const auto eastern = neighbour(0, 1))
+    for (int row = 0; row < last; ++row) grid.at(row, last) = eastern->at(row, 0);
+  if (const auto southern = neighbour(1, 0))
+    for (int column = 0; column < last; ++column) grid.at(last, column) = southern->at(0, column);
+  if (const auto southEastern = neighbour(1, 1)) grid.at(last, last) = southEastern->at(0, 0);
+}
+
+bool containsLongitude360(const MMTerrainNode& node) {
+  return node.getNWEdge().longitude <= 360 && node.getSEEdge().longitude >= 360;
+}
+
+void synchronize0Longitude(const MMTerrainNode& node, MMData& grid, const GridSource& source) {
+  const int west = int(node.getNWEdge().longitude), width = int(node.getSEEdge().longitude) - west;
+  const std::unique_ptr<MMData> first = source(*node.getNeighbour(0, -west / width));
+  if (!first) return;
+  const int seam = (360 - west) * MMData::steps / width;
+  for (int row = 0; row <= last; ++row)
+    grid.at(row, seam) = grid.at(row, std::min(seam + 1, last)) = first->at(row, 0);
+}

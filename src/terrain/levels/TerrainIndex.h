@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+// The content of "common.ti": which inner nodes the last rebuild has written.
+struct TerrainIndex {
+  std::string heading = "N/A";
+  std::vector<int> ids;
+  std::string closing = "N/A";
+};
+
+// The program can do without the file, so a failure isn't told.
+void writeTIFile(const std::string& path, const TerrainIndex& index);
+TerrainIndex parseTIFile(const std::string& path);

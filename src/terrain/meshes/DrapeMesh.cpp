@@ -1,0 +1,67 @@
+#include "terrain/meshes/DrapeMesh.h"
+
+#include <algorithm>
+
+#include "core/math/Geodesy.h"
+#include "terrain/tree/TerrainHeights.h"
+
+using irr::core::vector3df;
+
+irr::video::S3DVertex createGroundVertex(float east, float north) {
+  return {{east, 0, north}, {0, 1, 0}, irr::video::SColor(0xFFFFFFFF), {0, 0}};
+}
+
+// A range of heights is divided by, and the sea alone has none.
+static void setHeightRange(TerrainMesh& mesh) {
+  mesh.buffer->recalculateBoundingBox();
+  mesh.lowest = mesh.buffer->BoundingBox.MinEdge.Y;
+  mesh.highest = std::max({mesh.buffer->BoundingBox.MaxEdge.Y, mesh.lowest + 1, 1.0f});
+}
+
+void drapeMesh(TerrainMesh& mesh, const MeshPlan& plan, TerrainHeights& terrain,
+               const std::function<double(irr::u32)>& densityAt) {
+  constexpr double cellsPerTextureUnit = 100;
+  auto& vertices = mesh.buffer->Vertices;
+  double sum = 0;
+  mesh.centre = plan.centre;
+  mesh.isUndefined = true;
+  for (irr::u32 i = 0; i < vertices.size(); ++i) {
+    irr::video::S3DVertex& vertex = vertices[i];
+    const ChartPosition position = Vector3df2ChartPosition(plan.centre, vertex.Pos);
+    const std::optional<float> height = terrain.getHeight(position, densityAt(i));
+    const auto onGrid = ChartPosition2Vector3df64(plan.gridOrigin, position, 0) /
+                        (cellsPerTextureUnit * plan.style.gridSizeMetres);
+    vertex.Pos.Y = height.value_or(0);
+    vertex.TCoords.set(float(onGrid.X), float(onGrid.Z));
+    mesh.isUndefined &= !height;
+    sum += vertex.Pos.Y;
+  }
+  mesh.average = float(sum / vertices.size());
+  setHeightRange(mesh);
+  mesh.buffer->setHardwareMappingHint(irr::scene::EHM_STATIC);
+  mesh.buffer->setDirty();
+}
+
+static vector3df getUpwardNormal(const vector3df& edge, const vector3df& nextEdge) {
+  vector3df normal = edge.crossProduct(nextEdge).normalize();
+  return normal.Y < 0 ? -normal : normal;
+}
+
+void calculateNormals(irr::scene::SMeshBuffer& buffer, int rowLength, bool areRowsClosed) {
+  const int rows = int(buffer.Vertices.size()) / rowLength;
+  const auto positionAt = [&](int row, int column) {
+    column = areRowsClosed ? (column + rowLength) % rowLength : std::clamp(column, 0, rowLength - 1);
+    return buffer.Vertices[std::clamp(row, 0, rows - 1) * rowLength + column].Pos;
+  };
+  for (int row = 0; row < rows; ++row)
+    for (int column = 0; column < rowLength; ++column) {
+      irr::video::S3DVertex& vertex = buffer.Vertices[row * rowLength + column];
+      const vector3df left = positionAt(row, column - 1) - vertex.Pos;
+      const vector3df right = positionAt(row, column + 1) - vertex.Pos;
+      const vector3df up = positionAt(row - 1, column) - vertex.Pos;
+      const vector3df down = positionAt(row + 1, column) - vertex.Pos;
+      vertex.Normal = getUpwardNormal(left, up) + getUpwardNormal(up, right) + getUpwardNormal(right, down) +
+                      getUpwardNormal(down, left);
+      vertex.Normal.normalize();
+    }
+}

@@ -1,0 +1,59 @@
+#include "terrain/meshes/MeshPlanner.h"
+
+#include <cmath>
+
+#include "core/math/Geodesy.h"
+
+static ChartPosition lookAhead(const std::optional<ChartPosition>& from, const ChartPosition& aircraft,
+                               double metres) {
+  if (!from) return aircraft;
+  irr::core::vector3d<double> back = ChartPosition2Vector3df64(aircraft, *from, 0);
+  return Vector3df642ChartPosition(aircraft, back.normalize() * -metres);
+}
+
+static bool hasMoved(const std::optional<ChartPosition>& from, const ChartPosition& aircraft, double metres) {
+  return !from || calcDistance2(*from, aircraft) > metres;
+}
+
+void MeshPlanner::setStyle(const MeshStyle& wanted) {
+  if (wanted != style) forgetMeshes();
+  style = wanted;
+}
+
+void MeshPlanner::forgetMeshes() {
+  lastNearPosition.reset();
+  lastWidePosition.reset();
+}
+
+std::optional<MeshPlan> MeshPlanner::planNearMesh(const ChartPosition& aircraft, double altitudeMetres) {
+  constexpr double travel = 300, climb = 100;
+  if (!hasMoved(lastNearPosition, aircraft, travel) && std::abs(altitudeMetres - lastAltitudeMetres) <= climb)
+    return std::nullopt;
+  lastAltitudeMetres = altitudeMetres;
+  return planAround(lookAhead(std::exchange(lastNearPosition, aircraft), aircraft, travel / 2));
+}
+
+std::optional<MeshPlan> MeshPlanner::planWideMesh(const ChartPosition& aircraft) {
+  constexpr double travel = 5000;
+  // After a turn the centre lies behind. Farther from it, the hole in the middle would come out from under
+  // the near mesh.
+  constexpr double farthestFromCentre = 4000;
+  if (!hasMoved(lastWidePosition, aircraft, travel) && !hasMoved(wideCentre, aircraft, farthestFromCentre))
+    return std::nullopt;
+  wideCentre = lookAhead(std::exchange(lastWidePosition, aircraft), aircraft, travel / 2);
+  return planAround(wideCentre);
+}
+
+MeshPlan MeshPlanner::planAround(const ChartPosition& centre) {
+  relocateGridOriginIfRequired(centre);
+  return {centre, gridOrigin, style};
+}
+
+// A local frame is true only near its origin. It moves by whole cells, so that the lines stay where they are.
+void MeshPlanner::relocateGridOriginIfRequired(const ChartPosition& centre) {
+  const double cell = style.gridSizeMetres;
+  if (calcDistance2(centre, gridOrigin) <= 2 * cell) return;
+  const irr::core::vector3d<double> offset = ChartPosition2Vector3df64(gridOrigin, centre, 0);
+  gridOrigin = Vector3df642ChartPosition(
+      gridOrigin, {std::round(offset.X / cell) * cell, 0, std::round(offset.Z / cell) * cell});
+}

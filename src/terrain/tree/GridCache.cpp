@@ -1,0 +1,37 @@
+#include "terrain/tree/GridCache.h"
+
+#include <algorithm>
+
+#include "terrain/tree/TileFile.h"
+
+GridCache::GridCache(std::string folder, int capacity)
+    : folder(std::move(folder)), leastCapacity(std::max(capacity * 45 / 100, 1)), grids(capacity) {}
+
+const MMData* GridCache::requestCachedTerrainData(const MMTerrainNode& node) {
+  if (lastId != node.getId()) {
+    lastId = node.getId();
+    lastGrid = findOrLoad(node);
+  }
+  return lastGrid;
+}
+
+const MMData* GridCache::findOrLoad(const MMTerrainNode& node) {
+  if (unloadable.contains(node.getId())) return nullptr;
+  if (const MMData* cached = grids.get(node.getId())) return cached;
+  if (auto loaded = loadCorrespondingData(folder, node))
+    return grids.addElement(node.getId(), std::move(loaded));
+  unloadable.insert(node.getId());
+  return nullptr;
+}
+
+void GridCache::clear() {
+  grids.clear();
+  unloadable.clear();
+  lastId.reset();
+}
+
+void GridCache::shrink() {
+  grids.clear();
+  grids.setCapacity(std::max(grids.getCapacity() * 9 / 10, leastCapacity));
+  lastId.reset();
+}

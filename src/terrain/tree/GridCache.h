@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <unordered_set>
+
+#include "core/LRUCache.h"
+#include "terrain/tree/MMData.h"
+#include "terrain/tree/MMTerrainNode.h"
+
+// The grids that were used last, and the knowledge which nodes have none. For one thread at a time.
+class GridCache {
+ public:
+  GridCache(std::string folder, int capacity);
+
+  // Holds until the next call. Null for a missing or damaged file, which isn't tried again before `clear`.
+  const MMData* requestCachedTerrainData(const MMTerrainNode& node);
+  void clear();
+  // Drops all grids, and keeps a tenth fewer from now on, down to 45 % of the first capacity.
+  void shrink();
+
+  std::size_t size() const { return grids.size(); }
+  std::size_t getCapacity() const { return grids.getCapacity(); }
+  std::size_t getFileReadCount() const { return grids.getMissCount(); }
+
+ private:
+  const MMData* findOrLoad(const MMTerrainNode& node);
+
+  std::string folder;
+  std::size_t leastCapacity;
+  LRUCache<int, MMData> grids;
+  std::unordered_set<int> unloadable;
+  // Thousands of lookups in a row are for one node.
+  std::optional<int> lastId;
+  const MMData* lastGrid = nullptr;
+};

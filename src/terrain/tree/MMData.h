@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+// The heights over one node's rectangle, in metres above the sea: rows from north to south, each from west to
+// east. The outermost samples lie on the edges, so neighbours share them.
+struct MMData {
+  static constexpr int steps = 1200, samplesPerSide = steps + 1;
+  static constexpr std::int16_t voidSample = -32768;  // nobody has measured there
+
+  std::int16_t& at(int row, int column) { return samples[row * samplesPerSide + column]; }
+  std::int16_t at(int row, int column) const { return samples[row * samplesPerSide + column]; }
+
+  // At a place between the samples, from 0 to `steps`; nothing in a void.
+  std::optional<int> getNearest(float row, float column) const;
+  // Beside a void it takes a sample that isn't one, and never an average with it.
+  std::optional<int> getInterpolated(float row, float column) const;
+
+  std::vector<std::int16_t> samples = std::vector<std::int16_t>(samplesPerSide * samplesPerSide);
+};

@@ -1,0 +1,36 @@
+#include "terrain/tree/TerrainHeights.h"
+
+#include <cmath>
+
+#include "core/math/Angles.h"
+
+static MMTerrainNode findNode(const ChartPosition& position, double density) {
+  MMTerrainNode node;
+  while (node.getLevel() != MMTerrainNode::leafLevel) {
+    const MMTerrainNode child = node.getChildAt(position);
+    if (!(child.getDensity() < density)) break;
+    node = child;
+  }
+  return node;
+}
+
+static std::optional<int> getRawHeight(const MMTerrainNode& node, const MMData& grid,
+                                       const ChartPosition& position, bool interpolate) {
+  const ChartPosition first = node.getNWEdge(), last = node.getSEEdge();
+  const auto row = float((position.latitude - first.latitude) / (last.latitude - first.latitude));
+  const auto column = float((position.longitude - first.longitude) / (last.longitude - first.longitude));
+  return interpolate ? grid.getInterpolated(row * MMData::steps, column * MMData::steps)
+                     : grid.getNearest(row * MMData::steps, column * MMData::steps);
+}
+
+std::optional<float> TerrainHeights::getHeight(const ChartPosition& position, double density,
+                                               bool interpolate) {
+  if (!std::isfinite(position.longitude + position.latitude)) return std::nullopt;
+  const ChartPosition inWorld{Angle0to360(position.longitude), Latitudinize(position.latitude)};
+  for (MMTerrainNode node = findNode(inWorld, density);; node = node.getParent()) {
+    const MMData* grid = cache.requestCachedTerrainData(node);
+    if (!grid) return std::nullopt;
+    const std::optional<int> height = getRawHeight(node, *grid, inWorld, interpolate);
+    if (height || node.getLevel() == 0) return float(height.value_or(0));
+  }
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/math/ChartPosition.h"
+#include "terrain/tree/GridCache.h"
+
+// Looks heights up in the files of a terrain folder, and so may take a while. For one thread at a time.
+class TerrainHeights {
+ public:
+  TerrainHeights(std::string folder, int cacheSize) : cache(std::move(folder), cacheSize) {}
+
+  // Whole metres above the sea, from the finest level that has fewer than `density` samples per square
+  // kilometre; nothing where that has no grid. A void is answered by the levels above it, or else is 0.
+  std::optional<float> getHeight(const ChartPosition& position, double density, bool interpolate = true);
+
+  GridCache& getCache() { return cache; }
+
+ private:
+  GridCache cache;
+};

@@ -1,0 +1,64 @@
+#include "terrain/tree/TileFile.h"
+
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "core/Logger.h"
+#include "core/files/CompressedFile.h"
+#include "core/files/Files.h"
+#include "core/files/ReplaceFile.h"
+#include "core/text/Strings.h"
+
+static constexpr std::int32_t gridBytes =
+    MMData::samplesPerSide * MMData::samplesPerSide * sizeof(std::int16_t);
+
+std::string getTilePath(const std::string& folder, const MMTerrainNode& node) {
+  return folder + std::to_string(node.getId()) + ".terr";
+}
+
+// Asked before unpacking: a damaged file may promise gigabytes, and deliver them.
+static bool promisesOneGrid(std::istream& file) {
+  std::int32_t length = 0;
+  file.read(reinterpret_cast<char*>(&length), sizeof length).seekg(0);
+  return length == gridBytes;
+}
+
+std::unique_ptr<MMData> loadCorrespondingData(const std::string& folder, const MMTerrainNode& node) {
+  const std::string path = getTilePath(folder, node);
+  std::ifstream file(path, std::ios::binary);
+  if (!file) return nullptr;
+  const auto bytes = promisesOneGrid(file) ? compressedFileToBuffer(file) : std::vector<unsigned char>();
+  if (bytes.size() != gridBytes) {
+    writeLog("Corrupted file: " + path + "\n");
+    return nullptr;
+  }
+  auto grid = std::make_unique<MMData>();
+  std::memcpy(grid->samples.data(), bytes.data(), gridBytes);
+  return grid;
+}
+
+bool saveCorrespondingData(const std::string& folder, const MMTerrainNode& node, const MMData& grid) {
+  const std::string path = getTilePath(folder, node);
+  std::ostringstream packed;
+  if (!compressBufferToFile(packed,
+                            {reinterpret_cast<const unsigned char*>(grid.samples.data()), gridBytes})) {
+    writeLog("Error compressing: " + path + "\n");
+    return false;
+  }
+  const bool isWritten = replaceFile(path, packed.str());
+  if (!isWritten) writeLog("Error writing file: " + path + "\n");
+  return isWritten;
+}
+
+std::set<MMTerrainNode> listTiles(const std::string& folder) {
+  std::set<MMTerrainNode> nodes;
+  const auto addIfTile = [&](const std::string& path) {
+    const std::string name = std::filesystem::path(path).filename();
+    const std::optional<MMTerrainNode> node = MMTerrainNode::withId(convertStringTo<int>(name));
+    if (node && name == getTilePath("", *node)) nodes.insert(*node);
+  };
+  runForAllFiles(folder, addIfTile, false);
+  return nodes;
+}

@@ -1,0 +1,19 @@
+// A node's grid on the disk: "<id>.terr" in the terrain's folder, a compressed file of 16-bit samples.
+// The folder ends in "/". Callable from any thread.
+#pragma once
+
+#include <memory>
+#include <set>
+#include <string>
+
+#include "terrain/tree/MMData.h"
+#include "terrain/tree/MMTerrainNode.h"
+
+std::string getTilePath(const std::string& folder, const MMTerrainNode& node);
+// Null without a file, and for a damaged one, which is logged.
+std::unique_ptr<MMData> loadCorrespondingData(const std::string& folder, const MMTerrainNode& node);
+// In one step: a reader, or the start after a power cut, finds the old grid or the new one. False when it
+// stays the old one, which is logged.
+bool saveCorrespondingData(const std::string& folder, const MMTerrainNode& node, const MMData& grid);
+// The nodes that have a file.
+std::set<MMTerrainNode> listTiles(const std::string& folder);
