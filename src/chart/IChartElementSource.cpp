@@ -1,0 +1,116 @@
+#include "chart/IChartElementSource.h"
+
+#include <algorithm>
+#include <cmath>
+#include <unordered_set>
+
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
+
+namespace {
+
+// Its longitudes ascend, within 0 and 360.
+struct Rectangle {
+  ChartPosition northWest, southEast;
+
+  double getSquareDegrees() const {
+    return std::abs((southEast.longitude - northWest.longitude) * (northWest.latitude - southEast.latitude));
+  }
+};
+
+// One across longitude 0 has two parts: first that which begins there, then that which ends there.
+std::vector<Rectangle> splitAtZero(ChartPosition northWest, ChartPosition southEast) {
+  constexpr double lastLongitude = 359.999;
+  const double a = Latitudinize(northWest.latitude), b = Latitudinize(southEast.latitude);
+  const double north = std::max(a, b), south = std::min(a, b);
+  if (southEast.longitude - northWest.longitude >= 360) return {{{0, north}, {360, south}}};
+  const double west = Angle360(northWest.longitude), east = Angle360(southEast.longitude);
+  if (!(west > east)) return {{{west, north}, {east, south}}};
+  return {{{0, north}, {east, south}}, {{std::min(west, lastLongitude), north}, {lastLongitude, south}}};
+}
+
+// Holds the whole circle, also near a pole.
+Rectangle getRectangleAround(ChartPosition centre, double radiusMetres) {
+  const double metresPerDegree = calcDistance2({0, 0}, {0, 1});
+  const double radius = radiusMetres / metresPerDegree;
+  const double north = centre.latitude + radius, south = centre.latitude - radius;
+  if (north >= 90 || south <= -90) return {{0, std::min(north, 90.0)}, {360, std::max(south, -90.0)}};
+  const double sine = std::sin(radius / degreesPerRadian) / std::cos(centre.latitude / degreesPerRadian);
+  const double halfWidth = std::asin(sine) * degreesPerRadian;
+  return {{centre.longitude - halfWidth, north}, {centre.longitude + halfWidth, south}};
+}
+
+// The cells at and below one that overlap the rectangle, none of them divided further than `largest` asks.
+void collect(IChartElementSource& source, int cell, const Rectangle& rectangle, double largest,
+             std::vector<int>& cells) {
+  const IArea* area = source.getArea(cell);
+  if (!area || !area->Overlap(rectangle.northWest, rectangle.southEast)) return;
+  if (area->isLeaf() || Rectangle{area->getNWEdge(), area->getSEEdge()}.getSquareDegrees() <= largest)
+    cells.push_back(cell);
+  else
+    for (const int child : area->getChildren()) collect(source, child, rectangle, largest, cells);
+}
+
+bool isFinite(ChartPosition position) { return std::isfinite(position.longitude + position.latitude); }
+
+bool isPrivateHeliport(const StaticRecord& record) {
+  constexpr int heliportBit = 1, privateBit = 2;
+  return record.getType() == IChartElement::AIRPORT && record.hasFlag(heliportBit) && record.hasFlag(privateBit);
+}
+
+}  // namespace
+
+std::vector<int> IChartElementSource::findChartElementsInVicinity(ChartPosition position, double radiusNM,
+                                                                  bool airportsOnly) {
+  constexpr double metresPerNM = 1852;
+  const double radius = radiusNM * metresPerNM;
+  const Rectangle around = getRectangleAround(position, radius);
+  std::vector<int> found;
+  std::unordered_set<int> seen;
+  for (const int leaf : getOverlappingLeafes(around.northWest, around.southEast))
+    for (const AreaEntry& entry : getArea(leaf)->getEntries()) {
+      if (airportsOnly && entry.record.getType() != IChartElement::AIRPORT) continue;
+      if (isPrivateHeliport(entry.record) || !seen.insert(entry.index).second) continue;
+      const IChartElement* element = getChartElement(entry.index);
+      if (!element) continue;
+      if (airportsOnly && element->getType() != IChartElement::AIRPORT) continue;
+      if (calcDistance2(position, element->getPosition()) <= radius) found.push_back(entry.index);
+    }
+  return found;
+}
+
+std::vector<int> IChartElementSource::getBestFittingAreaList(ChartPosition northWest, ChartPosition southEast,
+                                                             double factor) {
+  std::vector<int> cells;
+  if (!isFinite(northWest) || !isFinite(southEast)) return cells;
+  std::vector<Rectangle> parts = splitAtZero(northWest, southEast);
+  std::ranges::reverse(parts);
+  for (const Rectangle& part : parts) {
+    const bool isMereEdge = parts.size() > 1 && part.northWest.longitude == part.southEast.longitude;
+    if (!isMereEdge) collect(*this, IArea::rootIndex, part, part.getSquareDegrees() * factor, cells);
+  }
+  return cells;
+}
+
+std::vector<int> IChartElementSource::getOverlappingLeafes(ChartPosition northWest, ChartPosition southEast) {
+  std::vector<int> leaves;
+  if (!isFinite(northWest) || !isFinite(southEast)) return leaves;
+  for (const Rectangle& part : splitAtZero(northWest, southEast))
+    collect(*this, IArea::rootIndex, part, 0, leaves);
+  return leaves;
+}
+
+std::vector<int> IChartElementSource::getLeafesFromAreaList(std::span<const int> cells) {
+  std::vector<int> leaves;
+  getLeafesFromAreaList(leaves, cells);
+  return leaves;
+}
+
+void IChartElementSource::getLeafesFromAreaList(std::vector<int>& appendTo, std::span<const int> cells) {
+  for (const int cell : cells) {
+    const IArea* area = getArea(cell);
+    if (!area) continue;
+    if (area->isLeaf()) appendTo.push_back(cell);
+    getLeafesFromAreaList(appendTo, area->getChildren());
+  }
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "chart/IArea.h"
+#include "chart/elements/IChartElement.h"
+
+// Chart elements by index and by place. Main thread only.
+//
+// A rectangle reaches eastward from its north-west corner, across longitude 0 or 180 if need be; its
+// longitudes may be given in any range.
+//
+//   for (const int leaf : chart.getOverlappingLeafes(northWest, southEast))
+//     for (const AreaEntry& entry : chart.getArea(leaf)->getEntries())
+//       if (isWanted(entry.record)) draw(chart.getChartElement(entry.index));
+class IChartElementSource {
+ public:
+  virtual ~IChartElementSource() = default;
+
+  // Null for an index that names none, and for a damaged one. The pilot's own have negative indices. The
+  // element belongs to a cache: use it within the frame, and keep the index.
+  virtual const IChartElement* getChartElement(int index) = 0;
+  // Null for a number that is no cell's.
+  virtual const IArea* getArea(int cell) = 0;
+
+  // Indices of the elements whose position is at most that far away, each once, in no useful order. Private
+  // heliports are never among them. A search for airports loads nothing else.
+  std::vector<int> findChartElementsInVicinity(ChartPosition position, double radiusNM, bool airportsOnly);
+  // Cells that cover the rectangle: the largest that have at most `factor` times its size, else leaves.
+  std::vector<int> getBestFittingAreaList(ChartPosition northWest, ChartPosition southEast, double factor);
+  // A long element is listed in each leaf that it touches.
+  std::vector<int> getOverlappingLeafes(ChartPosition northWest, ChartPosition southEast);
+  // The leaves among the cells and below them.
+  std::vector<int> getLeafesFromAreaList(std::span<const int> cells);
+  void getLeafesFromAreaList(std::vector<int>& appendTo, std::span<const int> cells);
+};
