@@ -36,4 +36,5 @@ foreach(file ${media_files})
 endforeach()
 
 include(cmake/Fonts.cmake)
-add_custom_target(media ALL DEPENDS ${media_outputs} ${font_outputs})
+include(cmake/Practice.cmake)
+add_custom_target(media ALL DEPENDS ${media_outputs} ${font_outputs} ${practice_outputs})

@@ -55,7 +55,8 @@ bool isFinite(ChartPosition position) { return std::isfinite(position.longitude 
 
 bool isPrivateHeliport(const StaticRecord& record) {
   constexpr int heliportBit = 1, privateBit = 2;
-  return record.getType() == IChartElement::AIRPORT && record.hasFlag(heliportBit) && record.hasFlag(privateBit);
+  return record.getType() == IChartElement::AIRPORT && record.hasFlag(heliportBit) &&
+         record.hasFlag(privateBit);
 }
 
 }  // namespace

@@ -14,12 +14,14 @@ struct Division {
   int columns, rows;
 };
 // How the cells of each level are divided, from the root down. Cells are numbered depth first.
-constexpr std::array<Division, 7> divisions{{{5, 5}, {3, 3}, {3, 3}, {2, 2}, {2, 2}, {2, 2}, {2, 1}}};
+constexpr std::array<Division, AreaTree::levelsAboveLeaves> divisions{
+    {{5, 5}, {3, 3}, {3, 3}, {2, 2}, {2, 2}, {2, 2}, {2, 1}}};
 constexpr std::size_t leafLevel = divisions.size();
 
 // Of a cell of that level and all below it.
 constexpr int countCells(std::size_t level) {
-  return level == leafLevel ? 1 : 1 + divisions[level].columns * divisions[level].rows * countCells(level + 1);
+  return level == leafLevel ? 1
+                            : 1 + divisions[level].columns * divisions[level].rows * countCells(level + 1);
 }
 static_assert(countCells(0) == AreaTree::cellCount);
 

@@ -14,6 +14,7 @@ class AreaLeaf;
 class AreaTree {
  public:
   static constexpr int cellCount = 431576;
+  static constexpr int levelsAboveLeaves = 7;
   static bool isCell(int cell) { return cell >= 0 && cell < cellCount; }
   static bool isLeaf(int cell);
 
