@@ -1,0 +1,135 @@
+#include "procedures/Guidance.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <span>
+
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
+#include "procedures/geometry/CourseLists.h"
+#include "procedures/geometry/Measures.h"
+
+using Vector = irr::core::vector3d<double>;
+
+static ClosestPoint describePiece(ChartPosition origin, const Vector& nearest, const Vector& piece,
+                                  std::size_t end) {
+  constexpr double shortestSlope = 0.1;  // metres
+  const double overGround = std::hypot(piece.X, piece.Z);
+  return {.position = Vector3df642ChartPosition(origin, nearest),
+          .course = std::atan2(piece.X, piece.Z) * degreesPerRadian,
+          .altitude = nearest.Y,
+          .gradient = overGround > shortestSlope ? piece.Y / overGround : 0,
+          .pieceEnd = end};
+}
+
+std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition position, double altitude) {
+  if (path.empty()) return std::nullopt;
+  // Metres over the ground. Where two lists were joined there are shorter pieces, which point anywhere.
+  constexpr double shortestPiece = 0.01;
+  const auto place = [&](std::size_t i) {
+    return ChartPosition2Vector3df64(position, path[i].position, path[i].altitude);
+  };
+  const Vector aircraft(0, altitude, 0);
+  Vector from = place(0), bestPoint, bestPiece;
+  double bestSquare = std::numeric_limits<double>::infinity();
+  std::size_t bestEnd = 0;
+  for (std::size_t end = 1; end < path.size(); ++end) {
+    const Vector to = place(end), piece = to - from;
+    if (piece.X * piece.X + piece.Z * piece.Z > shortestPiece * shortestPiece) {
+      const double share = (aircraft - from).dotProduct(piece) / piece.getLengthSQ();
+      const Vector nearest = share >= 1 ? to : from + piece * std::max(share, 0.0);
+      if (nearest.getDistanceFromSQ(aircraft) < bestSquare) {
+        bestSquare = nearest.getDistanceFromSQ(aircraft);
+        bestPoint = nearest, bestPiece = piece, bestEnd = end;
+      }
+    }
+    from = to;
+  }
+  if (bestEnd != 0) return describePiece(position, bestPoint, bestPiece, bestEnd);
+  const CourseElement& only = path.back();
+  return ClosestPoint{only.position, Angle180(only.direction), only.altitude, 0, path.size() - 1};
+}
+
+// The first point ahead that is in a turn and can still be flown to, else the last one.
+static std::size_t findTarget(const CourseList& path, const ClosestPoint& closest,
+                              const ProcedureSettings& settings) {
+  constexpr double leastTurn = 5;
+  const double halfTurn = settings.targetGroundSpeed * metresPerSecondPerKnot * 180 / settings.targetTurnRate;
+  const double direction = path[closest.pieceEnd].direction;
+  for (std::size_t i = closest.pieceEnd + 1; i < path.size(); ++i)
+    if (headingDiff(path[i].direction, direction) >= leastTurn &&
+        calcDistance2(path[i].position, closest.position) > halfTurn)
+      return i;
+  return path.size() - 1;
+}
+
+// Metres that the position lies ahead of a place on that course, and to its right.
+struct Offset {
+  double ahead, right;
+};
+static Offset measureFrom(ChartPosition place, double course, ChartPosition position) {
+  const Vector offset = ChartPosition2Vector3df64(place, position, 0);
+  const double sine = std::sin(course / degreesPerRadian), cosine = std::cos(course / degreesPerRadian);
+  return {offset.X * sine + offset.Z * cosine, offset.X * cosine - offset.Z * sine};
+}
+
+static void calculateSteeringErrors(Guidance& guidance, const FlightState& state) {
+  const ClosestPoint& closest = guidance.closest;
+  const Offset offset = measureFrom(closest.position, closest.course, state.position);
+  const double offCourse = state.heading.value_or(closest.course) - closest.course;
+  guidance.steerRight = offset.right * std::cos(offCourse / degreesPerRadian) <= 0;
+  guidance.crossTrackError = std::abs(offset.right) / metresPerNauticalMile;
+  guidance.targetAltitudeFeet = (closest.altitude + closest.gradient * offset.ahead) / metresPerFoot;
+  guidance.altitudeDeviation = state.altitude / metresPerFoot - guidance.targetAltitudeFeet;
+}
+
+static void checkTolerances(Guidance& guidance, const ProcedureSettings& settings, const FlightState& state) {
+  const double aside = calcDistance2(state.position, guidance.closest.position);
+  const double above = state.altitude - guidance.closest.altitude;
+  const double faster = std::abs(state.groundSpeed.value_or(0)) - std::abs(settings.targetGroundSpeed);
+  guidance.courseWarning = settings.checkCourse && aside > settings.positionTolerance;
+  guidance.altitudeWarning = settings.checkAltitude && std::abs(above) > settings.altitudeTolerance;
+  guidance.groundSpeedWarning = settings.checkGroundSpeed && std::abs(faster) > settings.speedTolerance;
+}
+
+static bool isMoving(const FlightState& state) {
+  constexpr double slowestKnots = 0.1;
+  return state.groundSpeed >= slowestKnots;
+}
+
+std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSettings& settings,
+                                     const FlightState& state) {
+  const std::optional<ClosestPoint> closest = findClosest(path, state.position, state.altitude);
+  if (!closest) return std::nullopt;
+  Guidance guidance;
+  guidance.closest = *closest;
+  const std::size_t target = findTarget(path, *closest, settings);
+  guidance.targetPosition = path[target].position;
+  guidance.bearing = calcBearing2(state.position, guidance.targetPosition);
+  guidance.length =
+      (calcDistance2(state.position, guidance.targetPosition) + calcLength(std::span(path).subspan(target))) /
+      metresPerNauticalMile;
+  if (isMoving(state)) guidance.ete = int(std::lround(guidance.length / *state.groundSpeed * secondsPerHour));
+  calculateSteeringErrors(guidance, state);
+  checkTolerances(guidance, settings, state);
+  return guidance;
+}
+
+static bool isOnLastStretchBefore(const CourseList& path, std::size_t point, const ClosestPoint& closest) {
+  if (closest.pieceEnd >= point) return closest.pieceEnd == point;
+  double rest = calcDistance2(closest.position, path[closest.pieceEnd].position);
+  for (std::size_t i = closest.pieceEnd; i < point && rest < arrivalDistance; ++i)
+    rest += calcDistance2(path[i].position, path[i + 1].position);
+  return rest < arrivalDistance;
+}
+
+bool hasArrivedAt(const CourseList& path, std::size_t point, const ClosestPoint& closest,
+                  const FlightState& state) {
+  if (!isMoving(state) || !isOnLastStretchBefore(path, point, closest)) return false;
+  const CourseElement& end = path[point];
+  const bool isNear = calcDistance2(state.position, end.position) < arrivalDistance;
+  const bool hasPassed = measureFrom(end.position, end.direction, state.position).ahead > -arrivalDistance;
+  const bool isAligned = state.heading && std::abs(Angle180(*state.heading - end.direction)) < 90;
+  return isNear || (hasPassed && isAligned);
+}

@@ -1,0 +1,51 @@
+// Where an aircraft is in relation to a path. Values in, values out; nothing here allocates.
+#pragma once
+
+#include <cstddef>
+#include <optional>
+
+#include "procedures/CourseElement.h"
+#include "procedures/ProcedureSettings.h"
+
+// What guidance needs to know of the aircraft.
+struct FlightState {
+  ChartPosition position;
+  double altitude = 0;                // metres
+  std::optional<double> groundSpeed;  // knots
+  std::optional<double> heading;      // degrees true
+};
+
+// The place of a path that is nearest to the aircraft, heights counted.
+struct ClosestPoint {
+  ChartPosition position;
+  double course = 0;         // of its piece, -180 to 180
+  double altitude = 0;       // metres
+  double gradient = 0;       // of its piece, metres of climb per metre over the ground
+  std::size_t pieceEnd = 0;  // the index of the point at which its piece ends
+};
+
+struct Guidance {
+  ClosestPoint closest;
+  ChartPosition targetPosition;   // the next real turn, else the path's end
+  double bearing = 0;             // to that target, 0 to 360
+  double length = 0;              // nautical miles to that target, and from there along the path to its end
+  std::optional<int> ete;         // seconds for that length; nothing at a standstill
+  double crossTrackError = 0;     // nautical miles over the ground, without sign
+  bool steerRight = false;        // the course line lies to the right of the aircraft's nose
+  double targetAltitudeFeet = 0;  // abeam the aircraft
+  double altitudeDeviation = 0;   // feet above that
+  bool altitudeWarning = false, courseWarning = false, groundSpeedWarning = false;
+};
+
+// Of two pieces equally near, the earlier one. Nothing for an empty path.
+std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition position, double altitude);
+// Nothing for an empty path.
+std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSettings& settings,
+                                     const FlightState& state);
+
+// A point counts as reached from this many metres before it.
+constexpr double arrivalDistance = 200;
+// Whether the aircraft has followed the path up to that point: it is close to it, or has passed it flying in its
+// direction. Crossing it on the way along another part of the path doesn't count.
+bool hasArrivedAt(const CourseList& path, std::size_t point, const ClosestPoint& closest,
+                  const FlightState& state);

@@ -1,0 +1,94 @@
+#include "procedures/IProcedure.h"
+
+#include <utility>
+
+#include "core/math/Angles.h"
+#include "procedures/IProcedureFactory.h"
+#include "procedures/ProcedureRecord.h"
+#include "procedures/geometry/CourseLists.h"
+#include "procedures/geometry/Measures.h"
+
+static constexpr std::pair<const char*, double ProcedureSettings::*> storedNumbers[] = {
+    {"targetTurnRate", &ProcedureSettings::targetTurnRate},
+    {"targetGroundSpeed", &ProcedureSettings::targetGroundSpeed},
+    {"positionTolerance", &ProcedureSettings::positionTolerance},
+    {"altitudeTolerance", &ProcedureSettings::altitudeTolerance},
+    {"speedTolerance", &ProcedureSettings::speedTolerance}};
+static constexpr std::pair<const char*, bool ProcedureSettings::*> storedFlags[] = {
+    {"checkAltitude", &ProcedureSettings::checkAltitude},
+    {"checkCourse", &ProcedureSettings::checkCourse},
+    {"checkGroundSpeed", &ProcedureSettings::checkGroundSpeed}};
+
+IProcedure::IProcedure(const ProcedureLocation& location, const IProcedureFactory* factory) : location(location) {
+  if (factory) factory->writeGeneralValues(settings);
+}
+
+IProcedure::IProcedure(IChart* chart, const ProcedureRecord& record)
+    : location(ProcedureLocation::read(chart, record)) {
+  for (const auto& [key, number] : storedNumbers) settings.*number = record.getNumber(key);
+  for (const auto& [key, flag] : storedFlags) settings.*flag = record.getFlag(key);
+  if (record.getText("targetAltitude") != "auto") locationAltitude = record.getNumber("targetAltitude");
+}
+
+void IProcedure::insertInIni(ProcedureRecord& record) const {
+  record.setText("name", getKindName(getType()));
+  location.write(record);
+  for (const auto& [key, number] : storedNumbers) record.setNumber(key, settings.*number);
+  for (const auto& [key, flag] : storedFlags) record.setFlag(key, settings.*flag);
+  if (locationAltitude)
+    record.setNumber("targetAltitude", *locationAltitude);
+  else
+    record.setText("targetAltitude", "auto");
+}
+
+const char* IProcedure::getKindName(Type type) {
+  constexpr const char* names[] = {"Unspecified", "Direct", "Holding", "Approach", "Intercept Airway/Radial"};
+  return names[type];
+}
+
+std::optional<int> IProcedure::getLocationChartIndex() const {
+  return location.type == CHART_ELEMENT ? std::optional(location.chartIndex) : std::nullopt;
+}
+
+void IProcedure::dragTo(const ChartPosition& position) {
+  if (isDraggable()) location = ProcedureLocation::at(position);
+}
+
+void IProcedure::dragTo(IChart* chart, int index) {
+  const ProcedureLocation element = ProcedureLocation::of(chart, index);
+  if (isDraggable() && element.isKnown) location = element;
+}
+
+void IProcedure::calculateCourseList(ChartPosition start, double altitude, double heading) {
+  courseList = location.isKnown ? layOut({start, altitude, Angle0to360(heading)}) : CourseList();
+  updatePosRelated(std::nullopt);
+}
+
+double IProcedure::calcTotalLength() const { return calcLength(courseList) / metresPerNauticalMile; }
+
+std::optional<ChartPosition> IProcedure::getStartPosition() const {
+  return courseList.empty() ? std::nullopt : std::optional(courseList.front().position);
+}
+
+std::optional<ChartPosition> IProcedure::getFinalPosition() const {
+  return courseList.empty() ? std::nullopt : std::optional(courseList.back().position);
+}
+
+void IProcedure::updatePosRelated(const std::optional<FlightState>& state) {
+  guidance = state ? calcGuidance(courseList, settings, *state) : std::nullopt;
+  switchPending = guidance && isFinished(*state, guidance->closest);
+}
+
+bool IProcedure::isFinished(const FlightState& state, const ClosestPoint& closest) {
+  return hasArrivedAt(courseList, courseList.size() - 1, closest, state);
+}
+
+std::optional<double> IProcedure::getBearing() const {
+  return guidance ? std::optional(guidance->bearing) : std::nullopt;
+}
+
+std::optional<double> IProcedure::getLength() const {
+  return guidance ? std::optional(guidance->length) : std::nullopt;
+}
+
+bool IProcedure::shallSwitchToNextProc() { return std::exchange(switchPending, false); }

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/Engine.h"
+#include "procedures/IProcedure.h"
+
+class IChartElement;
+
+// A factory's offer of a procedure at a chart element.
+struct IndicatedProcedure {
+  int chartElementIndex = 0;
+  std::string label;  // UTF-8
+  IProcedureFactory* factory = nullptr;
+  std::map<std::string, std::string> parameters = {};  // only its factory reads them
+};
+
+// A kind of procedure: offers it, asks the pilot for the details, and makes it.
+class IProcedureFactory {
+ public:
+  // Where in the flight plan the pilot wants the new procedure.
+  enum Placement { NOWHERE = 0, AFTER_CURRENT = 1, SHORTEST = 2 };
+
+  virtual ~IProcedureFactory() = default;
+
+  virtual IProcedure::Type getType() const = 0;
+  std::string getName() const { return IProcedure::getKindName(getType()); }
+
+  // A null element stands for the aircraft's own position.
+  virtual bool areProceduresPossible(const IChartElement*) const { return false; }
+  virtual std::vector<IndicatedProcedure> getPossibleProcedures(const IChartElement*, int /*index*/) {
+    return {};
+  }
+  // Into that rectangle of the screen.
+  virtual void renderPreview(const IndicatedProcedure&, const irr::core::recti&) {}
+
+  // Prepares `Create` for one of its own offers. May run a dialog.
+  virtual Placement setup(const IndicatedProcedure&) { return NOWHERE; }
+  // Null where the chart has lost the element meanwhile.
+  virtual std::unique_ptr<IProcedure> Create() = 0;
+  // Null for a record that it can't make sense of. The chart may be null.
+  virtual std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) = 0;
+  // What each new procedure of the kind starts with.
+  virtual void writeGeneralValues(ProcedureSettings&) const {}
+};
+
+using ProcedureFactories = std::vector<std::unique_ptr<IProcedureFactory>>;

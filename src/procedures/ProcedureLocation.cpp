@@ -1,0 +1,53 @@
+#include "procedures/ProcedureLocation.h"
+
+#include <limits>
+#include <optional>
+
+#include "chart/IChart.h"
+#include "chart/elements/IChartElement.h"
+#include "core/math/Geodesy.h"
+#include "core/units/UnitConverter.h"
+#include "procedures/ProcedureRecord.h"
+
+ProcedureLocation ProcedureLocation::at(ChartPosition position, Type type) {
+  return {.isKnown = true, .type = type, .position = position};
+}
+
+ProcedureLocation ProcedureLocation::of(IChart* chart, int index) {
+  if (!chart) return {};
+  const IChartElement* element = chart->getChartElement(index);
+  if (!element) return {};
+  const units::UnitConverter nautical(true);
+  return {true, CHART_ELEMENT, element->getPosition(), index, element->getType(),
+          element->getIndicatedLabel(false, &nautical)};
+}
+
+static std::optional<int> findAgain(IChart& chart, ChartPosition position, int elementType) {
+  constexpr double radiusNauticalMiles = 3;
+  std::optional<int> nearest;
+  double least = std::numeric_limits<double>::infinity();
+  for (const int index : chart.findChartElementsInVicinity(position, radiusNauticalMiles, false)) {
+    const IChartElement* element = chart.getChartElement(index);
+    if (!element || element->getType() != elementType) continue;
+    const double distance = calcDistance2(position, element->getPosition());
+    if (distance < least) least = distance, nearest = index;
+  }
+  return nearest;
+}
+
+ProcedureLocation ProcedureLocation::read(IChart* chart, const ProcedureRecord& record) {
+  const ChartPosition position = record.getPosition("locpos");
+  const int type = record.getInteger("loctype");
+  const std::optional<int> index =
+      type == CHART_ELEMENT && chart ? findAgain(*chart, position, record.getInteger("ownType")) : std::nullopt;
+  if (!index) return at(position, type == NO_LOCATION ? NO_LOCATION : FREE_POSITION);
+  ProcedureLocation found = of(chart, *index);
+  found.position = position;
+  return found;
+}
+
+void ProcedureLocation::write(ProcedureRecord& record) const {
+  record.setNumber("loctype", type);
+  record.setPosition("locpos", position);
+  if (type == CHART_ELEMENT) record.setNumber("ownType", elementType);
+}

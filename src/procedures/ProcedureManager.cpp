@@ -1,0 +1,122 @@
+#include "procedures/ProcedureManager.h"
+
+#include <algorithm>
+
+#include "chart/IChartProvider.h"
+#include "chart/elements/WaypointElement.h"
+#include "core/IMessages.h"
+#include "core/language/LanguageManager.h"
+#include "procedures/IProcedureListener.h"
+#include "procedures/kinds/DirectProcedure.h"
+#include "procedures/manager/Chaining.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/Altitude_Data.h"
+#include "sensors/data/GroundSpeed_Data.h"
+
+static const ConstantLanguagePhrases defaultPhrases{
+    {L"ProcedureManager::LEGS_LOST", L"Flight plan incomplete:\n%s of its legs could not be loaded."},
+};
+
+ProcedureManager::ProcedureManager(const Surroundings& surroundings, const std::string& savedPlansPath)
+    : surroundings(surroundings),
+      savedPlans(savedPlansPath),
+      warnings(surroundings.messages),
+      cautions(surroundings.messages) {}
+
+ProcedureManager::~ProcedureManager() = default;
+
+void ProcedureManager::addProcedureFactory(std::unique_ptr<IProcedureFactory> factory) {
+  factories.push_back(std::move(factory));
+}
+
+IProcedureFactory* ProcedureManager::findProcedureFactorybyType(IProcedure::Type type) const {
+  const auto found = std::ranges::find(factories, type, &IProcedureFactory::getType);
+  return found == factories.end() ? nullptr : found->get();
+}
+
+bool ProcedureManager::areProceduresPossible(const IChartElement* element) const {
+  if (const auto* waypoint = elementAs<WaypointElement>(element); waypoint && !waypoint->pub) return false;
+  return std::ranges::any_of(factories, [&](const auto& kind) { return kind->areProceduresPossible(element); });
+}
+
+FlightPlan::Leg ProcedureManager::createDirectTo(int chartIndex) const {
+  return std::make_unique<DirectProcedure>(surroundings.chart.getChart(), chartIndex,
+                                           findProcedureFactorybyType(IProcedure::DIRECT));
+}
+
+FlightPlan::Leg ProcedureManager::createDirectTo(ChartPosition position) const {
+  return std::make_unique<DirectProcedure>(position, findProcedureFactorybyType(IProcedure::DIRECT));
+}
+
+std::optional<FlightState> ProcedureManager::readFlightState() const {
+  const SensorManager& sensors = surroundings.sensors;
+  const std::optional<ChartPosition> position = sensors.getPosition();
+  const auto* altitude = sensors.getData<Altitude_Data>(ISensorData::ALTITUDE);
+  const auto* speed = sensors.getData<GroundSpeed_Data>(ISensorData::GROUND_SPEED);
+  if (!position || !altitude) return std::nullopt;
+  return FlightState{*position, altitude->altitude, speed ? std::optional(speed->groundSpeed) : std::nullopt,
+                     sensors.getHeadingOrTrack()};
+}
+
+void ProcedureManager::Update() {
+  if (getProcedures().empty()) return;
+  const std::optional<FlightState> state = readFlightState();
+  if (isLayoutOwed && state) calculateCourseList();
+  IProcedure& leg = *getCurrentProcedure();
+  leg.updatePosRelated(state);
+  if (state) warnings.update(surroundings.chart.getChart(), leg, *state);
+  if (leg.shallSwitchToNextProc() && getRemainingProcedures().size() > 1) {
+    nextProcedure();
+    calculateCourseList();
+  }
+}
+
+bool ProcedureManager::calculateCourseList(bool announce, bool keepAirspaces) {
+  if (getProcedures().empty()) return false;
+  const std::optional<FlightState> state = readFlightState();
+  isLayoutOwed = !state;
+  if (state) layOutLegs(getRemainingProcedures(), getStart(*state));
+  getCurrentProcedure()->updatePosRelated(state);
+  if (announce) announceCourseLists(keepAirspaces);
+  return state.has_value();
+}
+
+void ProcedureManager::announceCourseLists(bool) {
+  cautions.show(getRemainingProcedures());
+  surroundings.listener.OnProcedureNodesDelete();
+  surroundings.listener.OnProcedureChanged();
+}
+
+void ProcedureManager::OnLegsChanged() {
+  cautions.remove();
+  surroundings.listener.OnProcedureChanged();
+}
+
+void ProcedureManager::insertShortest(Leg leg) {
+  const std::span<const Leg> remaining = getRemainingProcedures();
+  const std::optional<FlightState> state = readFlightState();
+  const std::size_t place = state ? findShortestPlace(*leg, remaining, getStart(*state)) : remaining.size();
+  addProcedureBeforeOther(std::move(leg), place < remaining.size() ? remaining[place].get() : nullptr);
+}
+
+void ProcedureManager::removeProceduresWithShortCourseLists(double minimumNauticalMiles, bool recalculate) {
+  std::vector<const IProcedure*> tooShort;
+  for (const Leg& leg : getProcedures())
+    if (leg.get() != getCurrentProcedure() && !leg->getCourseList().empty() &&
+        leg->calcTotalLength() < minimumNauticalMiles)
+      tooShort.push_back(leg.get());
+  for (const IProcedure* leg : tooShort) deleteProcedure(leg);
+  if (recalculate && !tooShort.empty()) calculateCourseList();
+}
+
+void ProcedureManager::retrieveFlightPlan(const std::string& name) {
+  constexpr int untilTapped = -1;
+  SavedFlightPlans::Plan plan = savedPlans.retrieve(name, factories, surroundings.chart.getChart());
+  replaceAll(std::move(plan.legs));
+  calculateCourseList();
+  surroundings.messages.removeMessage(&savedPlans);
+  if (plan.lostLegs == 0) return;
+  surroundings.messages.setMessage(
+      &savedPlans, getPhrase(L"ProcedureManager::LEGS_LOST", defaultPhrases, {std::to_wstring(plan.lostLegs)}),
+      IMessages::MC_RED, untilTapped);
+}

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "procedures/FlightPlan.h"
+#include "procedures/IProcedureFactory.h"
+#include "procedures/manager/DestinationWarnings.h"
+#include "procedures/manager/LegCautions.h"
+#include "procedures/manager/SavedFlightPlans.h"
+
+class IChartProvider;
+class IMessages;
+class IProcedureListener;
+class SensorManager;
+
+// The flight plan as it is flown: lays its legs out from where the aircraft is, guides along the current one and
+// steps on at its end. Also the door to the kinds of procedures and to the saved plans. Main thread only.
+//
+//   manager.addProcedureAfterCurrent(manager.createDirectTo(position));
+//   manager.calculateCourseList();
+class ProcedureManager : public FlightPlan {
+ public:
+  // All of them must outlive the manager.
+  struct Surroundings {
+    const SensorManager& sensors;
+    IChartProvider& chart;
+    IMessages& messages;
+    IProcedureListener& listener;
+  };
+  ProcedureManager(const Surroundings& surroundings, const std::string& savedPlansPath);
+  ~ProcedureManager() override;
+
+  // ---- The kinds ----
+
+  void addProcedureFactory(std::unique_ptr<IProcedureFactory> factory);
+  // In the order of their registration.
+  const ProcedureFactories& getProcedureFactories() const { return factories; }
+  // Null where there is none.
+  IProcedureFactory* findProcedureFactorybyType(IProcedure::Type type) const;
+  // A null element stands for the aircraft's own position.
+  bool areProceduresPossible(const IChartElement* element) const;
+  // With the general settings of direct legs; not yet in the plan.
+  Leg createDirectTo(int chartIndex) const;
+  Leg createDirectTo(ChartPosition position) const;
+
+  // ---- Flying it ----
+
+  // Once a frame, after the sensors.
+  void Update();
+  // Lays out the current leg from the aircraft, and each following one from the end of the one before. False
+  // without legs, and without a position or an altitude: then it is done as soon as both are there.
+  // To announce is to tell the views and to ask for a new route profile, which takes over the old one's airspaces
+  // where only altitudes have changed.
+  bool calculateCourseList(bool announce = true, bool keepAirspaces = false);
+  // Among the legs still to fly, where the whole way grows least; at the end while that can't be measured.
+  void insertShortest(Leg leg);
+  // All but the current leg, and those that have no path to measure.
+  void removeProceduresWithShortCourseLists(double minimumNauticalMiles, bool recalculate);
+  // Shown once on each arrival at an airport; none when it is empty.
+  void setPreLandingReminder(std::wstring text) { warnings.setReminder(std::move(text)); }
+
+  // ---- Saved plans ----
+
+  // A section for each plan, under its name. Sections may be removed and renamed before `saveFlightPlans`.
+  IniFile& getSavedFlightPlans() { return savedPlans.getFile(); }
+  // Stores the plan under the name, in memory.
+  void insertFlightPlan(const std::string& name) { savedPlans.insert(name, getProcedures()); }
+  // Replaces the plan by a stored one and lays it out. The pilot is told of legs that couldn't be loaded.
+  void retrieveFlightPlan(const std::string& name);
+  // False when the file couldn't be written, or would lose plans that couldn't be read.
+  bool saveFlightPlans() { return savedPlans.save(); }
+
+ private:
+  void OnLegsChanged() override;
+  std::optional<FlightState> readFlightState() const;
+  void announceCourseLists(bool keepAirspaces);
+
+  Surroundings surroundings;
+  ProcedureFactories factories;
+  SavedFlightPlans savedPlans;
+  DestinationWarnings warnings;
+  LegCautions cautions;
+  bool isLayoutOwed = false;
+};

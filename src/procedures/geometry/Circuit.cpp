@@ -1,0 +1,94 @@
+#include "procedures/geometry/Circuit.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
+#include "procedures/geometry/CourseLists.h"
+#include "procedures/geometry/Pieces.h"
+
+namespace {
+
+class CircuitBuilder {
+ public:
+  CircuitBuilder(const CourseList& final, const Circuit::Shape& shape)
+      : shape(shape),
+        fix(final.front()),
+        finalLength(calcDistance2(fix.position, final.back().position)),
+        gradient((fix.altitude - shape.elevation) / finalLength),
+        turning{shape.knots, standardTurnRate},
+        quarterCircle(turning.getRadius() * std::numbers::pi / 2),
+        outwards(shape.liftOff.direction + (shape.isLeft ? -90 : 90)),
+        upwindEnd(moveAlong(shape.liftOff.position, shape.liftOff.direction, finalLength)) {}
+
+  CourseList layOutDeparture();
+  // Up to the fix. It is laid out backwards from there.
+  CourseList layOutArrival();
+
+ private:
+  // On a final that is all but level the climb would take a base of many miles: the turns take it then.
+  bool hasSlope() const { return gradient > 0.01; }
+  double getAltitudeAfterTurn() const {
+    return hasSlope() ? std::min(shape.patternAltitude, fix.altitude + quarterCircle * gradient)
+                      : shape.patternAltitude;
+  }
+  void turnTo(double course, double altitude) { append(path, calcTurn(path.back(), course, altitude, turning)); }
+  void goOn(double metres, double altitude) { append(path, calcLine(path.back(), metres, altitude, 1)); }
+  void climbOutwards();
+
+  const Circuit::Shape& shape;
+  const CourseElement fix;
+  const double finalLength, gradient;
+  const Turning turning;
+  const double quarterCircle;
+  const double outwards;  // the course from the runway to the downwind
+  const ChartPosition upwindEnd;
+  CourseList path;
+};
+
+// Crosswind, and just as well the base seen backwards.
+void CircuitBuilder::climbOutwards() {
+  constexpr double leastClimb = 10;  // metres that are worth a leg
+  turnTo(outwards, getAltitudeAfterTurn());
+  const double climb = shape.patternAltitude - path.back().altitude;
+  if (climb > leastClimb) goOn(climb / gradient, shape.patternAltitude);
+}
+
+CourseList CircuitBuilder::layOutDeparture() {
+  CourseElement liftOff = shape.liftOff;
+  liftOff.highlight = true;
+  path = calcLine(liftOff, upwindEnd, fix.altitude, 1);
+  climbOutwards();
+  return std::move(path);
+}
+
+CourseList CircuitBuilder::layOutArrival() {
+  constexpr double mostOffRunway = 65, leastOffRunway = 0.5;  // degrees of the final
+  const double runway = shape.liftOff.direction;
+  const double offRunway = std::clamp(Angle180(fix.direction - runway), -mostOffRunway, mostOffRunway);
+  path = {{fix.position, fix.altitude, runway + offRunway + 180}};
+  climbOutwards();
+  const bool isFixBeyondRunway = (shape.isLeft ? -offRunway : offRunway) > leastOffRunway;
+  if (isFixBeyondRunway)
+    goOn(std::abs(finalLength * std::sin(offRunway / degreesPerRadian)) + quarterCircle, path.back().altitude);
+
+  path.back().altitude = shape.patternAltitude;
+  turnTo(runway, shape.patternAltitude);
+  const ChartPosition downwindEnd = path.back().position;
+  const double offDownwind = Angle180(calcBearing2(downwindEnd, upwindEnd) - runway) / degreesPerRadian;
+  goOn(std::cos(offDownwind) * calcDistance2(downwindEnd, upwindEnd), shape.patternAltitude);
+  turnTo(outwards + 180, shape.patternAltitude);
+  path.erase(path.begin());  // its first turn begins there too
+  return reverseCourseList(std::move(path));
+}
+
+}  // namespace
+
+Circuit calcCircuit(const CourseList& final, const Circuit::Shape& shape) {
+  CircuitBuilder builder(final, shape);
+  Circuit circuit{builder.layOutArrival(), builder.layOutDeparture()};
+  append(circuit.arrival, final);
+  return circuit;
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "procedures/CourseElement.h"
+
+// A traffic pattern round a runway, flown with standard turns.
+struct Circuit {
+  struct Shape {
+    CourseElement liftOff;       // above the runway's far end, in its direction
+    double elevation = 0;        // of the threshold, metres
+    double patternAltitude = 0;  // metres
+    bool isLeft = true;
+    double knots = 0;
+  };
+
+  CourseList arrival;    // the turn to downwind, downwind, base and final
+  CourseList departure;  // upwind and crosswind, highlighted
+};
+
+// Upwind is as long as the final, and base and crosswind as long as the final's slope needs to and from the
+// pattern's altitude.
+Circuit calcCircuit(const CourseList& final, const Circuit::Shape& shape);

@@ -1,0 +1,117 @@
+#include "procedures/geometry/Entries.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
+#include "procedures/geometry/CourseLists.h"
+#include "procedures/geometry/Measures.h"
+
+using Vector = irr::core::vector2d<double>;  // metres east and north
+
+// A turn that rounding has made a hair less than none must not become a full circle.
+static double toTurn(double degrees) {
+  constexpr double hair = 1e-4;
+  return std::max(Angle0to360(degrees + hair) - hair, 0.0);
+}
+
+// Degrees, positive to the right, after which the target lies dead ahead. Nothing inside of the turn's circle.
+static std::optional<double> calcTurnTowards(const CourseElement& start, ChartPosition target, double radius) {
+  const double offNose = Angle180(calcBearing2(start.position, target) - start.direction) / degreesPerRadian;
+  const double distance = calcDistance2(start.position, target);
+  const double beyondCentre = distance * std::sin(std::abs(offNose)) - radius;
+  const double ahead = distance * std::cos(offNose), fromCentre = std::hypot(beyondCentre, ahead);
+  if (fromCentre <= radius) return std::nullopt;
+  const double turn = toTurn((std::atan2(beyondCentre, ahead) + std::asin(radius / fromCentre)) * degreesPerRadian);
+  return offNose > 0 ? turn : -turn;
+}
+
+CourseList calcDirectWithStartingTurn(const CourseElement& start, ChartPosition target, double targetAltitude,
+                                      const Turning& turning) {
+  constexpr double leadInSeconds = 5;
+  if (!turning.isPossible() || calcDistance2(start.position, target) < 2 * turning.getRadius())
+    return calcLine(start, target, targetAltitude);
+  const double radius = turning.getRadius();
+  const double leadIn = std::min(radius, turning.knots * metresPerSecondPerKnot * leadInSeconds);
+  CourseList path = calcLine(start, leadIn, start.altitude);
+  const CourseElement turnStart = path.back();
+  const std::optional<double> turn = calcTurnTowards(turnStart, target, radius);
+  if (!turn) return calcLine(start, target, targetAltitude);
+
+  for (double turned = turnStep; turned < std::abs(*turn); turned += turnStep)
+    path.push_back(calcPointOfTurn(turnStart, std::copysign(turned, *turn), radius));
+  append(path, calcLine(path.back(), target, start.altitude));
+  applyAltitudeChange(path, targetAltitude - start.altitude);
+  return path;
+}
+
+namespace {
+
+// Degrees of the two turns, positive to the right, and the metres of all three parts.
+struct TurnLineTurn {
+  double firstTurn, secondTurn, length;
+};
+
+constexpr double right = 1, left = -1;
+
+Vector findCentre(Vector point, double direction, double side, double radius) {
+  const double angle = direction / degreesPerRadian;
+  return point + Vector(std::cos(angle), -std::sin(angle)) * (side * radius);
+}
+
+// Along the tangent that the two circles share. Circles that are flown in opposite senses must not overlap.
+std::optional<TurnLineTurn> joinCircles(const CourseElement& start, double firstSide, const CourseElement& target,
+                                        double secondSide, double radius) {
+  constexpr double tiny = 1e-8;
+  const auto offset = ChartPosition2Vector3df64(start.position, target.position, 0);
+  const Vector between = findCentre({offset.X, offset.Z}, target.direction, secondSide, radius) -
+                         findCentre({0, 0}, start.direction, firstSide, radius);
+  const double distance = between.getLength(), across = (firstSide - secondSide) * radius;
+  if (distance <= std::abs(across) + tiny) return std::nullopt;
+  const double course = bearingOfOffset(between.X, between.Y) + std::asin(across / distance) * degreesPerRadian;
+  const double first = toTurn(firstSide * (course - start.direction));
+  const double second = toTurn(secondSide * (target.direction - course));
+  return TurnLineTurn{firstSide * first, secondSide * second,
+                      (first + second) / degreesPerRadian * radius + std::sqrt(distance * distance - across * across)};
+}
+
+std::optional<TurnLineTurn> findShortest(const CourseElement& start, const CourseElement& target, double radius) {
+  std::optional<TurnLineTurn> best;
+  for (const double firstSide : {right, left})
+    for (const double secondSide : {right, left}) {
+      const auto way = joinCircles(start, firstSide, target, secondSide, radius);
+      if (way && (!best || way->length < best->length)) best = way;
+    }
+  return best;
+}
+
+CourseList calcNearEntry(const CourseElement& start, const CourseElement& target, double radius) {
+  constexpr double step = 9;
+  const std::optional<TurnLineTurn> way = findShortest(start, target, radius);
+  if (!way) return {start, {target.position, target.altitude, target.direction, start.highlight}};
+  // The last turn is laid backwards from the target, so that it ends exactly there.
+  const CourseElement leaving{target.position, start.altitude, target.direction + 180, start.highlight};
+  CourseList path = calcArc(start, way->firstTurn, radius, step);
+  append(path, reverseCourseList(calcArc(leaving, -way->secondTurn, radius, step)));
+  applyAltitudeChange(path, target.altitude - start.altitude, 0);
+  return path;
+}
+
+}  // namespace
+
+CourseList calcPerfectEntry(const CourseElement& start, const CourseElement& target, const Turning& turning) {
+  // From farther away the earth is too round for circles and tangents: a direct leg leads to a gate first.
+  constexpr double farthest = 50 * metresPerNauticalMile, gateDistance = 25 * metresPerNauticalMile;
+  const CourseElement first{start.position, start.altitude, start.direction, true};
+  if (!turning.isPossible()) return calcLine(first, target.position, target.altitude);
+  if (calcDistance2(start.position, target.position) <= farthest)
+    return calcNearEntry(first, target, turning.getRadius());
+
+  const ChartPosition gate = moveAlong(target.position, calcBearing2(target.position, start.position), gateDistance);
+  const double toGate = calcDistance2(start.position, gate);
+  const double gateAltitude = std::lerp(start.altitude, target.altitude, toGate / (toGate + gateDistance));
+  CourseList path = calcDirectWithStartingTurn(first, gate, gateAltitude, turning);
+  append(path, calcNearEntry(path.back(), target, turning.getRadius()));
+  return path;
+}

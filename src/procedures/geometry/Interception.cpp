@@ -1,0 +1,88 @@
+#include "procedures/geometry/Interception.h"
+
+#include <cmath>
+
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
+#include "procedures/geometry/CourseLists.h"
+#include "procedures/geometry/Measures.h"
+
+// From far away the aircraft first flies towards the fix: the line means little out there.
+static CourseList calcWayIntoRange(const CourseElement& start, ChartPosition fix, const Turning& turning) {
+  constexpr double range = 35 * metresPerNauticalMile;
+  if (calcDistance2(start.position, fix) <= range) return {};
+  CourseList way = calcTurn({start.position, start.altitude, start.direction, true},
+                            calcBearing2(start.position, fix), start.altitude, turning);
+  CourseElement turned = way.back();
+  turned.highlight = false;
+  if (const double tooFar = calcDistance2(turned.position, fix) - range; tooFar > 0) {
+    // The flat frame round the fix is some hundred metres off at that range: a short way would point anywhere.
+    const ChartPosition gate = tooFar < range
+                                   ? moveAlong(turned.position, calcBearing2(turned.position, fix), tooFar)
+                                   : moveAlong(fix, calcBearing2(fix, turned.position), range);
+    append(way, calcLine(turned, gate, start.altitude));
+  }
+  return way;
+}
+
+// Towards the line from the side that the aircraft is on.
+static double chooseJoiningCourse(ChartPosition position, const Interception& line) {
+  const auto offset = ChartPosition2Vector3df64(line.fix, position, 0);
+  const bool isRightOfLine = Angle180(bearingOfOffset(offset.X, offset.Z) - line.finalCourse) > 0;
+  return Angle0to360(line.finalCourse + (isRightOfLine ? -line.angle : line.angle));
+}
+
+// Metres that a point must move along the line until it lies ahead of the aircraft, or behind it. Nothing when
+// the aircraft flies parallel to the line.
+static std::optional<double> calcShift(const CourseElement& aircraft, ChartPosition point, const Interception& line) {
+  constexpr double leastCrossing = 1e-6;
+  const double crossing = std::sin((line.finalCourse - aircraft.direction) / degreesPerRadian);
+  if (std::abs(crossing) < leastCrossing) return std::nullopt;
+  const auto offset = ChartPosition2Vector3df64(line.fix, aircraft.position, 0) -
+                      ChartPosition2Vector3df64(line.fix, point, 0);
+  const double heading = aircraft.direction / degreesPerRadian;
+  return (offset.X * std::cos(heading) - offset.Z * std::sin(heading)) / crossing;
+}
+
+// All in the flat frame round the fix, in which the line is straight.
+static void shiftAlong(CourseList& turn, const Interception& line, double metres) {
+  const auto shift = ChartPosition2Vector3df64(line.fix, moveAlong(line.fix, line.finalCourse, metres), 0);
+  for (CourseElement& point : turn)
+    point.position =
+        Vector3df642ChartPosition(line.fix, ChartPosition2Vector3df64(line.fix, point.position, 0) + shift);
+}
+
+// The turn onto the line, where the aircraft gets to it. It is laid backwards from the fix, and then moved.
+static CourseList calcTurnOntoLine(const CourseElement& joining, const Interception& line, const Turning& turning) {
+  constexpr double shortestRest = 30;  // metres on the line that are worth a piece of their own
+  const CourseElement leaving{line.fix, joining.altitude, line.finalCourse + 180, joining.highlight};
+  CourseList turn = reverseCourseList(calcTurn(leaving, joining.direction + 180, joining.altitude, turning));
+  const CourseElement atFix = turn.back();
+  const std::optional<double> shift = calcShift(joining, turn.front().position, line);
+  if (!shift) return {};
+  if (!line.ensureFix || *shift < 0) shiftAlong(turn, line, *shift);
+  if (line.ensureFix && *shift < -shortestRest) turn.push_back(atFix);
+  return turn;
+}
+
+static bool isSame(const CourseElement& a, const CourseElement& b) {
+  return a.position.longitude == b.position.longitude && a.position.latitude == b.position.latitude;
+}
+
+CourseList calculateInterception(const CourseElement& start, const Interception& line, double targetAltitude,
+                                 const Turning& turning) {
+  if (!turning.isPossible()) return calcLine(start, line.fix, targetAltitude);
+  CourseList path = calcWayIntoRange(start, line.fix, turning);
+  CourseElement inRange = path.empty() ? start : path.back();
+  inRange.highlight = start.highlight;
+  append(path, calcTurn(inRange, chooseJoiningCourse(inRange.position, line), start.altitude, turning));
+  const CourseList lastTurn = calcTurnOntoLine(path.back(), line, turning);
+  if (lastTurn.empty()) return {};
+  append(path, lastTurn);
+
+  // Close to the line the two turns overlap. What is left without the overlap must still lead from here to there.
+  courseListCleansing(path, 1.5 * turnStep);
+  if (path.empty() || !isSame(path.front(), start) || !isSame(path.back(), lastTurn.back())) return {};
+  applyAltitudeChange(path, targetAltitude - start.altitude);
+  return path;
+}

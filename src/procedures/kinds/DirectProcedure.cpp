@@ -1,0 +1,8 @@
+#include "procedures/kinds/DirectProcedure.h"
+
+#include "procedures/geometry/Entries.h"
+
+CourseList DirectProcedure::layOut(const CourseElement& start) {
+  return calcDirectWithStartingTurn(start, getLocationPosition(), getLocationAltitude().value_or(start.altitude),
+                                    getTurning());
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "procedures/IProcedure.h"
+
+// From wherever the aircraft is to one place: a turn towards it, then straight on, climbing or descending evenly.
+class DirectProcedure : public IProcedure {
+ public:
+  // To an element that the chart lacks there is no path.
+  DirectProcedure(IChart* chart, int chartIndex, const IProcedureFactory* factory)
+      : IProcedure(ProcedureLocation::of(chart, chartIndex), factory) {}
+  DirectProcedure(ChartPosition position, const IProcedureFactory* factory)
+      : IProcedure(ProcedureLocation::at(position), factory) {}
+  DirectProcedure(IChart* chart, const ProcedureRecord& record) : IProcedure(chart, record) {}
+
+  Type getType() const override { return DIRECT; }
+  std::string getName() const override { return "Direct: " + getLocation().label; }
+  bool isLocationAltitudeMutable() const override { return true; }
+
+ private:
+  CourseList layOut(const CourseElement& start) override;
+};

@@ -1,0 +1,10 @@
+#include "procedures/kinds/FinalApproach.h"
+
+#include "procedures/geometry/CourseLists.h"
+#include "procedures/geometry/Entries.h"
+
+CourseList FinalApproach::layOutTo(const LandingRunway&, const CourseList& final, const CourseElement& start) {
+  CourseList path = calcPerfectEntry(start, final.front(), getTurning());
+  append(path, final);
+  return path;
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "procedures/kinds/IApproach.h"
+
+// The shortest way onto the final at its fix, and down it.
+class FinalApproach : public IApproach {
+ public:
+  static constexpr const char* appId = "FinalApproach";
+
+  FinalApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix, const IProcedureFactory* factory)
+      : IApproach(chart, end, fix, factory) {}
+  FinalApproach(IChart* chart, const ProcedureRecord& record) : IApproach(chart, record) {}
+
+  std::string getAppId() const override { return appId; }
+
+ private:
+  CourseList layOutTo(const LandingRunway& runway, const CourseList& final, const CourseElement& start) override;
+};

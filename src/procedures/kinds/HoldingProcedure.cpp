@@ -1,0 +1,51 @@
+#include "procedures/kinds/HoldingProcedure.h"
+
+#include "core/math/Angles.h"
+#include "procedures/ProcedureRecord.h"
+#include "procedures/geometry/CourseLists.h"
+#include "procedures/geometry/Entries.h"
+#include "procedures/geometry/Measures.h"
+
+HoldingProcedure::HoldingProcedure(IChart* chart, const ProcedureRecord& record)
+    : IProcedure(chart, record),
+      pattern{record.getNumber("course"), record.getNumber("dmedistance"), record.getFlag("rightturns")} {}
+
+void HoldingProcedure::insertInIni(ProcedureRecord& record) const {
+  IProcedure::insertInIni(record);
+  record.setNumber("course", pattern.course);
+  record.setNumber("dmedistance", pattern.legLength);
+  record.setFlag("rightturns", pattern.rightTurns);
+}
+
+std::string HoldingProcedure::getName() const {
+  return (getLocationType() == CHART_ELEMENT ? "Holding: " : "Holding at: ") + getLocation().label;
+}
+
+// From the fix once round to it, level.
+static CourseList calcRacetrack(const CourseElement& fix, const HoldingProcedure::Pattern& pattern,
+                                const Turning& turning) {
+  constexpr int level = 1;
+  CourseList track{fix};
+  const auto goOn = [&](const CourseList& piece) {
+    track.pop_back();
+    append(track, piece);
+  };
+  const auto reverse = [&](double from) {
+    track.back().direction = from;
+    goOn(calcTurn(track.back(), from + 180, fix.altitude, turning, !pattern.rightTurns));
+  };
+  reverse(fix.direction);
+  goOn(calcLine(track.back(), pattern.legLength * metresPerNauticalMile, fix.altitude, level));
+  reverse(fix.direction + 180);
+  goOn(calcLine(track.back(), fix.position, fix.altitude, level));
+  return track;
+}
+
+CourseList HoldingProcedure::layOut(const CourseElement& start) {
+  const CourseElement fix{getLocationPosition(), getLocationAltitude().value_or(start.altitude),
+                          Angle0to360(pattern.course)};
+  CourseList path;
+  if (getLocationType() != NO_LOCATION) path = calcPerfectEntry(start, fix, getTurning());
+  append(path, calcRacetrack(fix, pattern, getTurning()));
+  return path;
+}

@@ -1,0 +1,89 @@
+#include "procedures/kinds/IApproach.h"
+
+#include "chart/IChart.h"
+#include "chart/elements/AirportElement.h"
+#include "procedures/ProcedureRecord.h"
+#include "procedures/geometry/Measures.h"
+#include "procedures/geometry/Pieces.h"
+#include "procedures/kinds/FinalApproach.h"
+#include "procedures/kinds/TrafficPatternApproach.h"
+
+static const AirportElement* findAirport(IChart* chart, std::optional<int> index) {
+  return chart && index ? elementAs<AirportElement>(chart->getChartElement(*index)) : nullptr;
+}
+
+static std::optional<ChartPosition> placeFix(const FinalApproachFix& fix, IChart& chart, ChartPosition threshold) {
+  if (const auto* relative = std::get_if<FinalApproachFix::Relative>(&fix.place))
+    return moveAlong(threshold, relative->course, -relative->distance * metresPerNauticalMile);
+  if (const auto* position = std::get_if<ChartPosition>(&fix.place)) return *position;
+  const IChartElement* element = chart.getChartElement(std::get<FinalApproachFix::AtElement>(fix.place).elementIndex);
+  return element ? std::optional(element->getPosition()) : std::nullopt;
+}
+
+IApproach::IApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix,
+                     const IProcedureFactory* factory)
+    : IProcedure(ProcedureLocation::of(chart, end.airportIndex), factory) {
+  const AirportElement* airport = findAirport(chart, getLocationChartIndex());
+  const auto found = airport ? LandingRunway::of(*airport, end.runwayIndex, end.firstEnd) : std::nullopt;
+  const auto place = found ? placeFix(fix, *chart, found->threshold) : std::nullopt;
+  if (!place) return;
+  runway = found;
+  faf = {*place, fix.altitude};
+}
+
+IApproach::IApproach(IChart* chart, const ProcedureRecord& record)
+    : IProcedure(chart, record),
+      saved{record.getText("threshold.name"), record.getPosition("threshold")},
+      faf{record.getPosition("fafPos"), record.getNumber("fafAlt")} {
+  if (const AirportElement* airport = findAirport(chart, getLocationChartIndex()))
+    runway = LandingRunway::findAgain(*airport, saved);
+}
+
+std::unique_ptr<IApproach> IApproach::read(IChart* chart, const ProcedureRecord& record) {
+  const std::string& kind = record.getText("appId");
+  if (!record.hasPosition("fafPos")) return nullptr;
+  if (kind == FinalApproach::appId) return std::make_unique<FinalApproach>(chart, record);
+  if (kind == TrafficPatternApproach::appId) return std::make_unique<TrafficPatternApproach>(chart, record);
+  return nullptr;
+}
+
+void IApproach::insertInIni(ProcedureRecord& record) const {
+  IProcedure::insertInIni(record);
+  // Also while the chart lacks the airport: another one may have it.
+  record.setNumber("loctype", CHART_ELEMENT);
+  record.setNumber("ownType", IChartElement::AIRPORT);
+  record.setNumber("fafAlt", faf.altitude);
+  record.setPosition("fafPos", faf.position);
+  const SavedThreshold& threshold = runway ? runway->saved : saved;
+  record.setPosition("threshold", threshold.position);
+  record.setText("threshold.name", threshold.name);
+  record.setText("appId", getAppId());
+}
+
+std::string IApproach::getName() const { return "App: " + (runway ? runway->label : "not found"); }
+
+std::optional<ChartPosition> IApproach::getFinalPosition() const {
+  return runway ? std::optional(faf.position) : std::nullopt;
+}
+
+std::vector<std::wstring> IApproach::getCautions() const {
+  if (!runway) return {L"Invalid Approach Procedure: Airport or runway not found."};
+  std::vector<std::wstring> cautions;
+  if (!runway->thresholdKnown)
+    cautions.push_back(std::wstring(L"THRESHOLD POSITION UNKNOWN:\nusing extrapolated position") +
+                       (runway->runwayLengthKnown ? L"" : L"\nRUNWAY LENGTH UNKNOWN"));
+  if (runway->accuracy < GOOD_ACCURACY) {
+    const std::wstring grade = runway->accuracy == MEDIUM_ACCURACY ? L"medium"
+                               : runway->accuracy == LOW_ACCURACY  ? L"low"
+                                                                   : L"unknown";
+    cautions.push_back(L"WARNING: Approach procedure\nwith " + grade + L" accuracy");
+  }
+  return cautions;
+}
+
+CourseList IApproach::layOut(const CourseElement& start) {
+  if (!runway) return {};
+  // Who is at the lower edge of his tolerance still clears the threshold.
+  const double crossingHeight = settings.checkAltitude ? 1.5 * settings.altitudeTolerance : 20;
+  return layOutTo(*runway, calcLine(faf, runway->threshold, runway->elevation + crossingHeight, 1), start);
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+#include <variant>
+
+#include "procedures/IProcedure.h"
+#include "procedures/kinds/AppRunway.h"
+
+// Where the last straight descent to the threshold begins.
+struct FinalApproachFix {
+  struct Relative {
+    double distance;  // nautical miles before the threshold
+    double course;    // of the final, degrees true
+  };
+  struct AtElement {
+    int elementIndex;
+  };
+
+  std::variant<Relative, AtElement, ChartPosition> place;
+  double altitude = 0;  // metres
+};
+
+// A leg that ends with a final to a runway of an airport. Where the chart lacks the runway or the fix, it has no
+// path and says so.
+class IApproach : public IProcedure {
+ public:
+  // Of either kind; null for a record of neither, or whose fix is nowhere on earth.
+  static std::unique_ptr<IApproach> read(IChart* chart, const ProcedureRecord& record);
+
+  Type getType() const override { return APPROACH; }
+  std::string getName() const override;
+  // What a saved plan calls this kind of approach.
+  virtual std::string getAppId() const = 0;
+  void insertInIni(ProcedureRecord& record) const override;
+  bool isDraggable() const override { return false; }
+  // The fix, not the end of the path.
+  std::optional<ChartPosition> getFinalPosition() const override;
+  std::vector<std::wstring> getCautions() const override;
+
+ protected:
+  IApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix, const IProcedureFactory* factory);
+  IApproach(IChart* chart, const ProcedureRecord& record);
+
+  // `final` leads from the fix down to just above the threshold.
+  virtual CourseList layOutTo(const LandingRunway& runway, const CourseList& final, const CourseElement& start) = 0;
+
+ private:
+  CourseList layOut(const CourseElement& start) final;
+
+  std::optional<LandingRunway> runway;
+  SavedThreshold saved;  // as it was read, while there is no runway
+  CourseElement faf;
+};

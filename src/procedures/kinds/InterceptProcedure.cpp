@@ -1,0 +1,43 @@
+#include "procedures/kinds/InterceptProcedure.h"
+
+#include <cmath>
+
+#include "core/math/Angles.h"
+#include "core/text/Strings.h"
+#include "procedures/ProcedureRecord.h"
+#include "procedures/geometry/Interception.h"
+
+InterceptProcedure::InterceptProcedure(IChart* chart, const ProcedureRecord& record)
+    : IProcedure(chart, record),
+      line{record.getNumber("courseToElement"), record.getNumber("interceptOffset"), record.getFlag("to")} {}
+
+void InterceptProcedure::insertInIni(ProcedureRecord& record) const {
+  IProcedure::insertInIni(record);
+  record.setNumber("courseToElement", line.courseToElement);
+  record.setNumber("interceptOffset", line.interceptOffset);
+  record.setFlag("to", line.to);
+}
+
+std::string InterceptProcedure::getName() const {
+  const long radial = std::lround(Angle0to360(line.courseToElement + 180));
+  return "Intercept: " + getLocation().label + ' ' + std::to_string(radial) + (line.to ? " (to)" : " (from)");
+}
+
+std::vector<std::wstring> InterceptProcedure::getCautions() const {
+  if (!isOutOfReach) return {};
+  return {convertUtf8ToWString(getName()) + L"\nThe line can't be intercepted from here."};
+}
+
+CourseList InterceptProcedure::layOut(const CourseElement& start) {
+  constexpr double runOut = 100;  // metres on the line, from which the next leg starts
+  const Interception interception{getLocationPosition(), Angle0to360(line.courseToElement + (line.to ? 180 : 0)),
+                                  line.interceptOffset};
+  CourseList path =
+      calculateInterception(start, interception, getLocationAltitude().value_or(start.altitude), getTurning());
+  isOutOfReach = path.empty();
+  if (isOutOfReach) return path;
+  CourseElement end = path.back();
+  end.position = moveAlong(end.position, end.direction, runOut);
+  path.push_back(end);
+  return path;
+}

@@ -1,0 +1,59 @@
+#include "procedures/kinds/TrafficPatternApproach.h"
+
+#include <algorithm>
+
+#include "core/math/Geodesy.h"
+#include "procedures/ProcedureRecord.h"
+#include "procedures/geometry/Circuit.h"
+#include "procedures/geometry/CourseLists.h"
+#include "procedures/geometry/Entries.h"
+
+TrafficPatternApproach::TrafficPatternApproach(IChart* chart, const ProcedureRecord& record)
+    : IApproach(chart, record), pattern{record.getFlag("isLeftTraffic"), record.getNumber("tpAltitude")} {}
+
+void TrafficPatternApproach::insertInIni(ProcedureRecord& record) const {
+  IApproach::insertInIni(record);
+  record.setFlag("isLeftTraffic", pattern.isLeftTraffic);
+  record.setNumber("tpAltitude", pattern.tpAltitude);
+}
+
+// The nearest point, where each turn that it takes to join there counts twice. Never the threshold: a final
+// comes before it.
+static std::size_t chooseJoiningPoint(const CourseList& arrival, ChartPosition start, double knots) {
+  constexpr double turnWeight = 2;
+  const auto cost = [&](const CourseElement& point) {
+    return calcDistanceMetric(start, point.position, point.direction, knots, turnWeight);
+  };
+  return std::ranges::min_element(arrival.begin(), arrival.end() - 1, {}, cost) - arrival.begin();
+}
+
+CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const CourseList& final,
+                                            const CourseElement& start) {
+  const double liftOffHeight = settings.checkAltitude ? 2 * settings.altitudeTolerance : 33;
+  const Circuit circuit = calcCircuit(final, {.liftOff = {runway.farEnd, runway.elevation + liftOffHeight, runway.direction},
+                                              .elevation = runway.elevation,
+                                              .patternAltitude = pattern.tpAltitude,
+                                              .isLeft = pattern.isLeftTraffic,
+                                              .knots = settings.targetGroundSpeed});
+  const std::span<const CourseElement> arrival = circuit.arrival;
+  const std::size_t joining = chooseJoiningPoint(circuit.arrival, start.position, settings.targetGroundSpeed);
+
+  CourseList path = calcPerfectEntry(start, arrival[joining], getTurning());
+  append(path, arrival.subspan(joining));
+  thresholdPoint = path.size() - 1;
+  stage = BEFORE_THRESHOLD;
+  append(path, circuit.departure);
+  // Where both meet the flat frames leave a gap of centimetres, which would point anywhere.
+  if (calcDistance2(path.back().position, arrival.front().position) < arrivalDistance) path.pop_back();
+  append(path, arrival.first(joining + 1));
+  return path;
+}
+
+bool TrafficPatternApproach::isFinished(const FlightState& state, const ClosestPoint& closest) {
+  const CourseList& path = getCourseList();
+  const double fromEnd = calcDistance2(state.position, path.back().position);
+  if (stage == BEFORE_THRESHOLD && hasArrivedAt(path, thresholdPoint, closest, state)) stage = AT_THRESHOLD;
+  if (stage == AT_THRESHOLD && fromEnd > 2 * arrivalDistance) stage = GOING_ROUND;
+  // At the end the entry may well be the nearest piece.
+  return stage == GOING_ROUND && (fromEnd < arrivalDistance || IApproach::isFinished(state, closest));
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "procedures/kinds/IApproach.h"
+
+// Into the circuit at its handiest point, round to the threshold, and after a touch-and-go round again to that
+// point, where it ends.
+class TrafficPatternApproach : public IApproach {
+ public:
+  static constexpr const char* appId = "TrafficPatternApproach";
+  struct Pattern {
+    bool isLeftTraffic = true;
+    double tpAltitude = 0;  // metres
+  };
+
+  TrafficPatternApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix, const Pattern& pattern,
+                         const IProcedureFactory* factory)
+      : IApproach(chart, end, fix, factory), pattern(pattern) {}
+  TrafficPatternApproach(IChart* chart, const ProcedureRecord& record);
+
+  std::string getAppId() const override { return appId; }
+  void insertInIni(ProcedureRecord& record) const override;
+
+ private:
+  // The path ends where it joins the circuit, so being there says nothing by itself.
+  enum Stage { BEFORE_THRESHOLD, AT_THRESHOLD, GOING_ROUND };
+
+  CourseList layOutTo(const LandingRunway& runway, const CourseList& final, const CourseElement& start) override;
+  bool isFinished(const FlightState& state, const ClosestPoint& closest) override;
+
+  Pattern pattern;
+  std::size_t thresholdPoint = 0;  // of the course list
+  Stage stage = BEFORE_THRESHOLD;
+};

@@ -1,0 +1,41 @@
+#include "procedures/manager/DestinationWarnings.h"
+
+#include <cmath>
+#include <utility>
+
+#include "chart/IChart.h"
+#include "chart/elements/AirportElement.h"
+#include "core/IMessages.h"
+#include "core/math/Geodesy.h"
+#include "procedures/IProcedure.h"
+#include "procedures/geometry/Measures.h"
+
+void DestinationWarnings::update(IChart* chart, const IProcedure& leg, const FlightState& state) {
+  const std::optional<int> index = leg.getLocationChartIndex();
+  if (!chart || !index) return;
+  const auto* airport = elementAs<AirportElement>(chart->getChartElement(*index));
+  if (!airport || !airport->Ele) return;
+  const long feetAbove = std::lround(state.altitude / metresPerFoot - *airport->Ele);
+  warnOfHeight(feetAbove, state);
+  remind(feetAbove, calcDistance2(state.position, airport->getPosition()));
+}
+
+void DestinationWarnings::warnOfHeight(long feetAbove, const FlightState& state) {
+  constexpr long lowFeet = 600;
+  constexpr double taxiingKnots = 15;
+  constexpr int milliseconds = 1000;
+  if (std::abs(feetAbove) >= lowFeet || state.groundSpeed <= taxiingKnots) return;
+  messages.setMessage(this, L"Altitude Warning:\n" + std::to_wstring(feetAbove / 10 * 10) + L" ft above dest.",
+                      IMessages::MC_RED, milliseconds);
+}
+
+void DestinationWarnings::remind(long feetAbove, double metresAway) {
+  constexpr long zoneFeet = 1500;
+  constexpr double zoneMetres = 2 * metresPerNauticalMile;
+  constexpr int milliseconds = 120000;
+  const bool isDue = !reminder.empty() && std::abs(feetAbove) < zoneFeet && metresAway < zoneMetres;
+  if (std::exchange(isReminded, isDue) || !isDue) return;
+  const std::wstring margin(10, L' ');
+  messages.setMessage(&isReminded, L"!\n!\n!\n" + margin + reminder + margin + L"\n!\n!\n!", IMessages::MC_RED,
+                      milliseconds);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "core/ini/IniFile.h"
+#include "procedures/IProcedureFactory.h"
+
+// The file of the pilot's flight plans: a section for each, with the number of its legs and their records.
+class SavedFlightPlans {
+ public:
+  struct Plan {
+    std::vector<std::unique_ptr<IProcedure>> legs;
+    unsigned lostLegs = 0;  // of a kind that nobody knows, or with a broken record
+  };
+
+  explicit SavedFlightPlans(std::string path);
+
+  IniFile& getFile() { return file; }
+  void insert(const std::string& name, std::span<const std::unique_ptr<IProcedure>> legs);
+  // An empty plan for a name that isn't there. The chart may be null.
+  Plan retrieve(const std::string& name, const ProcedureFactories& factories, IChart* chart);
+  bool save() const { return wasReadable && file.save(path); }
+
+ private:
+  std::string path;
+  IniFile file;
+  bool wasReadable;
+};
