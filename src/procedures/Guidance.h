@@ -45,7 +45,7 @@ std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSett
 
 // A point counts as reached from this many metres before it.
 constexpr double arrivalDistance = 200;
-// Whether the aircraft has followed the path up to that point: it is close to it, or has passed it flying in its
-// direction. Crossing it on the way along another part of the path doesn't count.
+// Whether the aircraft has followed the path up to that point: it is close to it, or has passed it flying in
+// its direction. Crossing it on the way along another part of the path doesn't count.
 bool hasArrivedAt(const CourseList& path, std::size_t point, const ClosestPoint& closest,
                   const FlightState& state);

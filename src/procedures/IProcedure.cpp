@@ -19,7 +19,8 @@ static constexpr std::pair<const char*, bool ProcedureSettings::*> storedFlags[]
     {"checkCourse", &ProcedureSettings::checkCourse},
     {"checkGroundSpeed", &ProcedureSettings::checkGroundSpeed}};
 
-IProcedure::IProcedure(const ProcedureLocation& location, const IProcedureFactory* factory) : location(location) {
+IProcedure::IProcedure(const ProcedureLocation& location, const IProcedureFactory* factory)
+    : location(location) {
   if (factory) factory->writeGeneralValues(settings);
 }
 

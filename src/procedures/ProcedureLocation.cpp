@@ -18,8 +18,8 @@ ProcedureLocation ProcedureLocation::of(IChart* chart, int index) {
   const IChartElement* element = chart->getChartElement(index);
   if (!element) return {};
   const units::UnitConverter nautical(true);
-  return {true, CHART_ELEMENT, element->getPosition(), index, element->getType(),
-          element->getIndicatedLabel(false, &nautical)};
+  return {true,  CHART_ELEMENT,      element->getPosition(),
+          index, element->getType(), element->getIndicatedLabel(false, &nautical)};
 }
 
 static std::optional<int> findAgain(IChart& chart, ChartPosition position, int elementType) {
@@ -38,8 +38,9 @@ static std::optional<int> findAgain(IChart& chart, ChartPosition position, int e
 ProcedureLocation ProcedureLocation::read(IChart* chart, const ProcedureRecord& record) {
   const ChartPosition position = record.getPosition("locpos");
   const int type = record.getInteger("loctype");
-  const std::optional<int> index =
-      type == CHART_ELEMENT && chart ? findAgain(*chart, position, record.getInteger("ownType")) : std::nullopt;
+  const std::optional<int> index = type == CHART_ELEMENT && chart
+                                       ? findAgain(*chart, position, record.getInteger("ownType"))
+                                       : std::nullopt;
   if (!index) return at(position, type == NO_LOCATION ? NO_LOCATION : FREE_POSITION);
   ProcedureLocation found = of(chart, *index);
   found.position = position;

@@ -36,7 +36,8 @@ IProcedureFactory* ProcedureManager::findProcedureFactorybyType(IProcedure::Type
 
 bool ProcedureManager::areProceduresPossible(const IChartElement* element) const {
   if (const auto* waypoint = elementAs<WaypointElement>(element); waypoint && !waypoint->pub) return false;
-  return std::ranges::any_of(factories, [&](const auto& kind) { return kind->areProceduresPossible(element); });
+  return std::ranges::any_of(factories,
+                             [&](const auto& kind) { return kind->areProceduresPossible(element); });
 }
 
 FlightPlan::Leg ProcedureManager::createDirectTo(int chartIndex) const {
@@ -117,6 +118,7 @@ void ProcedureManager::retrieveFlightPlan(const std::string& name) {
   surroundings.messages.removeMessage(&savedPlans);
   if (plan.lostLegs == 0) return;
   surroundings.messages.setMessage(
-      &savedPlans, getPhrase(L"ProcedureManager::LEGS_LOST", defaultPhrases, {std::to_wstring(plan.lostLegs)}),
+      &savedPlans,
+      getPhrase(L"ProcedureManager::LEGS_LOST", defaultPhrases, {std::to_wstring(plan.lostLegs)}),
       IMessages::MC_RED, untilTapped);
 }

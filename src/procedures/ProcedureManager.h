@@ -15,8 +15,8 @@ class IMessages;
 class IProcedureListener;
 class SensorManager;
 
-// The flight plan as it is flown: lays its legs out from where the aircraft is, guides along the current one and
-// steps on at its end. Also the door to the kinds of procedures and to the saved plans. Main thread only.
+// The flight plan as it is flown: lays its legs out from where the aircraft is, guides along the current one
+// and steps on at its end. Also the door to the kinds of procedures and to the saved plans. Main thread only.
 //
 //   manager.addProcedureAfterCurrent(manager.createDirectTo(position));
 //   manager.calculateCourseList();
@@ -51,8 +51,8 @@ class ProcedureManager : public FlightPlan {
   void Update();
   // Lays out the current leg from the aircraft, and each following one from the end of the one before. False
   // without legs, and without a position or an altitude: then it is done as soon as both are there.
-  // To announce is to tell the views and to ask for a new route profile, which takes over the old one's airspaces
-  // where only altitudes have changed.
+  // To announce is to tell the views and to ask for a new route profile, which takes over the old one's
+  // airspaces where only altitudes have changed.
   bool calculateCourseList(bool announce = true, bool keepAirspaces = false);
   // Among the legs still to fly, where the whole way grows least; at the end while that can't be measured.
   void insertShortest(Leg leg);

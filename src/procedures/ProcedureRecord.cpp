@@ -37,14 +37,17 @@ static bool isAngleUpTo(const std::string& text, double limit) {
 bool ProcedureRecord::hasPosition(const std::string& key) const {
   // Longitudes were also written from 0 to 360, and a little beyond that near Greenwich.
   constexpr double mostEasterly = 361;
-  return isAngleUpTo(getText(key + ".longitude"), mostEasterly) && isAngleUpTo(getText(key + ".latitude"), 90);
+  return isAngleUpTo(getText(key + ".longitude"), mostEasterly) &&
+         isAngleUpTo(getText(key + ".latitude"), 90);
 }
 
 void ProcedureRecord::setText(const std::string& key, const std::string& text) {
   file.set(plan, prefix + key, text);
 }
 
-void ProcedureRecord::setNumber(const std::string& key, double number) { setText(key, convertToString(number)); }
+void ProcedureRecord::setNumber(const std::string& key, double number) {
+  setText(key, convertToString(number));
+}
 
 // To a tenth of a metre.
 static std::string writeDegrees(double degrees) {

@@ -34,7 +34,9 @@ class CircuitBuilder {
     return hasSlope() ? std::min(shape.patternAltitude, fix.altitude + quarterCircle * gradient)
                       : shape.patternAltitude;
   }
-  void turnTo(double course, double altitude) { append(path, calcTurn(path.back(), course, altitude, turning)); }
+  void turnTo(double course, double altitude) {
+    append(path, calcTurn(path.back(), course, altitude, turning));
+  }
   void goOn(double metres, double altitude) { append(path, calcLine(path.back(), metres, altitude, 1)); }
   void climbOutwards();
 
@@ -72,7 +74,8 @@ CourseList CircuitBuilder::layOutArrival() {
   climbOutwards();
   const bool isFixBeyondRunway = (shape.isLeft ? -offRunway : offRunway) > leastOffRunway;
   if (isFixBeyondRunway)
-    goOn(std::abs(finalLength * std::sin(offRunway / degreesPerRadian)) + quarterCircle, path.back().altitude);
+    goOn(std::abs(finalLength * std::sin(offRunway / degreesPerRadian)) + quarterCircle,
+         path.back().altitude);
 
   path.back().altitude = shape.patternAltitude;
   turnTo(runway, shape.patternAltitude);

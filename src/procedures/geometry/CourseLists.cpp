@@ -11,7 +11,8 @@ static constexpr double samePlace = 1;
 
 double calcLength(std::span<const CourseElement> path) {
   double length = 0;
-  for (std::size_t i = 1; i < path.size(); ++i) length += calcDistance2(path[i - 1].position, path[i].position);
+  for (std::size_t i = 1; i < path.size(); ++i)
+    length += calcDistance2(path[i - 1].position, path[i].position);
   return length;
 }
 

@@ -16,14 +16,17 @@ static double toTurn(double degrees) {
   return std::max(Angle0to360(degrees + hair) - hair, 0.0);
 }
 
-// Degrees, positive to the right, after which the target lies dead ahead. Nothing inside of the turn's circle.
-static std::optional<double> calcTurnTowards(const CourseElement& start, ChartPosition target, double radius) {
+// Degrees, positive to the right, after which the target lies dead ahead. Nothing inside of the turn's
+// circle.
+static std::optional<double> calcTurnTowards(const CourseElement& start, ChartPosition target,
+                                             double radius) {
   const double offNose = Angle180(calcBearing2(start.position, target) - start.direction) / degreesPerRadian;
   const double distance = calcDistance2(start.position, target);
   const double beyondCentre = distance * std::sin(std::abs(offNose)) - radius;
   const double ahead = distance * std::cos(offNose), fromCentre = std::hypot(beyondCentre, ahead);
   if (fromCentre <= radius) return std::nullopt;
-  const double turn = toTurn((std::atan2(beyondCentre, ahead) + std::asin(radius / fromCentre)) * degreesPerRadian);
+  const double turn =
+      toTurn((std::atan2(beyondCentre, ahead) + std::asin(radius / fromCentre)) * degreesPerRadian);
   return offNose > 0 ? turn : -turn;
 }
 
@@ -61,22 +64,25 @@ Vector findCentre(Vector point, double direction, double side, double radius) {
 }
 
 // Along the tangent that the two circles share. Circles that are flown in opposite senses must not overlap.
-std::optional<TurnLineTurn> joinCircles(const CourseElement& start, double firstSide, const CourseElement& target,
-                                        double secondSide, double radius) {
+std::optional<TurnLineTurn> joinCircles(const CourseElement& start, double firstSide,
+                                        const CourseElement& target, double secondSide, double radius) {
   constexpr double tiny = 1e-8;
   const auto offset = ChartPosition2Vector3df64(start.position, target.position, 0);
   const Vector between = findCentre({offset.X, offset.Z}, target.direction, secondSide, radius) -
                          findCentre({0, 0}, start.direction, firstSide, radius);
   const double distance = between.getLength(), across = (firstSide - secondSide) * radius;
   if (distance <= std::abs(across) + tiny) return std::nullopt;
-  const double course = bearingOfOffset(between.X, between.Y) + std::asin(across / distance) * degreesPerRadian;
+  const double course =
+      bearingOfOffset(between.X, between.Y) + std::asin(across / distance) * degreesPerRadian;
   const double first = toTurn(firstSide * (course - start.direction));
   const double second = toTurn(secondSide * (target.direction - course));
-  return TurnLineTurn{firstSide * first, secondSide * second,
-                      (first + second) / degreesPerRadian * radius + std::sqrt(distance * distance - across * across)};
+  return TurnLineTurn{
+      firstSide * first, secondSide * second,
+      (first + second) / degreesPerRadian * radius + std::sqrt(distance * distance - across * across)};
 }
 
-std::optional<TurnLineTurn> findShortest(const CourseElement& start, const CourseElement& target, double radius) {
+std::optional<TurnLineTurn> findShortest(const CourseElement& start, const CourseElement& target,
+                                         double radius) {
   std::optional<TurnLineTurn> best;
   for (const double firstSide : {right, left})
     for (const double secondSide : {right, left}) {
@@ -108,7 +114,8 @@ CourseList calcPerfectEntry(const CourseElement& start, const CourseElement& tar
   if (calcDistance2(start.position, target.position) <= farthest)
     return calcNearEntry(first, target, turning.getRadius());
 
-  const ChartPosition gate = moveAlong(target.position, calcBearing2(target.position, start.position), gateDistance);
+  const ChartPosition gate =
+      moveAlong(target.position, calcBearing2(target.position, start.position), gateDistance);
   const double toGate = calcDistance2(start.position, gate);
   const double gateAltitude = std::lerp(start.altitude, target.altitude, toGate / (toGate + gateDistance));
   CourseList path = calcDirectWithStartingTurn(first, gate, gateAltitude, turning);

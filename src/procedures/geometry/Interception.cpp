@@ -16,7 +16,8 @@ static CourseList calcWayIntoRange(const CourseElement& start, ChartPosition fix
   CourseElement turned = way.back();
   turned.highlight = false;
   if (const double tooFar = calcDistance2(turned.position, fix) - range; tooFar > 0) {
-    // The flat frame round the fix is some hundred metres off at that range: a short way would point anywhere.
+    // The flat frame round the fix is some hundred metres off at that range: a short way would point
+    // anywhere.
     const ChartPosition gate = tooFar < range
                                    ? moveAlong(turned.position, calcBearing2(turned.position, fix), tooFar)
                                    : moveAlong(fix, calcBearing2(fix, turned.position), range);
@@ -32,9 +33,10 @@ static double chooseJoiningCourse(ChartPosition position, const Interception& li
   return Angle0to360(line.finalCourse + (isRightOfLine ? -line.angle : line.angle));
 }
 
-// Metres that a point must move along the line until it lies ahead of the aircraft, or behind it. Nothing when
-// the aircraft flies parallel to the line.
-static std::optional<double> calcShift(const CourseElement& aircraft, ChartPosition point, const Interception& line) {
+// Metres that a point must move along the line until it lies ahead of the aircraft, or behind it. Nothing
+// when the aircraft flies parallel to the line.
+static std::optional<double> calcShift(const CourseElement& aircraft, ChartPosition point,
+                                       const Interception& line) {
   constexpr double leastCrossing = 1e-6;
   const double crossing = std::sin((line.finalCourse - aircraft.direction) / degreesPerRadian);
   if (std::abs(crossing) < leastCrossing) return std::nullopt;
@@ -53,7 +55,8 @@ static void shiftAlong(CourseList& turn, const Interception& line, double metres
 }
 
 // The turn onto the line, where the aircraft gets to it. It is laid backwards from the fix, and then moved.
-static CourseList calcTurnOntoLine(const CourseElement& joining, const Interception& line, const Turning& turning) {
+static CourseList calcTurnOntoLine(const CourseElement& joining, const Interception& line,
+                                   const Turning& turning) {
   constexpr double shortestRest = 30;  // metres on the line that are worth a piece of their own
   const CourseElement leaving{line.fix, joining.altitude, line.finalCourse + 180, joining.highlight};
   CourseList turn = reverseCourseList(calcTurn(leaving, joining.direction + 180, joining.altitude, turning));
@@ -80,7 +83,8 @@ CourseList calculateInterception(const CourseElement& start, const Interception&
   if (lastTurn.empty()) return {};
   append(path, lastTurn);
 
-  // Close to the line the two turns overlap. What is left without the overlap must still lead from here to there.
+  // Close to the line the two turns overlap. What is left without the overlap must still lead from here to
+  // there.
   courseListCleansing(path, 1.5 * turnStep);
   if (path.empty() || !isSame(path.front(), start) || !isSame(path.back(), lastTurn.back())) return {};
   applyAltitudeChange(path, targetAltitude - start.altitude);

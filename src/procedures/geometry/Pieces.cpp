@@ -18,7 +18,8 @@ static int chooseLevel(double metres) {
   return metres > quarterDegree ? int(std::lround(std::log2(metres / quarterDegree))) : 0;
 }
 
-CourseList calcLine(const CourseElement& start, ChartPosition to, double endAltitude, std::optional<int> level) {
+CourseList calcLine(const CourseElement& start, ChartPosition to, double endAltitude,
+                    std::optional<int> level) {
   constexpr double shortest = 0.01;  // metres; a line that is shorter has no direction of its own
   const double metres = calcDistance2(start.position, to);
   CourseElement first = start, last{to, endAltitude, start.direction, start.highlight};
@@ -57,7 +58,8 @@ CourseList calcTurn(const CourseElement& start, double endCourse, double endAlti
                     bool leftOnReversal) {
   constexpr double leastReversal = 179;
   double degrees = Angle180(endCourse - start.direction);
-  if (std::abs(degrees) > leastReversal) degrees = leftOnReversal ? -Angle0to360(-degrees) : Angle0to360(degrees);
+  if (std::abs(degrees) > leastReversal)
+    degrees = leftOnReversal ? -Angle0to360(-degrees) : Angle0to360(degrees);
   const Turning bounded{std::abs(turning.knots), std::max(std::abs(turning.degreesPerSecond), 1.0)};
   CourseList turn = calcArc(start, degrees, bounded.getRadius(), turnStep);
   for (std::size_t i = 1; i + 1 < turn.size(); ++i)

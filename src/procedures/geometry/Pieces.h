@@ -1,5 +1,5 @@
-// The lines and turns that all paths are made of. Altitudes are in metres, directions in degrees true. Each piece
-// begins with the position and altitude of its start, and has the start's highlight throughout.
+// The lines and turns that all paths are made of. Altitudes are in metres, directions in degrees true. Each
+// piece begins with the position and altitude of its start, and has the start's highlight throughout.
 #pragma once
 
 #include <optional>
@@ -29,6 +29,6 @@ CourseList calcArc(const CourseElement& start, double degrees, double radius, do
 CourseList calcTurn(const CourseElement& start, double endCourse, double endAltitude, const Turning& turning,
                     bool leftOnReversal = true);
 
-// The straight distance in metres, and on top of it `factor` times the way of a standard turn from the heading
-// to the bearing.
+// The straight distance in metres, and on top of it `factor` times the way of a standard turn from the
+// heading to the bearing.
 double calcDistanceMetric(ChartPosition from, ChartPosition to, double heading, double knots, double factor);

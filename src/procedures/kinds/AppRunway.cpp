@@ -14,7 +14,8 @@ static SavedThreshold describe(const AirportElement& airport, const Runway& runw
           selectThreshholdPosition(airport, runway, firstEnd)};
 }
 
-std::optional<LandingRunway> LandingRunway::of(const AirportElement& airport, int runwayIndex, bool firstEnd) {
+std::optional<LandingRunway> LandingRunway::of(const AirportElement& airport, int runwayIndex,
+                                               bool firstEnd) {
   if (runwayIndex < 0 || runwayIndex >= std::ssize(airport.runways)) return std::nullopt;
   const Runway& runway = airport.runways[runwayIndex];
   const std::optional<int> elevationFeet = selectThreshholdElevation(airport, runway, firstEnd);
@@ -31,7 +32,8 @@ std::optional<LandingRunway> LandingRunway::of(const AirportElement& airport, in
                        .saved = describe(airport, runway, firstEnd)};
 }
 
-std::optional<LandingRunway> LandingRunway::findAgain(const AirportElement& airport, const SavedThreshold& saved) {
+std::optional<LandingRunway> LandingRunway::findAgain(const AirportElement& airport,
+                                                      const SavedThreshold& saved) {
   std::optional<LandingRunway> nearest;
   double least = std::numeric_limits<double>::infinity();
   for (int index = 0; index < std::ssize(airport.runways); ++index)

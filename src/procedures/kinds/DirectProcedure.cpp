@@ -3,6 +3,6 @@
 #include "procedures/geometry/Entries.h"
 
 CourseList DirectProcedure::layOut(const CourseElement& start) {
-  return calcDirectWithStartingTurn(start, getLocationPosition(), getLocationAltitude().value_or(start.altitude),
-                                    getTurning());
+  return calcDirectWithStartingTurn(start, getLocationPosition(),
+                                    getLocationAltitude().value_or(start.altitude), getTurning());
 }

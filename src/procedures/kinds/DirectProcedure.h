@@ -2,7 +2,8 @@
 
 #include "procedures/IProcedure.h"
 
-// From wherever the aircraft is to one place: a turn towards it, then straight on, climbing or descending evenly.
+// From wherever the aircraft is to one place: a turn towards it, then straight on, climbing or descending
+// evenly.
 class DirectProcedure : public IProcedure {
  public:
   // To an element that the chart lacks there is no path.

@@ -3,7 +3,8 @@
 #include "procedures/geometry/CourseLists.h"
 #include "procedures/geometry/Entries.h"
 
-CourseList FinalApproach::layOutTo(const LandingRunway&, const CourseList& final, const CourseElement& start) {
+CourseList FinalApproach::layOutTo(const LandingRunway&, const CourseList& final,
+                                   const CourseElement& start) {
   CourseList path = calcPerfectEntry(start, final.front(), getTurning());
   append(path, final);
   return path;

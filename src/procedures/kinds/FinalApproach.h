@@ -7,12 +7,14 @@ class FinalApproach : public IApproach {
  public:
   static constexpr const char* appId = "FinalApproach";
 
-  FinalApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix, const IProcedureFactory* factory)
+  FinalApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix,
+                const IProcedureFactory* factory)
       : IApproach(chart, end, fix, factory) {}
   FinalApproach(IChart* chart, const ProcedureRecord& record) : IApproach(chart, record) {}
 
   std::string getAppId() const override { return appId; }
 
  private:
-  CourseList layOutTo(const LandingRunway& runway, const CourseList& final, const CourseElement& start) override;
+  CourseList layOutTo(const LandingRunway& runway, const CourseList& final,
+                      const CourseElement& start) override;
 };

@@ -12,11 +12,13 @@ static const AirportElement* findAirport(IChart* chart, std::optional<int> index
   return chart && index ? elementAs<AirportElement>(chart->getChartElement(*index)) : nullptr;
 }
 
-static std::optional<ChartPosition> placeFix(const FinalApproachFix& fix, IChart& chart, ChartPosition threshold) {
+static std::optional<ChartPosition> placeFix(const FinalApproachFix& fix, IChart& chart,
+                                             ChartPosition threshold) {
   if (const auto* relative = std::get_if<FinalApproachFix::Relative>(&fix.place))
     return moveAlong(threshold, relative->course, -relative->distance * metresPerNauticalMile);
   if (const auto* position = std::get_if<ChartPosition>(&fix.place)) return *position;
-  const IChartElement* element = chart.getChartElement(std::get<FinalApproachFix::AtElement>(fix.place).elementIndex);
+  const IChartElement* element =
+      chart.getChartElement(std::get<FinalApproachFix::AtElement>(fix.place).elementIndex);
   return element ? std::optional(element->getPosition()) : std::nullopt;
 }
 

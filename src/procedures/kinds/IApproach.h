@@ -20,8 +20,8 @@ struct FinalApproachFix {
   double altitude = 0;  // metres
 };
 
-// A leg that ends with a final to a runway of an airport. Where the chart lacks the runway or the fix, it has no
-// path and says so.
+// A leg that ends with a final to a runway of an airport. Where the chart lacks the runway or the fix, it has
+// no path and says so.
 class IApproach : public IProcedure {
  public:
   // Of either kind; null for a record of neither, or whose fix is nowhere on earth.
@@ -38,11 +38,13 @@ class IApproach : public IProcedure {
   std::vector<std::wstring> getCautions() const override;
 
  protected:
-  IApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix, const IProcedureFactory* factory);
+  IApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix,
+            const IProcedureFactory* factory);
   IApproach(IChart* chart, const ProcedureRecord& record);
 
   // `final` leads from the fix down to just above the threshold.
-  virtual CourseList layOutTo(const LandingRunway& runway, const CourseList& final, const CourseElement& start) = 0;
+  virtual CourseList layOutTo(const LandingRunway& runway, const CourseList& final,
+                              const CourseElement& start) = 0;
 
  private:
   CourseList layOut(const CourseElement& start) final;

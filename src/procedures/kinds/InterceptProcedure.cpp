@@ -30,10 +30,10 @@ std::vector<std::wstring> InterceptProcedure::getCautions() const {
 
 CourseList InterceptProcedure::layOut(const CourseElement& start) {
   constexpr double runOut = 100;  // metres on the line, from which the next leg starts
-  const Interception interception{getLocationPosition(), Angle0to360(line.courseToElement + (line.to ? 180 : 0)),
-                                  line.interceptOffset};
-  CourseList path =
-      calculateInterception(start, interception, getLocationAltitude().value_or(start.altitude), getTurning());
+  const Interception interception{
+      getLocationPosition(), Angle0to360(line.courseToElement + (line.to ? 180 : 0)), line.interceptOffset};
+  CourseList path = calculateInterception(start, interception, getLocationAltitude().value_or(start.altitude),
+                                          getTurning());
   isOutOfReach = path.empty();
   if (isOutOfReach) return path;
   CourseElement end = path.back();

@@ -30,11 +30,12 @@ static std::size_t chooseJoiningPoint(const CourseList& arrival, ChartPosition s
 CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const CourseList& final,
                                             const CourseElement& start) {
   const double liftOffHeight = settings.checkAltitude ? 2 * settings.altitudeTolerance : 33;
-  const Circuit circuit = calcCircuit(final, {.liftOff = {runway.farEnd, runway.elevation + liftOffHeight, runway.direction},
-                                              .elevation = runway.elevation,
-                                              .patternAltitude = pattern.tpAltitude,
-                                              .isLeft = pattern.isLeftTraffic,
-                                              .knots = settings.targetGroundSpeed});
+  const Circuit circuit =
+      calcCircuit(final, {.liftOff = {runway.farEnd, runway.elevation + liftOffHeight, runway.direction},
+                          .elevation = runway.elevation,
+                          .patternAltitude = pattern.tpAltitude,
+                          .isLeft = pattern.isLeftTraffic,
+                          .knots = settings.targetGroundSpeed});
   const std::span<const CourseElement> arrival = circuit.arrival;
   const std::size_t joining = chooseJoiningPoint(circuit.arrival, start.position, settings.targetGroundSpeed);
 

@@ -2,8 +2,8 @@
 
 #include "procedures/kinds/IApproach.h"
 
-// Into the circuit at its handiest point, round to the threshold, and after a touch-and-go round again to that
-// point, where it ends.
+// Into the circuit at its handiest point, round to the threshold, and after a touch-and-go round again to
+// that point, where it ends.
 class TrafficPatternApproach : public IApproach {
  public:
   static constexpr const char* appId = "TrafficPatternApproach";
@@ -12,8 +12,8 @@ class TrafficPatternApproach : public IApproach {
     double tpAltitude = 0;  // metres
   };
 
-  TrafficPatternApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix, const Pattern& pattern,
-                         const IProcedureFactory* factory)
+  TrafficPatternApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix,
+                         const Pattern& pattern, const IProcedureFactory* factory)
       : IApproach(chart, end, fix, factory), pattern(pattern) {}
   TrafficPatternApproach(IChart* chart, const ProcedureRecord& record);
 
@@ -24,7 +24,8 @@ class TrafficPatternApproach : public IApproach {
   // The path ends where it joins the circuit, so being there says nothing by itself.
   enum Stage { BEFORE_THRESHOLD, AT_THRESHOLD, GOING_ROUND };
 
-  CourseList layOutTo(const LandingRunway& runway, const CourseList& final, const CourseElement& start) override;
+  CourseList layOutTo(const LandingRunway& runway, const CourseList& final,
+                      const CourseElement& start) override;
   bool isFinished(const FlightState& state, const ClosestPoint& closest) override;
 
   Pattern pattern;

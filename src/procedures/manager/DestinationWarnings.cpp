@@ -25,7 +25,8 @@ void DestinationWarnings::warnOfHeight(long feetAbove, const FlightState& state)
   constexpr double taxiingKnots = 15;
   constexpr int milliseconds = 1000;
   if (std::abs(feetAbove) >= lowFeet || state.groundSpeed <= taxiingKnots) return;
-  messages.setMessage(this, L"Altitude Warning:\n" + std::to_wstring(feetAbove / 10 * 10) + L" ft above dest.",
+  messages.setMessage(this,
+                      L"Altitude Warning:\n" + std::to_wstring(feetAbove / 10 * 10) + L" ft above dest.",
                       IMessages::MC_RED, milliseconds);
 }
 
@@ -36,6 +37,6 @@ void DestinationWarnings::remind(long feetAbove, double metresAway) {
   const bool isDue = !reminder.empty() && std::abs(feetAbove) < zoneFeet && metresAway < zoneMetres;
   if (std::exchange(isReminded, isDue) || !isDue) return;
   const std::wstring margin(10, L' ');
-  messages.setMessage(&isReminded, L"!\n!\n!\n" + margin + reminder + margin + L"\n!\n!\n!", IMessages::MC_RED,
-                      milliseconds);
+  messages.setMessage(&isReminded, L"!\n!\n!\n" + margin + reminder + margin + L"\n!\n!\n!",
+                      IMessages::MC_RED, milliseconds);
 }

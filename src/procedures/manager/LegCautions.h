@@ -6,7 +6,8 @@
 class IMessages;
 class IProcedure;
 
-// Keeps the cautions of the legs still to fly on the screen, until the pilot taps them away or the legs change.
+// Keeps the cautions of the legs still to fly on the screen, until the pilot taps them away or the legs
+// change.
 class LegCautions {
  public:
   explicit LegCautions(IMessages& messages) : messages(messages) {}

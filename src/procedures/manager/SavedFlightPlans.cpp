@@ -46,8 +46,8 @@ static std::unique_ptr<IProcedure> readLeg(const ProcedureRecord& record, const 
   return (*kind)->CreateFromIni(chart, record);
 }
 
-SavedFlightPlans::Plan SavedFlightPlans::retrieve(const std::string& name, const ProcedureFactories& factories,
-                                                  IChart* chart) {
+SavedFlightPlans::Plan SavedFlightPlans::retrieve(const std::string& name,
+                                                  const ProcedureFactories& factories, IChart* chart) {
   Plan plan;
   const std::set<unsigned> records = findRecords(file, name);
   for (const unsigned index : records)

@@ -1,0 +1,58 @@
+#include "aircraft/AircraftManager.h"
+
+#include <utility>
+
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+
+static std::string getSection(int index) { return "A" + std::to_string(index); }
+
+AircraftManager::AircraftManager(std::string path) : path(std::move(path)) { reload(); }
+
+Aircraft* AircraftManager::getAircraft(int index) {
+  return index >= 0 && index < getAircraftCount() ? &profiles[index] : nullptr;
+}
+
+void AircraftManager::setListener(std::function<void(const Aircraft*)> onCurrentChanged) {
+  listener = std::move(onCurrentChanged);
+  listener(getCurrentAircraft());
+}
+
+void AircraftManager::setCurrentAircraftIndex(int index) {
+  current = index;
+  listener(getCurrentAircraft());
+}
+
+int AircraftManager::addAircraft(Aircraft aircraft) {
+  profiles.push_back(std::move(aircraft));
+  setCurrentAircraftIndex(getAircraftCount() - 1);
+  return current;
+}
+
+void AircraftManager::replaceAircraft(int index, Aircraft aircraft) {
+  if (Aircraft* old = getAircraft(index)) *old = std::move(aircraft);
+  listener(getCurrentAircraft());
+}
+
+void AircraftManager::removeAircraft(int index) {
+  if (!getAircraft(index)) return;
+  profiles.erase(profiles.begin() + index);
+  setCurrentAircraftIndex(0);
+}
+
+bool AircraftManager::saveAircrafts() const {
+  IniFile file;
+  file.set("", "aircraftCount", convertToString(getAircraftCount()));
+  file.set("", "currentAircraft", convertToString(current));
+  for (int i = 0; i < getAircraftCount(); ++i) profiles[i].writeToIni(file, getSection(i));
+  return wasReadable && file.save(path);
+}
+
+void AircraftManager::reload() {
+  const std::optional<IniFile> stored = IniFile::openToChange(path);
+  wasReadable = stored.has_value();
+  const IniFile file = stored.value_or(IniFile());
+  profiles.assign(std::max(0, file.countSections("aircraftCount", "A")), Aircraft());
+  for (int i = 0; i < getAircraftCount(); ++i) profiles[i].readFromIni(file, getSection(i));
+  setCurrentAircraftIndex(convertStringTo<int>(file.get("", "currentAircraft")));
+}

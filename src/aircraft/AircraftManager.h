@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "aircraft/Aircraft.h"
+
+// The pilot's aircraft, the one that he flies, and their file. Changes count at once, and last only when they
+// are saved. Ask for an aircraft whenever you need it: pointers end with the next change. Main thread only.
+class AircraftManager {
+ public:
+  explicit AircraftManager(std::string path);
+
+  int getAircraftCount() const { return int(profiles.size()); }
+  // Null where there is none of that index.
+  Aircraft* getAircraft(int index);
+  int getCurrentAircraftIndex() const { return current; }
+  // Null without one.
+  Aircraft* getCurrentAircraft() { return getAircraft(current); }
+  // Called now, and whenever the current aircraft may be another or described anew.
+  void setListener(std::function<void(const Aircraft*)> onCurrentChanged);
+
+  void setCurrentAircraftIndex(int index);
+  // It becomes the current one. Gives its index.
+  int addAircraft(Aircraft aircraft);
+  void replaceAircraft(int index, Aircraft aircraft);
+  // The first one becomes current.
+  void removeAircraft(int index);
+
+  // False when the file couldn't be written, or would lose aircraft that couldn't be read.
+  bool saveAircrafts() const;
+  // Forgets what wasn't saved.
+  void reload();
+
+ private:
+  std::string path;
+  std::vector<Aircraft> profiles;
+  int current = 0;  // as the file has it: it may name none
+  bool wasReadable = false;
+  std::function<void(const Aircraft*)> listener = [](const Aircraft*) {};
+};

@@ -1,0 +1,133 @@
+#include "aircraft/dialogs/AircraftSetupWindow.h"
+
+#include "aircraft/AircraftManager.h"
+#include "aircraft/dialogs/AircraftPhrases.h"
+#include "aircraft/dialogs/EditAircraft.h"
+#include "core/text/Strings.h"
+#include "gui/EngineHelpers.h"
+#include "gui/EventChecks.h"
+#include "gui/ICommonAppContext.h"
+#include "gui/skin/Skin.h"
+#include "gui/windows/CMBox.h"
+#include "gui/windows/ComboBoxList.h"
+#include "gui/windows/PlainWindow.h"
+
+using irr::core::recti;
+using namespace irr::gui;
+
+AircraftSetupWindow::AircraftSetupWindow(ICommonAppContext* context, AircraftManager& manager,
+                                         std::function<void()> onSaved)
+    : context(context),
+      gui(context->getIrrlichtDevice()->getGUIEnvironment()),
+      manager(manager),
+      onSaved(std::move(onSaved)),
+      resizeCallback(context->addResizeCallback([this] {
+        if (window) build();
+      })) {}
+
+AircraftSetupWindow::~AircraftSetupWindow() { context->removeResizeCallback(resizeCallback); }
+
+void AircraftSetupWindow::setSetupVisible() {
+  build();
+  gui->setFocus(window->get());
+}
+
+void AircraftSetupWindow::build() {
+  constexpr int margin = 10;
+  const int row = context->getRecommendedButtonHeight();
+  const int width = 4 * context->getRecommendedButtonWidth(), height = 4 * row;
+  const irr::core::vector2di corner =
+      getScreenArea(*context).getCenter() - irr::core::vector2di(width, height) / 2;
+  window.emplace(gui, addPlainWindow(gui, {corner, irr::core::dimension2di(width, height)}, false));
+
+  gui->addStaticText(aircraftPhrase(L"AircraftManager::CURRENT").c_str(),
+                     {margin, margin, width / 2, margin + row}, false, false, window->get())
+      ->setTextAlignment(EGUIA_LOWERRIGHT, EGUIA_CENTER);
+  chooser = gui->addComboBox({width / 2, margin, width - margin, margin + row}, window->get());
+  setItemHeight(gui, chooser, row);
+  listAircraft();
+
+  const auto addButton = [&](int column, int top, const wchar_t* phrase, const char* style = "") {
+    const int pitch = (width - margin) / 3;
+    const recti place(margin + column * pitch, top, (column + 1) * pitch, top + row);
+    return gui->addButton(place, window->get(), context->getSkin().getButtonStyle(style),
+                          aircraftPhrase(phrase).c_str());
+  };
+  const int middle = (height - row) / 2, bottom = height - row - margin;
+  deleteButton = addButton(0, middle, L"DELETE");
+  editButton = addButton(1, middle, L"EDIT");
+  newButton = addButton(2, middle, L"NEW");
+  cancelButton = addButton(0, bottom, L"CANCEL", "redNormal");
+  helpButton = addButton(1, bottom, L"HELP");
+  okButton = addButton(2, bottom, L"OK", "greenNormal");
+}
+
+void AircraftSetupWindow::listAircraft() {
+  chooser->clear();
+  for (int i = 0; i < manager.getAircraftCount(); ++i)
+    chooser->addItem(convertUtf8ToWString(manager.getAircraft(i)->name).c_str());
+  chooser->setSelected(manager.getCurrentAircraft() ? manager.getCurrentAircraftIndex() : -1);
+}
+
+static bool isFrom(const IGUIElement* caller, EGUI_EVENT_TYPE type, const irr::SEvent& event) {
+  return event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.EventType == type &&
+         event.GUIEvent.Caller == caller;
+}
+
+void AircraftSetupWindow::processEvent(const irr::SEvent& event) {
+  if (!window) return;
+  if (isFrom(chooser, EGET_COMBO_BOX_CHANGED, event)) {
+    manager.setCurrentAircraftIndex(chooser->getSelected());
+  } else if (isFrom(question.get(), EGET_MESSAGEBOX_YES, event)) {
+    manager.removeAircraft(manager.getCurrentAircraftIndex());
+    listAircraft();
+  } else if (isClickOn(deleteButton, event)) {
+    askToDelete();
+  } else if (isClickOn(editButton, event)) {
+    edit();
+  } else if (isClickOn(newButton, event)) {
+    add();
+  } else if (isClickOn(helpButton, event)) {
+    context->showManual("AircraftData.hti");
+  } else if (isClickOn(okButton, event)) {
+    save();
+  } else if (isClickOn(cancelButton, event) || isBackKey(event)) {
+    manager.reload();
+    window.reset();
+  }
+}
+
+void AircraftSetupWindow::askToDelete() {
+  constexpr irr::f32 shareOfScreen = 0.75f;
+  irr::IrrlichtDevice* device = context->getIrrlichtDevice();
+  if (manager.getAircraftCount() <= 1) {
+    new CMBox(device, aircraftPhrase(L"AircraftManager::ERROR_DELETE"));
+    return;
+  }
+  question = engine::Ref<IGUIElement>::share(new CMBox(
+      device, aircraftPhrase(L"AircraftManager::CONFIRM_DELETE"), shareOfScreen, shareOfScreen,
+      aircraftPhrase(L"AircraftManager::YES").c_str(), aircraftPhrase(L"AircraftManager::NO").c_str(),
+      context->getSkin().getButtonStyle("redNormal")));
+}
+
+void AircraftSetupWindow::edit() {
+  const Aircraft* current = manager.getCurrentAircraft();
+  if (!current) return;
+  if (const std::optional<Aircraft> edited = editAircraft(context, *current))
+    manager.replaceAircraft(manager.getCurrentAircraftIndex(), *edited);
+  listAircraft();
+}
+
+void AircraftSetupWindow::add() {
+  if (const std::optional<Aircraft> added = editAircraft(context, Aircraft())) manager.addAircraft(*added);
+  listAircraft();
+}
+
+void AircraftSetupWindow::save() {
+  if (!manager.saveAircrafts()) {
+    new CMBox(context->getIrrlichtDevice(), aircraftPhrase(L"AircraftManager::ERROR_SAVE"));
+    return;
+  }
+  window.reset();
+  onSaved();
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "gui/OwnedElement.h"
+
+class AircraftManager;
+class ICommonAppContext;
+
+// Where the pilot chooses, adds, edits and deletes his aircraft, while the panels go on round it. OK saves
+// what he has done, Cancel takes it back; until then the window stays, also when the screen turns.
+class AircraftSetupWindow {
+ public:
+  // `onSaved` follows each OK.
+  AircraftSetupWindow(ICommonAppContext* context, AircraftManager& manager, std::function<void()> onSaved);
+  ~AircraftSetupWindow();
+
+  void setSetupVisible();
+  // Of the frame loop's events. May run a dialog.
+  void processEvent(const irr::SEvent& event);
+
+ private:
+  void build();
+  void listAircraft();
+  void askToDelete();
+  void edit();
+  void add();
+  void save();
+
+  ICommonAppContext* context;
+  irr::gui::IGUIEnvironment* gui;
+  AircraftManager& manager;
+  std::function<void()> onSaved;
+  int resizeCallback;
+
+  // The elements are there while the window is.
+  std::optional<OwnedElement<irr::gui::IGUIWindow>> window;
+  irr::gui::IGUIComboBox* chooser = nullptr;
+  irr::gui::IGUIButton *deleteButton = nullptr, *editButton = nullptr, *newButton = nullptr;
+  irr::gui::IGUIButton *cancelButton = nullptr, *helpButton = nullptr, *okButton = nullptr;
+  engine::Ref<irr::gui::IGUIElement> question;  // held, so that no other box gets its address
+};
