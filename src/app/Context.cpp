@@ -13,6 +13,7 @@
 #include "app/Screenshots.h"
 #include "app/SensorKinds.h"
 #include "app/StandardConfig.h"
+#include "app/StartMessages.h"
 #include "app/SystemManager.h"
 #include "app/UrlOpener.h"
 #include "core/Logger.h"
@@ -36,11 +37,6 @@
 #include "menu/Menu.h"
 #include "panels/PanelManager.h"
 #include "sensors/SensorManager.h"
-
-static const ConstantLanguagePhrases defaultPhrases{
-    {L"Context::UPDATED", L"Velmora has been updated to version %s."},
-    {L"Context::NO_DATA", L"Unknown error: data could not be created."},
-};
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
 static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, const std::string& path) {
@@ -93,7 +89,7 @@ void Context::load() {
   flightDisplay = std::make_unique<FlightDisplay>(*this);
   panelManager->loadPanelSettingsFromIni(&config, &loadingScreen, false);
   loadingScreen.nextStep();
-  tellAboutStart();
+  tellAboutStart(getMessages(), *systemManager, !FirstStart(*this, *systemManager).isNeeded());
 
   if (picture) driver->removeTexture(picture);
 }
@@ -115,24 +111,10 @@ bool Context::isReadyToStart(std::uint64_t installedMemory) {
 
 // One of another version is replaced by the standard configuration.
 IniFile Context::openConfig() {
-  const std::string path = getPath("data/config.ini");
-  IniFile config(path);
+  IniFile config(getPath("data/config.ini"));
   const bool isCurrent = convertStringTo<int>(config.get("", "major")) == configMajor &&
                          convertStringTo<int>(config.get("", "minor")) == configMinor;
-  if (isCurrent) return config;
-  systemManager->writeStandardConfig();
-  return IniFile(path);
-}
-
-void Context::tellAboutStart() {
-  constexpr int milliseconds = 30000;
-  const std::wstring version = convertToWString(configMajor) + L'.' + convertToWString(configMinor);
-  if (systemManager->isConfigReplaced())
-    getMessages().setMessage(this, getPhrase(L"Context::UPDATED", defaultPhrases, {version}),
-                             IMessages::MC_GREY, milliseconds);
-  if (FirstStart(*this, *systemManager).isNeeded())
-    getMessages().setMessage(systemManager.get(), getPhrase(L"Context::NO_DATA", defaultPhrases),
-                             IMessages::MC_RED, milliseconds);
+  return isCurrent ? config : systemManager->writeStandardConfig();
 }
 
 Context::~Context() {
@@ -225,7 +207,10 @@ void Context::applyScreenChange() {
 }
 
 void Context::gotoURL(const std::string& url) {
-  if (!openUrl(url)) writeLog("Can't open " + url + "\n");
+  if (openUrl(url)) return;
+  writeLog("Can't open " + url + "\n");
+  constexpr int milliseconds = 10000;
+  getMessages().setMessage(this, "No program here opens " + url, IMessages::MC_GREY, milliseconds);
 }
 
 void Context::gotoLocationApp(const ChartPosition& position) {

@@ -76,6 +76,7 @@ class Context : public IPlanningContext {
   void setShallExit(bool exit) override { exitFlag = exit; }
   bool shallExit() const { return exitFlag; }
 
+  const FramePacer& getPacer() const { return pacer; }
   EventReceiver& getEvents() { return *eventReceiver; }
   ConcurrentImageLoader& getImageLoader() { return *imageLoader; }
   MaterialManager& getMaterialManager() { return *materialManager; }
@@ -100,7 +101,6 @@ class Context : public IPlanningContext {
   void createInputSystem(const IniFile& config);
   void loadSettingFromIni(IniFile& config);
   void applyScreenChange();
-  void tellAboutStart();
   void showUntilClosed(const std::wstring& text);
 
   irr::IrrlichtDevice* device;

@@ -24,6 +24,7 @@ class EventReceiver : public IMultiEventReceiver {
   irr::SEvent popEvent() override;
   // As popEvent, but leaves it in the queue.
   const irr::SEvent& getEvent() const { return queue.front(); }
+  std::deque<irr::SEvent>& getEventQueue() { return queue; }
 
   bool isKeyDown(irr::EKEY_CODE key) const { return keysDown[key]; }
   const JoystickStates& getJoysticks() const { return joysticks; }

@@ -27,9 +27,8 @@ bool FirstStart::run() {
   for (const char* folder : {"data/Packages", "customElements", "Screenshots"}) makePath(home + folder);
   const bool isStorageKnown = fileExist(home + "data/data.ini");
   if (!isStorageKnown && !chooseStorage()) return false;
-  writeStandardFiles();
-  // Places that couldn't be stored are asked for again.
-  if (fileExist(home + "data/data.ini")) replaceFile(marker, "");
+  // What couldn't be stored is asked for and written again.
+  if (writeStandardFiles() && fileExist(home + "data/data.ini")) replaceFile(marker, "");
   return true;
 }
 
@@ -43,13 +42,16 @@ bool FirstStart::chooseStorage() {
   return true;
 }
 
-void FirstStart::writeStandardFiles() {
+bool FirstStart::writeStandardFiles() {
   std::error_code ignored;
   fs::remove(home + "data/recent", ignored);
   system.writeStandardConfig();
+  bool isWritten = !system.isConfigUnsaved();
   const auto copy = [&](const std::string& name) {
-    IniFile(home + "media/defaults/" + name).save(home + "data/" + name);
+    isWritten &= IniFile(home + "media/defaults/" + name).save(home + "data/" + name);
   };
   for (const char* name : {"calibration.ini", "extSensorConfig.ini", "hotspot.ini"}) copy(name);
   if (!fileExist(home + "data/aircrafts.ini")) copy("aircrafts.ini");
+  keepPrivate(home + "data/hotspot.ini");
+  return isWritten;
 }

@@ -19,7 +19,7 @@ class FirstStart {
 
  private:
   bool chooseStorage();
-  void writeStandardFiles();
+  bool writeStandardFiles();
 
   Context& context;
   SystemManager& system;

@@ -10,7 +10,13 @@ void FlightDisplay::endModal() { context.getPanelManager().endModal(); }
 void FlightDisplay::processModalEvent(const irr::SEvent& event) {
   context.getPanelManager().processEvent(event);
 }
-void FlightDisplay::updateSensors() { context.getSensorManager().Update(); }
+
+void FlightDisplay::updateSensors() {
+  // What is read before the frame's pause would be a frame older when it is seen.
+  context.getPacer().sleepUntilDue();
+  context.getSensorManager().Update();
+}
+
 void FlightDisplay::renderPanels() { context.getPanelManager().Render(); }
 void FlightDisplay::renderOverlays() {
   context.getPanelManager().RenderAfterGUI();

@@ -11,8 +11,12 @@ std::uint32_t now() { return std::uint32_t(getMilliSecs()); }
 
 FramePacer::FramePacer() : lastFrameTime(now()) {}
 
-void FramePacer::wait() {
+void FramePacer::sleepUntilDue() const {
   const std::int32_t left = frameMilliseconds - TimeDiff(now(), lastFrameTime);
   if (left > 0) delay(std::min(left, frameMilliseconds));
+}
+
+void FramePacer::wait() {
+  sleepUntilDue();
   lastFrameTime = now();
 }

@@ -6,7 +6,9 @@
 class FramePacer {
  public:
   FramePacer();
-  // Sleeps what is left of the time since the last call's end.
+  // Sleeps what is left of the time since the last frame began.
+  void sleepUntilDue() const;
+  // The same, and the next frame begins.
   void wait();
 
  private:

@@ -6,6 +6,7 @@
 #include "app/AppHome.h"
 #include "app/StandardConfig.h"
 #include "core/Logger.h"
+#include "core/files/ReplaceFile.h"
 #include "core/text/Strings.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/skin/Skin.h"
@@ -41,6 +42,7 @@ void SystemManager::tidyUp() {
   std::error_code ignored;
   for (std::string path; std::getline(outdated, path);) fs::remove(path, ignored);
   fs::remove(list, ignored);
+  for (const char* folder : {"data", "customElements"}) removeUnfinishedFiles(appHome + folder);
   storage.createFolders();
 }
 
@@ -53,15 +55,17 @@ static std::string findFreeName(const std::string& folder) {
   return name(number);
 }
 
-void SystemManager::writeStandardConfig() {
+IniFile SystemManager::writeStandardConfig() {
   const std::string folder = appHome + "data/", path = folder + "config.ini";
   std::error_code failure;
   if (fs::exists(path, failure)) {
     fs::rename(path, findFreeName(folder), failure);
     configReplaced = !failure;
   }
-  if (failure || !createStandardConfig(appHome + "media/defaults/").save(path))
-    writeLog("Can't write the standard configuration to " + path + "\n");
+  IniFile config = createStandardConfig(appHome + "media/defaults/");
+  configUnsaved = failure || !config.save(path);
+  if (configUnsaved) writeLog("Can't write the standard configuration to " + path + "\n");
+  return config;
 }
 
 std::wstring complainAboutMemory(std::uint64_t installedMemory) {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/files/StorageRoots.h"
+#include "core/ini/IniFile.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 
@@ -27,13 +28,14 @@ class SystemManager {
   // where the pilot keeps that kind of data, any other in the program's home.
   std::string getAbsolutePath(const std::string& path) const;
 
-  // At each start: deletes what an earlier run has listed in data/remList.txt, and creates the storage
+  // At each start: deletes what an earlier run has listed in data/remList.txt or left unfinished, and creates the storage
   // folders.
   void tidyUp();
 
-  // Replaces the configuration by the standard one. The old file is kept beside it under a free name.
-  void writeStandardConfig();
-  // Whether that has happened to an old file in this run.
+  // Replaces the configuration by the standard one, and gives that also when it can't be saved. The old file is kept beside it under a free name.
+  IniFile writeStandardConfig();
+  bool isConfigUnsaved() const { return configUnsaved; }
+  // Whether an old file was replaced in this run.
   bool isConfigReplaced() const { return configReplaced; }
 
  private:
@@ -41,7 +43,7 @@ class SystemManager {
 
   std::string appHome;
   StorageRoots storage;
-  bool configReplaced = false;
+  bool configReplaced = false, configUnsaved = false;
   irr::gui::IGUIEnvironment* gui;
   engine::Ref<Skin> skin;
 };

@@ -4,8 +4,20 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstdlib>
+#include <sstream>
+
+static bool isInstalled(const std::string& command) {
+  const char* path = std::getenv("PATH");
+  std::istringstream folders(path ? path : "/bin:/usr/bin");
+  for (std::string folder; std::getline(folders, folder, ':');)
+    if (access((folder + "/" + command).c_str(), X_OK) == 0) return true;
+  return false;
+}
+
 // "setsid --fork" ends at once and leaves the opener to itself. No shell sees the address.
 bool openUrl(const std::string& url) {
+  if (!isInstalled("xdg-open")) return false;
   std::string words[] = {"setsid", "--fork", "xdg-open", url};
   char* arguments[] = {words[0].data(), words[1].data(), words[2].data(), words[3].data(), nullptr};
 

@@ -1,6 +1,7 @@
 #include "dialogs/OkCancelDialog.h"
 
 #include "gui/skin/Skin.h"
+#include "gui/windows/CMBox.h"
 #include "gui/windows/PlainWindow.h"
 
 using irr::core::recti;
@@ -45,7 +46,9 @@ void OkCancelDialog::processEvent(const irr::SEvent& event) {
 }
 
 void OkCancelDialog::processClick(const IGUIElement* button) {
-  isAccepted = button == okButton;
+  const std::wstring complaint = button == okButton ? getComplaint() : L"";
+  if (!complaint.empty()) new CMBox(context->getIrrlichtDevice(), complaint);
+  isAccepted = button == okButton && complaint.empty();
   if (isAccepted || button == cancelButton) window->setVisible(false);
 }
 

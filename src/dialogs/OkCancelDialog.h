@@ -17,6 +17,8 @@ class OkCancelDialog : protected IModalForm {
   irr::gui::IGUIElement* getWindow() override { return window.get(); }
   bool isVisible() const override { return window->isVisible(); }
   void processEvent(const irr::SEvent& event) override;
+  // Why the dialog can't be accepted as it is: the pilot is told, and it stays. Empty when it can.
+  virtual std::wstring getComplaint() const { return {}; }
   // Shows the pilot where he is while he works with the tabulator key.
   void render() override;
 

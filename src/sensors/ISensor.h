@@ -28,6 +28,8 @@ class ISensor {
   // s.
   virtual bool hasFailed(ISensorData::Type type) const { return getWarning(type) == WRONG; }
 
+  // The place for a sensor's dialogs: called between two frames, so that all sensors go on behind them.
+  virtual void carryOutRequests() {}
   // The sensor setup opens and closes.
   virtual void OnSetup() {}
   virtual void OnSetupExit() {}

@@ -15,6 +15,7 @@ class ISensorForwarder {
   virtual void setForwardPeriod(int milliseconds) = 0;
   virtual std::string getName() const = 0;
   virtual void setPause(bool pause) = 0;
+  virtual bool isRecording() const { return false; }
 };
 
 // One kind of forwarder. Its place in the manager's list is stored in the configuration.

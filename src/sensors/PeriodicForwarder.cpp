@@ -22,6 +22,10 @@ PeriodicForwarder::~PeriodicForwarder() { manager->unregisterSensorDataReceiver(
 
 void PeriodicForwarder::setForwardPeriod(int milliseconds) { forwardPeriod = std::max(1, milliseconds); }
 
+void PeriodicForwarder::leaveOut(const ISensor* sensor) {
+  std::erase_if(sources, [=](const auto& source) { return source.second == sensor; });
+}
+
 void PeriodicForwarder::forward(ISensor* sensor) {
   if (paused) return;
   for (const auto& [type, source] : sources)

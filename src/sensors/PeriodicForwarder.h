@@ -35,6 +35,8 @@ class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
 
   int getForwardPeriod() const { return forwardPeriod; }
   const std::map<ISensorData::Type, ISensor*>& getSources() const { return sources; }
+  // Nothing of that sensor is passed on.
+  void leaveOut(const ISensor* sensor);
   void addToNextBatch(ISensorData::Type type) { waiting.set(type); }
 
  private:

@@ -50,13 +50,17 @@ void SensorManager::registerSensorDataReceiver(ISensorDataReceiver* receiver) {
 
 void SensorManager::unregisterSensorDataReceiver(ISensorDataReceiver* receiver) {
   const auto found = std::ranges::find(receivers, receiver);
-  if (found != receivers.end()) receivers.erase(found);
+  if (found != receivers.end()) *found = nullptr;
 }
 
 // ---- setup by the pilot ----
 
 void SensorManager::carryOutRequests() {
-  if (!std::exchange(isSetupRequested, false)) return;
+  if (std::exchange(isSetupRequested, false)) setUpSensors();
+  for (const auto& sensor : sensors) sensor->carryOutRequests();
+}
+
+void SensorManager::setUpSensors() {
   const std::optional<IniFile> stored = IniFile::openToChange(context.getPath("data/config.ini"));
   IniFile config = stored.value_or(IniFile());
   chooseSensorConfigOverride(config, stored.has_value());
@@ -82,6 +86,7 @@ bool SensorManager::selectSensorSettings(IniFile* config) {
 // ---- loading ----
 
 void SensorManager::loadSensorSettingsFromIni(IniFile* config) {
+  forwarders.announceEndOfRecording();
   unload();
   // New sensors: what the old ones told doesn't go on.
   verticalSpeed =
@@ -127,9 +132,15 @@ void SensorManager::Update() {
   verticalSpeed.update(altimeter.getMostSuitablePressureData(),
                        defaults.getData<VerticalSpeed_Data>(ISensorData::VERTICAL_SPEED), now);
   traffic.update();
-  // By index: a receiver may sign off while it is told.
-  for (std::size_t i = 0; i < receivers.size(); ++i) receivers[i]->OnSensorUpdate(this);
+  tellReceivers();
   isUpdating = false;
+}
+
+// By index, and nobody moves up meanwhile: a receiver may sign on or off while it is told.
+void SensorManager::tellReceivers() {
+  std::erase(receivers, nullptr);
+  for (std::size_t i = 0; i < receivers.size(); ++i)
+    if (receivers[i]) receivers[i]->OnSensorUpdate(this);
 }
 
 void SensorManager::updateSensors() {

@@ -128,6 +128,7 @@ class SensorManager {
     forwarders.add(factory, std::move(forwarder));
   }
   void deleteSensorForwarder(int index) { forwarders.remove(index); }
+  void setAllForwarderPause(bool pause) { forwarders.setPause(pause); }
   ISensorForwarder* getSensorForwarder(int index) const { return forwarders.get(index); }
   int getSensorForwarderCount() const { return forwarders.getCount(); }
 
@@ -144,14 +145,16 @@ class SensorManager {
   void showPlaybackGUI();
 
  private:
+  void setUpSensors();
   void chooseSensorConfigOverride(IniFile& config, bool canSave);
   void loadSensors(IniFile& config);
   void updateSensors();
+  void tellReceivers();
 
   ISensorContext& context;
   std::vector<std::unique_ptr<ISensorFactory>> factories;
   std::vector<std::unique_ptr<ISensor>> sensors;  // the null sensor first, and always
-  std::vector<ISensorDataReceiver*> receivers;
+  std::vector<ISensorDataReceiver*> receivers;  // null for one that has signed off
   SetupProfiles profiles;
   bool isSetupRequested = false;
   bool isUpdating = false;

@@ -1,5 +1,8 @@
 #include "core/files/Files.h"
 
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
 #include <sys/stat.h>
 
 #include <filesystem>
@@ -9,7 +12,14 @@ namespace fs = std::filesystem;
 
 bool fileExist(const std::string& path) { return std::ifstream(path).is_open(); }
 
+bool isInAbsentPlace(const std::string& path) {
+  const std::size_t root = path.rfind("/" + std::string(storageRootName));
+  std::error_code ignored;
+  return root != std::string::npos && !std::filesystem::is_directory(path.substr(0, root + 1), ignored);
+}
+
 bool makePath(const std::string& path) {
+  if (isInAbsentPlace(path)) return false;
   constexpr mode_t ownerAndGroup = 0770;
   fs::path folder;
   for (const fs::path& name : fs::path(path)) {
@@ -37,4 +47,22 @@ void runForAllFiles(const std::string& directory, const std::function<void(const
     else if (recursive)
       runForAllFiles(entry->path().string(), action, true);
   }
+}
+
+bool keepPrivate(const std::string& path) {
+  constexpr mode_t ownerAlone = S_IRUSR | S_IWUSR;
+  const int file = open(path.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, ownerAlone);
+  if (file < 0) return false;
+  const bool isKept = fchmod(file, ownerAlone) == 0;
+  close(file);
+  return isKept;
+}
+
+std::optional<std::string> FileSearch(const std::string& name, const std::string& directory, int depth) {
+  if (depth <= 0) return std::nullopt;
+  if (fileExist(directory + "/" + name)) return directory;
+  std::error_code failure;
+  for (std::filesystem::directory_iterator entry(directory, failure), end; entry != end; entry.increment(failure))
+    if (auto found = FileSearch(name, entry->path().string(), depth - 1)) return found;
+  return std::nullopt;
 }

@@ -2,13 +2,27 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
+#include <string_view>
 
 // Whether the path can be opened for reading.
 bool fileExist(const std::string& path);
 
-// Creates the folder and those above it. True when it is there afterwards.
+// The program's own folder in each place that the pilot has chosen for bulky data.
+constexpr std::string_view storageRootName = ".Velmora/";
+// Whether the path leads through such a folder whose place isn't there.
+bool isInAbsentPlace(const std::string& path);
+
+// Creates the folder and those above it, but never such a place: what was meant for a stick that is pulled
+// would fill the internal disk. True when it is there afterwards.
 bool makePath(const std::string& path);
+
+// Creates the file where it is missing, and lets nobody but its owner read it. False when that fails.
+bool keepPrivate(const std::string& path);
+
+// The first folder that holds a file of that name, in the given one or at most `depth` - 1 levels below it.
+std::optional<std::string> FileSearch(const std::string& name, const std::string& directory, int depth);
 
 // What the disk really takes for the smallest file.
 unsigned getFileSystemBlockSize(const std::string& path);

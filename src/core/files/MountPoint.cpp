@@ -11,6 +11,7 @@
 #include <array>
 #include <cstdlib>
 #include <filesystem>
+#include <iostream>
 #include <map>
 #include <memory>
 
@@ -24,10 +25,13 @@ class PlaceList {
  public:
   // Leaves out what can't be written to.
   void add(const std::string& name, const std::string& path);
-
-  std::vector<MountPoint> places;
+  std::vector<MountPoint> takeLargestFirst() {
+    std::ranges::stable_sort(places, std::greater(), &MountPoint::free);
+    return std::move(places);
+  }
 
  private:
+  std::vector<MountPoint> places;
   std::map<dev_t, struct statvfs> disks;
 };
 
@@ -83,9 +87,21 @@ std::vector<MountPoint> getUsableDirs(const std::string& appHome) {
   // The settings lie here in any case, so it is offered wherever it is.
   list.add(withoutLastSlash(appHome), withoutLastSlash(appHome));
   addMounts(list);
-  std::ranges::stable_sort(list.places, std::greater(), &MountPoint::free);
-  return std::move(list.places);
+  return list.takeLargestFirst();
 }
+
+std::vector<MountPoint> getUsableMountPoints() {
+  PlaceList list;
+  addMounts(list);
+  return list.takeLargestFirst();
+}
+
+int getUsableDirCount(const std::string& appHome) {
+  static const int count = int(getUsableDirs(appHome).size());
+  return count;
+}
+
+void MountPoint::print() const { std::cout << path << ": free: " << free << ", total: " << total << '\n'; }
 
 std::string getHumanReadableSpace(std::uint64_t bytes) {
   constexpr double thousand = 1000;

@@ -8,6 +8,10 @@
 #include <filesystem>
 #include <string_view>
 
+#include "core/files/Files.h"
+
+static const std::string unfinishedMark = ".new";
+
 static bool writeAll(int file, std::string_view content) {
   while (!content.empty()) {
     const ssize_t written = write(file, content.data(), content.size());
@@ -51,11 +55,20 @@ bool replaceFile(const std::string& path, const std::string& content) {
   const bool isWriteProtected = access(target.c_str(), W_OK) != 0 && errno != ENOENT;
   if (isWriteProtected) return false;
   // Named after the thread, so that two that save the same file don't mix their texts.
-  const std::string temporary = target.string() + ".new" + std::to_string(gettid());
+  const std::string temporary = target.string() + unfinishedMark + std::to_string(gettid());
   unlink(temporary.c_str());
   if (writeNewFile(temporary.c_str(), content, target.c_str()) &&
       rename(temporary.c_str(), target.c_str()) == 0)
     return syncFolder(target.parent_path());
   unlink(temporary.c_str());
   return false;
+}
+
+void removeUnfinishedFiles(const std::string& folder) {
+  const auto removeIfUnfinished = [](const std::string& path) {
+    const std::size_t beforeNumber = path.find_last_not_of("0123456789") + 1;
+    if (beforeNumber < path.size() && path.substr(0, beforeNumber).ends_with(unfinishedMark))
+      unlink(path.c_str());
+  };
+  runForAllFiles(folder, removeIfUnfinished, true);
 }

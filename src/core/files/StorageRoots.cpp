@@ -6,7 +6,7 @@
 
 namespace {
 
-const std::string rootName = ".Velmora/";
+const std::string rootName(storageRootName);
 
 struct Kind {
   std::string placeKey;  // in the settings
@@ -20,8 +20,10 @@ const Kind kinds[STORAGE_KIND_COUNT] = {
 StorageRoots::StorageRoots(std::string settingsPath, const std::string& appHome)
     : settingsPath(std::move(settingsPath)) {
   const IniFile settings(this->settingsPath);
-  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind)
-    setPlace(StorageKind(kind), settings.get("", kinds[kind].placeKey, appHome));
+  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind) {
+    const std::string& place = settings.get("", kinds[kind].placeKey);
+    setPlace(StorageKind(kind), place.empty() ? appHome : place);
+  }
 }
 
 void StorageRoots::setRoot(StorageKind kind, const std::string& root) { roots[kind] = cleanPath(root); }
@@ -42,6 +44,13 @@ bool StorageRoots::save() const {
 
 void StorageRoots::createFolders() const {
   for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind) makePath(roots[kind] + kinds[kind].folder);
+}
+
+std::set<std::string> StorageRoots::findAbsentPlaces() const {
+  std::set<std::string> places;
+  for (const std::string& root : roots)
+    if (isInAbsentPlace(root)) places.insert(root.substr(0, root.rfind(rootName)));
+  return places;
 }
 
 std::string StorageRoots::resolve(const std::string& path) const {

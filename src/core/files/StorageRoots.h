@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <set>
 #include <string>
 
 // The kinds of bulky data. Each can lie on a disk of its own.
@@ -21,7 +22,10 @@ class StorageRoots {
   // file.
   bool save() const;
 
+  // Only inside places that are there.
   void createFolders() const;
+  // Such as a stick that was pulled.
+  std::set<std::string> findAbsentPlaces() const;
   // The absolute path of one that begins with a kind's folder; empty for all others.
   std::string resolve(const std::string& path) const;
 

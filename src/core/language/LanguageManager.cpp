@@ -38,6 +38,15 @@ void LanguageManager::loadPhrases() {
                 : ConstantLanguagePhrases();
 }
 
+std::map<std::string, std::wstring> LanguageManager::getLabels(const std::string& layoutName) const {
+  std::map<std::string, std::wstring> labels;
+  if (currentIndex >= getLanguageCount()) return labels;
+  UnicodeCfgParser parser(2);
+  parser.parseFromUTF8File(files, languageFolder + getLanguageDirectoryName(currentIndex) + "/" + layoutName + ".labels");
+  for (const auto& record : parser.getResult()) labels[convertWStringToUtf8String(record[0])] = record[1];
+  return labels;
+}
+
 bool LanguageManager::changeLanguage(unsigned index) {
   if (index == currentIndex || index >= getLanguageCount()) return false;
   currentIndex = index;

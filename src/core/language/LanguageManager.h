@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -23,6 +24,8 @@ class LanguageManager {
   const std::string& getLanguageDirectoryName(unsigned index) const { return languages[index].folder; }
   unsigned getCurrentLanguageIndex() const { return currentIndex; }
   const ConstantLanguagePhrases& getPhrases() const { return phrases; }
+  // The texts for the elements of that layout in the current language, by the elements' names.
+  std::map<std::string, std::wstring> getLabels(const std::string& layoutName) const;
 
   // False when it is the current language already, or there is none of that index. Texts that stand on the
   // screen keep the old language until their owner fetches them again.

@@ -162,6 +162,6 @@ void XMLParser::closeTag() {
 
 void parseFile(XMLParser& parser, const std::string& path) {
   std::ifstream file(path, std::ios::binary);
-  for (std::istreambuf_iterator<char> byte(file), end; byte != end; ++byte) parser.parse(*byte);
+  for (char byte; file.get(byte);) parser.parse(byte);
   parser.OnFinishFile();
 }

@@ -62,5 +62,5 @@ class XMLParser {
   std::unique_ptr<IIntermediateCharacterFilter> filter = std::make_unique<IIntermediateCharacterFilter>();
 };
 
-// Feeds the whole file and calls OnFinishFile. A file that can't be opened is like an empty one.
+// Feeds the whole file and calls OnFinishFile. A file that can't be read is like an empty one.
 void parseFile(XMLParser& parser, const std::string& path);

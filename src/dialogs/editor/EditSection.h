@@ -13,7 +13,8 @@ class IniFile;
 // The fields are a text with a record for each: its key, its label, the value that it has while the section
 // lacks the key, and its type. Characters that mean something take a backslash (see UnicodeCfgParser).
 //
-//   L"port,Port:,4000,INT;"
+//   L"count,Count:,3,INT;"
+//   L"port,Port:,4000,PORT;"                            only 1 to 65535 is accepted
 //   L"factor,Factor:,1.5,DOUBLE;"
 //   L"device,Device node: ,/dev/ttyUSB0,STRING;"
 //   L"useSerial,Use the serial port,0,BOOLEAN;"         stored as 1 or 0

@@ -10,6 +10,8 @@
 class Field {
  public:
   virtual ~Field() = default;
+  // Why the form can't be accepted with what the row shows; empty when it can.
+  virtual std::wstring getComplaint() const { return {}; }
   // Stores what the row shows.
   virtual void save(const IniSection& section) const = 0;
   virtual void processEvent(const irr::SEvent::SGUIEvent&) {}

@@ -52,6 +52,12 @@ bool IniEditor::edit() {
   return true;
 }
 
+std::wstring IniEditor::getComplaint() const {
+  for (const auto& field : fields)
+    if (std::wstring complaint = field->getComplaint(); !complaint.empty()) return complaint;
+  return {};
+}
+
 void IniEditor::processEvent(const irr::SEvent& event) {
   OkCancelDialog::processEvent(event);
   const bool isFingerLifted =

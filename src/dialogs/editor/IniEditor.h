@@ -19,6 +19,7 @@ class IniEditor : private OkCancelDialog {
 
  private:
   void processEvent(const irr::SEvent& event) override;
+  std::wstring getComplaint() const override;
 
   IniSection section;
   FormRows rows;

@@ -13,5 +13,5 @@ TextField::TextField(FormRows& rows, const FieldRecord& record, const IniSection
 }
 
 void TextField::save(const IniSection& section) const {
-  section.set(key, convertWStringToUtf8String(box->getText()));
+  section.set(key, convertWStringToUtf8String(getText()));
 }

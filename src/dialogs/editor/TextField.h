@@ -10,6 +10,9 @@ class TextField : public Field {
   TextField(FormRows& rows, const FieldRecord& record, const IniSection& section, irr::s32 editType);
   void save(const IniSection& section) const override;
 
+ protected:
+  std::wstring getText() const { return box->getText(); }
+
  private:
   std::string key;
   irr::gui::IGUIElement* box;

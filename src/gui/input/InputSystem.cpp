@@ -15,11 +15,13 @@
 #include "gui/input/KeyInput.h"
 #include "gui/input/TouchKeyboard.h"
 
-// In the upper left corner, where no way to type has keys of its own.
-static TouchKey makeChangeKey(ICommonAppContext* context) {
-  const irr::s32 width = irr::s32(1.5 * context->getRecommendedButtonWidth());
-  const irr::s32 height = irr::s32(1.5 * context->getRecommendedButtonHeight());
-  return {context, {0, 0, irr::KEY_TAB, 1, "media/change.png"}, {0, 0, width, height}};
+static TouchKey makeChangeKey(ICommonAppContext* context, const irr::core::recti& place) {
+  return {context, {0, 0, irr::KEY_TAB, 1, "media/change.png"}, place};
+}
+
+// Where no way to type has keys of its own.
+static irr::core::recti getUpperLeftCorner(ICommonAppContext* context) {
+  return {0, 0, irr::s32(1.5 * context->getRecommendedButtonWidth()), irr::s32(1.5 * context->getRecommendedButtonHeight())};
 }
 
 InputSystem::InputSystem(ICommonAppContext* context, const std::vector<KeyboardDefinition>& keyboards,
@@ -27,7 +29,7 @@ InputSystem::InputSystem(ICommonAppContext* context, const std::vector<KeyboardD
     : context(context),
       device(context->getIrrlichtDevice()),
       gui(device->getGUIEnvironment()),
-      changeKey(makeChangeKey(context)),
+      changeKey(makeChangeKey(context, getUpperLeftCorner(context))),
       current(keyboards.empty() ? 0 : 1) {
   methods.push_back(std::make_unique<KeyInput>(context));
   for (const KeyboardDefinition& keyboard : keyboards)
@@ -48,6 +50,8 @@ void InputSystem::setColor(irr::video::SColor newColour) {
   colour = newColour;
   for (const auto& method : methods) method->setColor(colour);
 }
+
+void InputSystem::setChangeButtonLocation(const irr::core::recti& place) { changeKey = makeChangeKey(context, place); }
 
 void InputSystem::loadInputSettingsFromIni(const IniFile& config) {
   const auto channel = [&](const std::string& name, const std::string& standard) {

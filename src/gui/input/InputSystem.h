@@ -30,6 +30,8 @@ class InputSystem : public irr::IEventReceiver {
   void render();
 
   void setColor(irr::video::SColor newColour);
+  // Of the key that changes to the next way to type.
+  void setChangeButtonLocation(const irr::core::recti& place);
   void loadInputSettingsFromIni(const IniFile& config);
 
  private:

@@ -8,6 +8,7 @@
 #include "gui/input/FocusedEditBox.h"
 #include "gui/input/KeyEvents.h"
 #include "gui/input/TextPreview.h"
+#include "gui/skin/Skin.h"
 #include "gui/text/FontScale.h"
 
 using irr::s32;
@@ -92,7 +93,7 @@ void TouchKeyboard::renderKeys(FlexibleFont& font) {
   }
 }
 
-// What doesn't belong to a key lets the page shine through.
+// The text above the keys lets the page shine through.
 static irr::video::SColor translucent(irr::video::SColor colour) {
   constexpr irr::u32 mostAlpha = 200;
   colour.setAlpha(std::min(colour.getAlpha(), mostAlpha));
@@ -109,6 +110,8 @@ void TouchKeyboard::renderPreview(FlexibleFont& font) const {
 void TouchKeyboard::renderMargins() const {
   if (margin < 1) return;
   irr::video::IVideoDriver* driver = device->getVideoDriver();
-  driver->draw2DRectangle(translucent(colour), {0, top, margin, screen.Height});
-  driver->draw2DRectangle(translucent(colour), {screen.Width - margin, top, screen.Width, screen.Height});
+  // Solid: a button that showed through would not answer.
+  const irr::video::SColor solid = context->getSkin().getColor("window");
+  driver->draw2DRectangle(solid, {0, top, margin, screen.Height});
+  driver->draw2DRectangle(solid, {screen.Width - margin, top, screen.Width, screen.Height});
 }

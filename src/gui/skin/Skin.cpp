@@ -71,12 +71,18 @@ Skin::Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const Media
       driver(drawer->getDevice()->getVideoDriver()),
       ninePatches(loadNinePatches(drawer, getMediaPath)),
       buttons(drawer, ninePatches.at("bNormal"), ninePatches.at("bPressed"), getPicture),
-      tick(getPicture("media/tick.png")) {
+      tick(getPicture("media/tick.png")),
+      getMediaPath(getMediaPath) {
   addStandardExtensions(*this, getPicture);
   setEngineColours();
   setColor("bg", SColor(0xFF40465B));
   setColor("window", SColor(0xFF283C4E));
   OnScreenChanged();
+}
+
+IItemSelectIconSource Skin::getItemSelectIconSource() const {
+  const auto load = [this](const std::string& name) { return getPictureTexture(driver, getMediaPath("media/" + name + ".png")); };
+  return {load("ascending"), load("descending"), load("mkdir"), load("file"), load("folder")};
 }
 
 void Skin::setEngineColours() {

@@ -8,6 +8,7 @@
 #include "gui/skin/ButtonPanes.h"
 #include "gui/skin/ButtonTexture.h"
 #include "gui/skin/IExtendableSkin.h"
+#include "gui/skin/IItemSelectIconSource.h"
 
 // The program's look: its colours, sizes, pictures and button styles.
 class Skin : public IExtendableSkin {
@@ -37,6 +38,9 @@ class Skin : public IExtendableSkin {
   int getButtonStyle(const std::string& name) const { return buttons.find(name); }
   const ButtonStyle& getButtonStyle(unsigned index) const { return buttons[index]; }
   unsigned getButtonStyleCount() const { return buttons.size(); }
+
+  // Loaded when they are first asked for.
+  IItemSelectIconSource getItemSelectIconSource() const;
 
   // Call it when the screen has another size.
   void OnScreenChanged();
@@ -74,6 +78,7 @@ class Skin : public IExtendableSkin {
   // pane, a button asks for the general one, and gets its style's.
   mutable ButtonPanes buttons;
   irr::video::ITexture* tick;
+  MediaPath getMediaPath;
   irr::s32 tickSize = 0;
   std::map<std::string, irr::video::SColor> colours;
   std::array<irr::video::SColor, irr::gui::EGDC_COUNT> engineColours;  // as they were before ours

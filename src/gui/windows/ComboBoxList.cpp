@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Ref.h"
+#include "gui/windows/FingerScrolling.h"
 
 using irr::core::recti;
 using irr::gui::IGUIElement;
@@ -61,6 +62,7 @@ class ListEnlarger : public IGUIElement {
     list.setItemHeight(itemHeight);
     list.setRelativePosition(placeList(Parent->getAbsolutePosition(), screen, rows * itemHeight, itemHeight));
     list.setSelected(list.getSelected());  // scrolls it into view
+    addFingerScrolling(Environment, &list);
   }
 
   // Our own reference: the next list can't come to lie at the same address.

@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "core/ini/IniFile.h"
+#include "core/language/LanguageManager.h"
 #include "core/text/Strings.h"
 #include "gui/ElementInUse.h"
 #include "gui/ScreenParameters.h"
@@ -10,6 +11,7 @@
 #include "gui/windows/ComboBoxList.h"
 #include "gui/windows/ExtendedCheckBox.h"
 #include "gui/windows/ExtendedEditBox.h"
+#include "gui/windows/FingerScrolling.h"
 #include "gui/windows/LayoutEntry.h"
 
 using irr::core::recti;
@@ -66,7 +68,7 @@ IGUIElement* GUI::addPlainElement(const LayoutEntry& entry, const recti& place) 
   if (type == "Button")
     return environment->addButton(place, parent, -1, convertStringToWString(entry.text).c_str());
   if (type == "Text") return addText(entry, place);
-  if (type == "ListBox") return environment->addListBox(place, parent, -1, true);
+  if (type == "ListBox") return addList(place);
   if (type == "ComboBox") return addComboBox(place);
   if (type == "VerticalScrollBar") return environment->addScrollBar(false, place, parent);
   if (type == "HorizontalScrollBar") return environment->addScrollBar(true, place, parent);
@@ -78,6 +80,12 @@ IGUIElement* GUI::addText(const LayoutEntry& entry, const recti& place) {
   irr::gui::IGUIStaticText* element = environment->addStaticText(text.c_str(), place, false, true, parent);
   element->setTextAlignment(entry.horizontal, entry.vertical);
   return element;
+}
+
+irr::gui::IGUIElement* GUI::addList(const irr::core::recti& place) {
+  irr::gui::IGUIListBox* list = environment->addListBox(place, parent, -1, true);
+  addFingerScrolling(environment, list);
+  return list;
 }
 
 IGUIElement* GUI::addComboBox(const recti& place) {
@@ -129,4 +137,10 @@ void GUI::setDefaults() {
 
 void GUI::setVisible(bool visible) {
   for (const auto& [id, element] : elements) element->getElement()->setVisible(visible);
+}
+
+void GUI::applyLabels(const std::string& layoutName) {
+  if (!lmgr) return;
+  for (const auto& [name, text] : lmgr->getLabels(layoutName))
+    if (irr::gui::IGUIElement* element = getElement(name)) element->setText(text.c_str());
 }

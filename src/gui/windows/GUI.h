@@ -47,6 +47,8 @@ class GUI {
   irr::core::recti getSpecialRectangle(const std::string& id) const;
   const std::map<std::string, irr::core::recti>& getAllSpecialRectangles() const { return specialRectangles; }
 
+  // Gives the elements the texts that the current language has for that layout.
+  void applyLabels(const std::string& layoutName);
   // Elements that depend on a check box stay as they are.
   void setDefaults();
   void setVisible(bool visible);
@@ -56,6 +58,7 @@ class GUI {
   std::unique_ptr<ExtendedGUIElement> createElement(const LayoutEntry& entry, const irr::core::recti& place);
   irr::gui::IGUIElement* addPlainElement(const LayoutEntry& entry, const irr::core::recti& place);
   irr::gui::IGUIElement* addText(const LayoutEntry& entry, const irr::core::recti& place);
+  irr::gui::IGUIElement* addList(const irr::core::recti& place);
   irr::gui::IGUIElement* addComboBox(const irr::core::recti& place);
   std::unique_ptr<ExtendedGUIElement> createCheckBox(const LayoutEntry& entry, const irr::core::recti& place);
   std::unique_ptr<ExtendedGUIElement> createEditBox(const LayoutEntry& entry, const irr::core::recti& place);

@@ -12,7 +12,8 @@ using irr::core::vector3df;
 
 AttitudeIndicator::AttitudeIndicator(IPanelContext* context)
     : RoundDial(context),
-      sky(loadPicture("media/horizonbg_back.png")),
+      beyond(loadPicture("media/horizonbg_disc.png")),
+      endOfScale(loadPicture("media/horizonbg_back.png")),
       pitchScale(loadPicture("media/horizon.png")),
       bankScale(loadPicture("media/horizon_back.png")),
       references(loadPicture("media/horizon_top.png")) {}
@@ -40,7 +41,11 @@ void AttitudeIndicator::drawHorizon(const Matrix3x3& attitude) {
   constexpr irr::f32 pitchScaleSize = 0.76f;
   const double slide = pitch / 90 * pitchScaleSize * faceShare;
   const double turn = bank / degreesPerRadian;
-  drawLayer(sky, {.angle = bank});
+  // Beyond that picture's reach there is sky or earth, never both: that would look like level flight.
+  const irr::video::SColor sky(0xFF1477CC), earth(0xFF6E431C);
+  constexpr double bandCoveredDegrees = 30;
+  drawLayer(beyond, {.tint = pitch > 0 ? sky : earth});
+  if (std::abs(pitch) > bandCoveredDegrees) drawLayer(endOfScale, {.angle = bank});
   drawLayer(pitchScale, {.angle = bank,
                          .shift = vector2df(slide * std::sin(turn), slide * std::cos(turn)),
                          .size = pitchScaleSize});

@@ -15,5 +15,5 @@ class AttitudeIndicator : public RoundDial {
   void drawDial() override;
   void drawHorizon(const Matrix3x3& attitude);
 
-  SparsePicture sky, pitchScale, bankScale, references;
+  SparsePicture beyond, endOfScale, pitchScale, bankScale, references;
 };

@@ -46,20 +46,19 @@ vector2df SlipIndicator::getPlace(double right, double down) const {
 
 // Its picture is a square with the scale at the upper edge.
 void SlipIndicator::drawScale() {
-  constexpr float top = 37 / stripHeight;
   const irr::f32 side = strip.getWidth();
-  scale.draw(getPlace(0, top) + vector2df(0, side / 2), {side, side});
+  scale.draw(getPlace(0, 0) + vector2df(0, side / 2), {side, side});
 }
 
-void SlipIndicator::drawMarker(SparsePicture& picture, const vector2df& centre, SColor tint) {
+void SlipIndicator::drawMarker(SparsePicture& picture, const vector2df& centre) {
   const irr::f32 side = markerSize * strip.getHeight();
-  picture.draw(centre, {side, side}, 0, tint, &panel);
+  picture.draw(centre, {side, side}, 0, white, &panel);
 }
 
 void SlipIndicator::drawBall() {
   const auto* data = context.getSensorManager().getData<Acceleration_Data>(ISensorData::ACCELERATION);
   if (data)
-    drawMarker(ball, getPlace(getLateralShare(*data) / 2, markerSize / 2), white);
+    drawMarker(ball, getPlace(getLateralShare(*data) / 2, markerSize / 2));
   else
     drawText(L"n/A", getPlace(0, 0), white);
 }
@@ -71,7 +70,7 @@ void SlipIndicator::drawTurn() {
   if (!data) return drawText(L"n/A", getPlace(0, textTop), white);
 
   const double place = scaleOfTurns.getPlace(data->turnRate) / stripWidth;
-  drawMarker(marker, getPlace(place, 1 - markerSize / 2), black);
+  drawMarker(marker, getPlace(place, 1 - markerSize / 2));
   if (style.isNumberShown) drawText(describeTurnRate(data->turnRate), getPlace(place, textTop), style.text);
 }
 

@@ -24,7 +24,7 @@ class SlipIndicator : public IPanel {
   // In the strip, right of its middle and down from its upper edge, as shares of its width and height.
   irr::core::vector2df getPlace(double right, double down) const;
   void drawScale();
-  void drawMarker(SparsePicture& picture, const irr::core::vector2df& centre, irr::video::SColor tint);
+  void drawMarker(SparsePicture& picture, const irr::core::vector2df& centre);
   void drawText(const std::wstring& text, const irr::core::vector2df& top, irr::video::SColor colour) const;
 
   IPanelContext& context;

@@ -28,6 +28,8 @@ static PanelPlace toPlace(const recti& pixels) {
           double(pixels.LowerRightCorner.X), double(pixels.LowerRightCorner.Y)};
 }
 
+static PanelPlace getWholePage(const PanelArea& area) { return toPlace({0, area.top, area.width, area.bottom}); }
+
 PageEditor::PageEditor(IPanelContext& context, StoredPanels storedPanels)
     : IGUIElement(irr::gui::EGUIET_ELEMENT, context.getIrrlichtDevice()->getGUIEnvironment(),
                   context.getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement(), -1,
@@ -131,7 +133,7 @@ void PageEditor::press(const ScreenPoint& finger) {
 void PageEditor::drag(const ScreenPoint& finger) {
   if (!grip) return;
   const double smallest = context.getRecommendedButtonHeight() / 2.0;  // for a finger to find it again
-  const PanelPlace place = grip->follow(finger, smallest);
+  const PanelPlace place = grip->follow(finger, smallest, getWholePage(panels.getArea()));
   if (!grip->isTap()) panels.setPlace(marked, place);
 }
 
@@ -144,8 +146,7 @@ void PageEditor::lift() {
 // The second press is told before.
 void PageEditor::doubleTap() {
   if (!wasCentreTapped) return;
-  const PanelArea& area = panels.getArea();
-  panels.setPlace(marked, toPlace({0, area.top, area.width, area.bottom}));
+  panels.setPlace(marked, getWholePage(panels.getArea()));
   grip.reset();
 }
 

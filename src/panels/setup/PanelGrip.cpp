@@ -20,7 +20,7 @@ PanelGrip::PanelGrip(const PanelPlace& panel, const ScreenPoint& finger)
   if (isInMiddle) x = y = {true, true};
 }
 
-PanelPlace PanelGrip::follow(const ScreenPoint& finger, double smallest) {
+PanelPlace PanelGrip::follow(const ScreenPoint& finger, double smallest, const PanelPlace& page) {
   isInCentre = isInCentre && getMiddle(start, centreShare).isPointInside(finger);
   if (isInCentre) return start;
 
@@ -33,7 +33,13 @@ PanelPlace PanelGrip::follow(const ScreenPoint& finger, double smallest) {
     if (moving.first) first = std::min(first, std::max(oldFirst, oldSecond - smallest));
     if (moving.second) second = std::max(second, std::min(oldSecond, oldFirst + smallest));
   };
-  const ScreenPoint way = finger - startOfFinger;
+  ScreenPoint way = finger - startOfFinger;
+  const ScreenPoint roomBefore = page.UpperLeftCorner - start.UpperLeftCorner,
+                    roomBehind = page.LowerRightCorner - start.LowerRightCorner;
+  if (x.first) way.X = std::max(way.X, roomBefore.X);
+  if (y.first) way.Y = std::max(way.Y, roomBefore.Y);
+  if (x.second) way.X = std::min(way.X, roomBehind.X);
+  if (y.second) way.Y = std::min(way.Y, roomBehind.Y);
   drag(x, place.UpperLeftCorner.X, place.LowerRightCorner.X, way.X);
   drag(y, place.UpperLeftCorner.Y, place.LowerRightCorner.Y, way.Y);
   return place;

@@ -15,7 +15,7 @@ class PanelGrip {
 
   // Gives the panel's place when the finger has gone there. No edge comes closer to the opposite one than
   // `smallest`, unless they are closer already.
-  PanelPlace follow(const ScreenPoint& finger, double smallest);
+  PanelPlace follow(const ScreenPoint& finger, double smallest, const PanelPlace& page);
   // True while the finger has never left the centre of the panel, where a tap means something.
   bool isTap() const { return isInCentre; }
 

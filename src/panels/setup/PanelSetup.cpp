@@ -11,6 +11,7 @@
 #include "gui/OwnedElement.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/CMBox.h"
+#include "gui/windows/FingerScrolling.h"
 #include "gui/windows/PlainWindow.h"
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
@@ -93,14 +94,7 @@ PanelSetup::PanelSetup(IPanelContext& context, IniFile config)
   gui->setFocus(window);
 }
 
-bool PanelSetup::run() {
-  PanelMessages& messages = context.getPanelManager().getMessages();
-  const bool wereMessagesAccepted = messages.isAcceptMessagesEnabled();
-  messages.setAcceptMessagesEnabled(false);
-  const ModalLoop::End end = ModalLoop(&context).run(*this);
-  messages.setAcceptMessagesEnabled(wereMessagesAccepted);
-  return end == ModalLoop::CLOSED && isAccepted;
-}
+bool PanelSetup::run() { return ModalLoop(&context).run(*this) == ModalLoop::CLOSED && isAccepted; }
 
 // ---- elements ----
 
@@ -144,6 +138,7 @@ void PanelSetup::addTitle(PanelSetupLayout::Column column, const wchar_t* text) 
 irr::gui::IGUIListBox* PanelSetup::addList(PanelSetupLayout::Column column, int rowBelow) {
   irr::gui::IGUIListBox* list = gui->addListBox(layout.placeList(column, rowBelow), window, -1, true);
   list->setItemHeight(context.getRecommendedButtonHeight());
+  addFingerScrolling(gui, list);
   return list;
 }
 

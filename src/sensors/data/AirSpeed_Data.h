@@ -11,6 +11,8 @@ class AirSpeed_Data : public FixedSizeRecord<AirSpeed_Data, 12> {
   AirSpeed_Data(double airSpeed, std::uint32_t timeStamp) : airSpeed(airSpeed), timeStamp(timeStamp) {}
 
   Type getType() const override { return AIR_SPEED; }
+  // Three times the speed of sound. A probe at rest may read a little below 0.
+  bool isPlausible() override { return isWithin(airSpeed, -2000, 2000); }
   void print() const override { std::printf("AirSpeed: %f Knots    timeStamp: %u\n", airSpeed, timeStamp); }
   auto fields() { return std::tie(airSpeed, timeStamp); }
 

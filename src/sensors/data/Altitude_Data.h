@@ -11,6 +11,8 @@ class Altitude_Data : public FixedSizeRecord<Altitude_Data, 12> {
   Altitude_Data(double altitude, std::uint32_t timeStamp) : altitude(altitude), timeStamp(timeStamp) {}
 
   Type getType() const override { return ALTITUDE; }
+  // From well below the Dead Sea to above all wings.
+  bool isPlausible() override { return isWithin(altitude, -2000, 40000); }
   void print() const override {
     std::printf("Altitude: %gmeters above MSL   timeStamp: %u\n", altitude, timeStamp);
   }

@@ -12,6 +12,8 @@ class GroundSpeed_Data : public FixedSizeRecord<GroundSpeed_Data, 12> {
       : groundSpeed(groundSpeed), timeStamp(timeStamp) {}
 
   Type getType() const override { return GROUND_SPEED; }
+  // Three times the speed of sound.
+  bool isPlausible() override { return isWithin(groundSpeed, 0, 2000); }
   void print() const override {
     std::printf("GroundSpeed: %gKnots  timeStamp: %u\n", groundSpeed, timeStamp);
   }

@@ -12,3 +12,8 @@ bool isPlausibleValue(const Value& value) {
   else
     return true;
 }
+
+// False for what is no number, too.
+inline bool isWithin(double value, double least, double most) { return value >= least && value <= most; }
+
+inline bool isPlausibleDirection(double degrees) { return isWithin(degrees, -360, 720); }

@@ -13,6 +13,8 @@ class Position_Data : public FixedSizeRecord<Position_Data, 20> {
       : longitude(longitude), latitude(latitude), timeStamp(timeStamp) {}
 
   Type getType() const override { return POSITION; }
+  // Western longitudes come as negative ones, or as 180 to 360.
+  bool isPlausible() override { return isWithin(latitude, -90, 90) && isPlausibleDirection(longitude); }
   void print() const override {
     std::printf("Longitude: %g Latitude: %g timeStamp: %u\n", longitude, latitude, timeStamp);
   }

@@ -15,6 +15,8 @@ class Temperature_Data : public FixedSizeRecord<Temperature_Data, 12> {
       : temperature(temperature), timeStamp(timeStamp), isInside(isInside) {}
 
   Type getType() const override { return isInside ? INSIDE_TEMPERATURE : OUTSIDE_TEMPERATURE; }
+  // Hotter than any cockpit in the sun.
+  bool isPlausible() override { return isWithin(temperature, none, 200); }
   void print() const override {
     std::printf("%sTemperature: %f °C    timeStamp: %u\n", isInside ? "Inside" : "Outside", temperature,
                 timeStamp);

@@ -12,6 +12,8 @@ class VerticalSpeed_Data : public FixedSizeRecord<VerticalSpeed_Data, 12> {
       : verticalSpeed(verticalSpeed), timeStamp(timeStamp) {}
 
   Type getType() const override { return VERTICAL_SPEED; }
+  // Faster than a dive.
+  bool isPlausible() override { return isWithin(verticalSpeed, -150, 150); }
   void print() const override {
     std::printf("Vertical Speed: %f m/s    timeStamp: %u\n", verticalSpeed, timeStamp);
   }

@@ -13,7 +13,7 @@ class LogFileForwarder : public PeriodicForwarder {
 
   std::string getName() const override { return "LogFileForwarder: " + log.getPath(); }
   // The pilot has been told when it can't go on.
-  bool isRecording() const { return log.isGood(); }
+  bool isRecording() const final { return log.isGood(); }
 
  private:
   void sendBatch(ISensor& sensor, const std::vector<ISensorData*>& records) override;

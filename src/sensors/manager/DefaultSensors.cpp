@@ -30,5 +30,6 @@ std::optional<double> DefaultSensors::getHeadingOrTrack() const {
   ISensor& sensor = *get(ISensorData::HEADING);
   if (sensor.isDataTypeSupported(ISensorData::HEADING)) return std::nullopt;
   const auto* fix = static_cast<const GPS_Data*>(read(sensor, ISensorData::GPS));
-  return fix && fix->groundTrackAvailable ? std::optional(fix->groundTrack) : std::nullopt;
+  const bool hasTrack = fix && fix->groundTrackAvailable && isPlausibleDirection(fix->groundTrack);
+  return hasTrack ? std::optional(fix->groundTrack) : std::nullopt;
 }

@@ -34,6 +34,17 @@ void ForwarderList::loadFromIni(IniFile& config) {
   }
 }
 
+void ForwarderList::announceEndOfRecording() {
+  if (std::ranges::none_of(entries, &ISensorForwarder::isRecording, &Entry::forwarder)) return;
+  constexpr int shownMilliseconds = 20000;
+  context.getMessages().setMessage(&entries, "The recording has ended: the sensors were loaded anew.",
+                                   IMessages::MC_YELLOW, shownMilliseconds);
+}
+
+void ForwarderList::setPause(bool pause) {
+  for (const Entry& entry : entries) entry.forwarder->setPause(pause);
+}
+
 void ForwarderList::add(int factory, std::unique_ptr<ISensorForwarder> forwarder) {
   entries.push_back({std::move(forwarder), addSection(factory)});
 }

@@ -26,6 +26,9 @@ class ForwarderList {
   void loadFromIni(IniFile& config);
   // Ends them all; the configuration keeps them.
   void clear() { entries.clear(); }
+  // Before they are loaded anew: a recording isn't, and the pilot shall not rely on it.
+  void announceEndOfRecording();
+  void setPause(bool pause);
 
   void add(int factory, std::unique_ptr<ISensorForwarder> forwarder);
   void remove(int index);

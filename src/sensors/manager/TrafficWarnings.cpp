@@ -146,8 +146,8 @@ std::wstring TrafficWarnings::describeClosest(const TrafficElement& target, cons
 
 std::optional<double> TrafficWarnings::getHeading() const {
   const auto* both = sensors.getData<ExtendedHeading_Data>(ISensorData::EXTENDED_HEADING);
-  if (both && std::isfinite(both->trueHeading)) return both->trueHeading;
+  if (both && isPlausibleDirection(both->trueHeading)) return both->trueHeading;
   const auto* one = sensors.getData<Heading_Data>(ISensorData::HEADING);
-  if (one && std::isfinite(one->heading)) return one->heading;
+  if (one) return one->heading;
   return std::nullopt;
 }

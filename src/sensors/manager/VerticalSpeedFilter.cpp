@@ -34,7 +34,7 @@ void VerticalSpeedFilter::follow(const Pressure_Data& pressure, double now) {
 }
 
 void VerticalSpeedFilter::add(double speed, double now) {
-  if (!std::isfinite(speed)) return;  // it would never leave the filter again
+  if (!VerticalSpeed_Data(speed, 0).isPlausible()) return;  // it would stay in the filter for long
   constexpr double least = 0.0001;
   const double halfLife = deriveFromPressure ? 2.5 : 2;  // seconds
   if (filterTime && now - *filterTime <= least) return;

@@ -1,15 +1,22 @@
 #include "sensors/udp/UDPForwarder.h"
 
 #include "core/time/Timing.h"
+#include "sensors/SensorManager.h"
 #include "sensors/udp/SDat.h"
+#include "sensors/udp/UDPSensor.h"
 
 // Every second frame at the usual frame rate.
 static constexpr int standardPeriod = 37;
 // Below what networks carry in one piece. Only a record that is larger by itself exceeds it.
 static constexpr std::size_t datagramLimit = 1024;
 
-UDPForwarder::UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> socket)
-    : PeriodicForwarder(manager, standardPeriod), socket(std::move(socket)) {}
+UDPForwarder::UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> socket, int targetPort)
+    : PeriodicForwarder(manager, standardPeriod), socket(std::move(socket)) {
+  for (int i = 0; i < manager->getSensorInterfaceCount(); ++i) {
+    const auto* listener = dynamic_cast<const UDPSensor*>(manager->getSensorInterface(i));
+    if (listener && listener->getPort() == targetPort) leaveOut(listener);
+  }
+}
 
 void UDPForwarder::OnSensorUpdate(SensorManager* manager) {
   // A sensor in trouble brings no new data, but whoever has its last must learn how far it can be trusted.

@@ -11,8 +11,9 @@
 // Sends the records of the default sensors to other devices.
 class UDPForwarder : public PeriodicForwarder {
  public:
-  // The socket knows where to send.
-  UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> socket);
+  // The socket knows where to send. What this device receives at the target port is left out: it would come
+  // back as an echo, and pass for fresher than the real data.
+  UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> socket, int targetPort);
 
   std::string getName() const override { return "UDPForwarder"; }
   void OnSensorUpdate(SensorManager* manager) override;

@@ -2,11 +2,13 @@
 
 #include "core/Logger.h"
 #include "core/ini/IniFile.h"
+#include "core/math/Port.h"
 #include "core/text/Strings.h"
 #include "dialogs/editor/EditSection.h"
 #include "sensors/ISensorContext.h"
 #include "sensors/udp/OpenSocket.h"
 #include "sensors/udp/UDPForwarder.h"
+#include "sensors/wifi/WifiControl.h"
 
 bool UDPForwarderFactory::setup() {
   IniFile settings;
@@ -14,7 +16,7 @@ bool UDPForwarderFactory::setup() {
                      L"Ipv6,Use Ipv6,0,BOOLEAN;"
                      L"Broadcast,Use broadcast address,1,BOOLEAN;"
                      L"TargetAddress,Target address (if no broadcast): ,255.255.255.255,STRING;"
-                     L"TargetPort,Target port: ,1991,INT;",
+                     L"TargetPort,Target port (what arrives here at this port is left out): ,1991,PORT;",
                      "Forwarding.hti") &&
          loadSetupFromIni(&settings, "");
 }
@@ -37,7 +39,7 @@ bool UDPForwarderFactory::saveSetupToIni(IniFile* config, const std::string& sec
 
 std::string UDPForwarderFactory::getFinalTargetAddress() const {
   if (!broadcast) return targetAddress;
-  return ipv6 ? "FF02::1" : "255.255.255.255";
+  return ipv6 ? "FF02::1" : WifiControl::getIpv4WifiBroadcastAddress();
 }
 
 std::unique_ptr<ISensorForwarder> UDPForwarderFactory::Create() {
@@ -45,7 +47,7 @@ std::unique_ptr<ISensorForwarder> UDPForwarderFactory::Create() {
   writeLog("finalTargetAddress: " + address + "\n");
   auto socket = openSocket(
       context.getMessages(), this, ipv6,
-      [&](Socket& socket) { return socket.setTarget(address, targetPort); },
+      [&](Socket& socket) { return isPort(targetPort) && socket.setTarget(address, targetPort); },
       "Sensor data can't be sent to " + address + ".");
-  return socket ? std::make_unique<UDPForwarder>(manager, std::move(socket)) : nullptr;
+  return socket ? std::make_unique<UDPForwarder>(manager, std::move(socket), targetPort) : nullptr;
 }

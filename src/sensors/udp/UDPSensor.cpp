@@ -1,17 +1,20 @@
 #include "sensors/udp/UDPSensor.h"
 
 #include <algorithm>
+#include <utility>
 
-#include "core/Logger.h"
+#include "core/IMessages.h"
 #include "core/time/Timing.h"
 #include "sensors/data/SensorDataTypes.h"
 #include "sensors/udp/SDat.h"
 
 static constexpr std::size_t largestDatagram = 65536;
 
-UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int timeOut)
+UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMessages& messages)
     : socket(std::move(socket)),
+      port(port),
       timeOut(std::max(0, timeOut)),
+      messages(messages),
       buffer(largestDatagram),
       lastArrival(getMilliSecs() - this->timeOut) {
   for (const ISensorData::Type type : getAllSensorDataTypes()) channels[type].record = createSensorData(type);
@@ -23,12 +26,17 @@ bool UDPSensor::Update() {
   bool hasArrived = false;
   int length = 0;
   while ((length = socket->recv(buffer)) >= 0) hasArrived |= readDatagram(std::span(buffer).first(length));
+  if (hasArrived && !std::exchange(hasEverArrived, true)) messages.removeMessage(socket.get());
   return hasArrived;
 }
 
 bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
   bool hasArrived = false;
   while (const auto element = takeSDatElement(datagram)) {
+    if (!element->isIntact) {
+      damageLog.write("Wrong checksum\n");
+      continue;
+    }
     if (isInOrder(element->sequenceNumber)) readElement(*element);
     lastArrival = getMilliSecs();
     hasArrived = true;
@@ -46,17 +54,13 @@ bool UDPSensor::isInOrder(std::uint8_t sequenceNumber) {
     outOfOrderCount = 0;
     return true;
   }
-  // Only the first of a row is told: a bad link would fill the disk with the others.
-  if (outOfOrderCount++ == 0)
-    writeLog("outOfOrder: seqNr=" + std::to_string(sequenceNumber) +
+  ++outOfOrderCount;
+  disorderLog.write("outOfOrder: seqNr=" + std::to_string(sequenceNumber) +
              " oldSeqNr=" + std::to_string(lastSequenceNumber) + "\n");
   return false;
 }
 
 void UDPSensor::readElement(const SDatElement& element) {
-  if (!element.isIntact && !hasDamage) writeLog("Wrong checksum\n");
-  hasDamage = !element.isIntact;
-  if (hasDamage) return;
   if (!isSensorDataType(element.type)) return;
   Channel& channel = channels[element.type];
   if (!channel.record->deserialize(element.payload)) return;

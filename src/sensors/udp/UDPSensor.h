@@ -7,17 +7,22 @@
 #include <optional>
 #include <vector>
 
+#include "core/SeldomLog.h"
 #include "net/Socket.h"
 #include "sensors/ISensor.h"
 #include "sensors/data/SensorDataTypes.h"
 
+class IMessages;
 struct SDatElement;
 
 // The sensors of another device, as it forwards them.
 class UDPSensor : public ISensor {
  public:
-  // Without a socket it stays silent. After `timeOut` milliseconds without data nothing can be trusted.
-  UDPSensor(std::unique_ptr<Socket> socket, int timeOut);
+  // Without a socket it stays silent. After `timeOut` milliseconds without data nothing can be trusted. The
+  // socket's message goes when data arrives.
+  UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMessages& messages);
+
+  int getPort() const { return port; }
 
   std::string getName() const override { return "UDPSensor"; }
   bool Update() override;
@@ -45,11 +50,14 @@ class UDPSensor : public ISensor {
   void readElement(const SDatElement& element);
 
   const std::unique_ptr<Socket> socket;
+  const int port;
   const std::uint64_t timeOut;
+  IMessages& messages;
   std::array<Channel, ISensorData::TYPE_COUNT> channels;
   std::vector<std::byte> buffer;
   std::uint64_t lastArrival;  // by the program's clock
   std::uint8_t lastSequenceNumber = 0;
   int outOfOrderCount = 0;
-  bool hasDamage = false;  // the latest data was damaged on its way
+  bool hasEverArrived = false;
+  SeldomLog damageLog, disorderLog;
 };

@@ -1,6 +1,7 @@
 #include "sensors/udp/UDPSensorFactory.h"
 
 #include "core/ini/IniFile.h"
+#include "core/math/Port.h"
 #include "core/text/Strings.h"
 #include "dialogs/editor/EditSection.h"
 #include "sensors/ISensorContext.h"
@@ -17,7 +18,7 @@ void UDPSensorFactory::loadSetupFromIni(IniFile* config, const std::string& sect
 bool UDPSensorFactory::setup(IniFile* config, const std::string& section) {
   return editSection(&context, config, section,
                      L"ipv6,Use IPv6,0,BOOLEAN;"
-                     L"bindPort,Bind to port:,1991,INT;"
+                     L"bindPort,Bind to port:,1991,PORT;"
                      L"bufferSize,Buffer Size:,1048576,INT;"
                      L"timeOut,Timeout (milliseconds):,500,INT;",
                      "Forwarding.hti");
@@ -25,13 +26,14 @@ bool UDPSensorFactory::setup(IniFile* config, const std::string& section) {
 
 std::unique_ptr<ISensor> UDPSensorFactory::Create() {
   const auto prepare = [this](Socket& socket) {
-    if (!socket.bind(bindPort)) return false;
+    if (!isPort(bindPort) || !socket.bind(bindPort)) return false;
     socket.setBufferSize(bufferSize, bufferSize);
     if (ipv6) socket.addIpv6MulticastMembership("FF02::2");
     return true;
   };
-  return std::make_unique<UDPSensor>(
-      openSocket(context.getMessages(), this, ipv6, prepare,
-                 "Sensor data can't be received: port " + std::to_string(bindPort) + " is in use."),
-      timeOut);
+  const std::string failure = "Sensor data can't be received: port " + std::to_string(bindPort) +
+                              (isPort(bindPort) ? " is in use." : " doesn't exist.");
+  IMessages& messages = context.getMessages();
+  return std::make_unique<UDPSensor>(openSocket(messages, this, ipv6, prepare, failure), bindPort, timeOut,
+                                     messages);
 }

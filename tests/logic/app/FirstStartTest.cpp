@@ -70,4 +70,24 @@ TEST_F(FirstStart, AMachineWithTooLittleMemoryIsRefused) {
   EXPECT_EQ(complainAboutMemory(999'000'000), L"");
 }
 
+TEST_F(FirstStart, APulledStickIsNamedAndNotMadeAnew) {
+  fs::create_directory(home / "data");
+  writeFile(home / "data/data.ini", "Terrain =\nLogs = " + home / "stick/");
+  writeFile(home / "data/config.ini.new4711", "cut o");
+  EXPECT_TRUE(start());
+  EXPECT_NE(told.find(L"/stick/ is missing"), told.npos);
+  EXPECT_FALSE(exists("stick"));
+  EXPECT_TRUE(exists(".Velmora/Terrain"));
+  EXPECT_FALSE(exists("data/config.ini.new4711"));
+  EXPECT_EQ(fs::status(home / "data/hotspot.ini").permissions(), fs::perms::owner_read | fs::perms::owner_write);
+}
+
+TEST_F(FirstStart, IsNotDoneWhileAStandardFileIsMissing) {
+  fs::create_directories(home / "data/calibration.ini");
+  writeFile(home / "data/data.ini", "");
+  EXPECT_TRUE(start());
+  EXPECT_EQ(told, L"Unknown error: data could not be created.");
+  EXPECT_FALSE(exists("data/3.0_data_created"));
+}
+
 }  // namespace

@@ -178,4 +178,12 @@ TEST(HexDump, PadsItsLastLine) {
   EXPECT_EQ(out.str(), "41 \n");
 }
 
+TEST(FileSearch, LooksOnlySoDeep) {
+  const TempFolder folder;
+  makePath(folder / "a/b");
+  writeFile(folder / "a/b/wanted", "");
+  EXPECT_EQ(FileSearch("wanted", folder.path(), 3), folder / "a/b");
+  EXPECT_FALSE(FileSearch("wanted", folder.path(), 2));
+}
+
 }  // namespace

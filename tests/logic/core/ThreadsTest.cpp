@@ -3,6 +3,7 @@
 #include <future>
 #include <set>
 
+#include "core/threads/Timeouts.h"
 #include "core/threads/ParallelFunction.h"
 #include "core/threads/ThreadPool.h"
 #include "core/time/Timing.h"
@@ -76,6 +77,18 @@ TEST(ParallelFunction, OutlivesItsOwnerWithAllThatItUses) {
   EXPECT_EQ(used.use_count(), 2);
   end.set_value();
   EXPECT_TRUE(waitUntil([&] { return used.use_count() == 1; }));
+}
+
+TEST(Timeouts, TheCallerWaitsOnlySoLong) {
+  EXPECT_TRUE(executeLambdaWithTimeout(20, [] {}));
+  const auto gate = std::make_shared<std::promise<void>>();
+  EXPECT_FALSE(executeLambdaWithTimeout(0.01, [gate] { gate->get_future().wait(); }));
+  gate->set_value();
+
+  EXPECT_TRUE(executeWithTimeout(20, [](std::stop_token) {}));
+  EXPECT_FALSE(executeWithTimeout(0.01, [](std::stop_token stop) {
+    while (!stop.stop_requested()) std::this_thread::yield();
+  }));
 }
 
 }  // namespace

@@ -18,11 +18,11 @@ TEST(DefaultSensors, WhatNoAircraftReachesIsNoData) {
   TestSensor& sensor = one.get();
   const auto read = [&](ISensorData::Type type) { return one.manager.getData<ISensorData>(type) != nullptr; };
   EXPECT_FALSE(read(ISensorData::HEADING));
-  for (const double value : {0., -1e-310, 359.9, -100000.}) {
+  for (const double value : {0., -1e-310, 359.9, -9.}) {
     sensor.put(Heading_Data(value, 0));
     EXPECT_TRUE(read(ISensorData::HEADING)) << value;
   }
-  for (const double value : {nan, std::numeric_limits<double>::infinity(), -1e300}) {
+  for (const double value : {nan, std::numeric_limits<double>::infinity(), -1e300, 999999.}) {
     sensor.put(Heading_Data(value, 0));
     EXPECT_FALSE(read(ISensorData::HEADING)) << value;
   }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "sensors/log/LogFileForwarder.h"
 #include "core/ini/IniFile.h"
 #include "sensors/ISensorDataReceiver.h"
 #include "sensors/NoSetupGUISensorFactory.h"
@@ -212,6 +213,33 @@ TEST_F(SensorManagerTest, AnUnreadableConfigurationIsNotSavedOver) {
   EXPECT_EQ(manager.getSensorForwarderCount(), 1);
   EXPECT_FALSE(context.messages.all.empty());
   EXPECT_TRUE(std::filesystem::is_directory(context.getPath("data/config.ini")));
+}
+
+TEST(SensorManager, AReceiverThatSignsOffCostsTheNextOneNoUpdate) {
+  struct Once : ISensorDataReceiver {
+    void OnSensorUpdate(SensorManager* manager) override {
+      ++updates;
+      manager->unregisterSensorDataReceiver(this);
+    }
+    int updates = 0;
+  } first, second;
+  TestSensorContext context;
+  SensorManager manager(&context);
+  manager.registerSensorDataReceiver(&first);
+  manager.registerSensorDataReceiver(&second);
+  manager.Update();
+  EXPECT_EQ(second.updates, 1);
+  manager.Update();
+  EXPECT_EQ(first.updates + second.updates, 2);
+}
+
+TEST(SensorManager, TellsWhenLoadingEndsARecording) {
+  TestSensorContext context;
+  SensorManager manager(&context);
+  manager.addSensorForwarder(0, std::make_unique<LogFileForwarder>(&manager, context.messages, context.home / "flight"));
+  IniFile config;
+  manager.loadSensorSettingsFromIni(&config);
+  EXPECT_TRUE(context.messages.getText().starts_with(L"The recording has ended"));
 }
 
 }  // namespace

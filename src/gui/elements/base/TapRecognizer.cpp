@@ -4,9 +4,10 @@
 
 bool TapRecognizer::handle(const irr::SEvent& event, const irr::core::recti& place) {
   if (event.EventType != irr::EET_MOUSE_INPUT_EVENT) return false;
-  const irr::core::vector2di finger(event.MouseInput.X, event.MouseInput.Y);
+  finger.set(event.MouseInput.X, event.MouseInput.Y);
   if (event.MouseInput.Event == irr::EMIE_LMOUSE_PRESSED_DOWN) {
     placeAtPress = place;
+    fingerAtPress = finger;
     pressed = place.isPointInside(finger);
     return false;
   }

@@ -10,8 +10,11 @@ class TapRecognizer {
   bool handle(const irr::SEvent& event, const irr::core::recti& place);
   void cancel() { pressed = false; }
   bool isPressed() const { return pressed; }
+  // Of the finger, since it went down.
+  irr::core::vector2di getWay() const { return finger - fingerAtPress; }
 
  private:
   bool pressed = false;
   irr::core::recti placeAtPress;
+  irr::core::vector2di finger, fingerAtPress;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gui/elements/base/Push.h"
 #include "gui/elements/base/TapRecognizer.h"
 
 // A kind of element that does something when it's tapped. With the focus, it takes the space bar and Enter
@@ -19,8 +20,8 @@ class Tappable : public Element {
     const bool isHandled = Element::handleEvent(event);
     const bool isPress = event.EventType == irr::EET_MOUSE_INPUT_EVENT &&
                          event.MouseInput.Event == irr::EMIE_LMOUSE_PRESSED_DOWN;
-    // Its list was coasting, and the finger only stops it.
-    if (isPress && this->isActivationLocked()) tap.cancel();
+    // Its list was coasting and the finger only stops it, or the finger pushes the list.
+    if (this->isActivationLocked() && (isPress || isPush(tap.getWay(), this->Environment))) tap.cancel();
     if (!isTapped) return isHandled;
     onTap();
     return true;

@@ -59,4 +59,18 @@ TEST_F(ComboBoxList, IsTappedRowByRowAtEachOpening) {
   }
 }
 
+TEST_F(ComboBoxList, AFingerPushesItAndOnlyATapChooses) {
+  irr::gui::IGUIComboBox* comboBox = addComboBox(recti(50, 100, 250, 130), 20);
+  const int top = openList(comboBox).UpperLeftCorner.Y;
+  Finger finger(device.get());
+  finger.press(100, top + 6 * rowHeight);
+  finger.move(100, top + rowHeight);
+  finger.lift();
+  EXPECT_EQ(comboBox->getSelected(), 0);
+  finger.press(100, top + rowHeight / 2);
+  finger.move(102, top + rowHeight / 2 + 4);
+  finger.lift();
+  EXPECT_EQ(comboBox->getSelected(), 5);
+}
+
 }  // namespace

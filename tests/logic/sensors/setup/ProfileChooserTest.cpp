@@ -102,4 +102,18 @@ TEST_F(ProfileChooserTest, ADescriptionLeadsToTheWebsite) {
   EXPECT_EQ(app.openedPage, "https://example.org/Good");
 }
 
+TEST_F(ProfileChooserTest, APushChoosesNothing) {
+  for (int i = 0; i < 13; ++i) profiles.push_back(std::make_unique<Profile>("Further", true));
+  const auto push = [&](int pixels) {
+    return [=, this] {
+      const auto place = find(L"Good")->getAbsolutePosition().getCenter();
+      Finger finger(app.device.get());
+      finger.press(place.X, place.Y - 40);
+      finger.move(place.X, place.Y - 40 + pixels);
+      finger.lift();
+    };
+  };
+  EXPECT_FALSE(choose({wait, push(40), wait, push(-40), wait, [&] { app.device->closeDevice(); }}));
+}
+
 }  // namespace

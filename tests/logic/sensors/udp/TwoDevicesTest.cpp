@@ -19,7 +19,6 @@ class TwoDevicesTest : public testing::Test {
   static constexpr unsigned frame = 36, timeOut = 300;
 
   TwoDevicesTest() {
-    const std::string port = std::to_string(freeUdpPort());
     IniFile config;
     config.setFromString("SensorCount = 2\n[S1]\ntimeOut = " + std::to_string(timeOut) + "\nbindPort = " +
                          port + "\n[F0]\nBroadcast = 0\nTargetAddress = 127.0.0.1\nTargetPort = " + port);
@@ -46,6 +45,7 @@ class TwoDevicesTest : public testing::Test {
     return std::ranges::equal(there, here);
   }
 
+  const std::string port = std::to_string(freeUdpPort());
   OneSensor sender;
   TestSensorContext context;
   SensorManager receiver{&context};
@@ -84,6 +84,20 @@ TEST_F(TwoDevicesTest, SilenceTurnsTheWarningsOn) {
   sensor.fresh = {};
   fly(timeOut / frame + 3);
   EXPECT_EQ(receiver.getDefaultSensorsWarningLevel(), ISensor::WRONG);
+}
+
+TEST_F(TwoDevicesTest, ADeviceDoesNotFeedItself) {
+  IniFile config;
+  config.setFromString("[F0]\nBroadcast = 0\nTargetAddress = 127.0.0.1\nTargetPort = " + port);
+  UDPForwarderFactory factory(&receiver, context);
+  factory.loadSetupFromIni(&config, "F0");
+  receiver.addSensorForwarder(0, factory.Create());
+  sender.get().put(Heading_Data(90, 1));
+  sender.get().fresh = {ISensorData::HEADING};
+  fly(3);
+  sender.get().fresh = {};
+  fly(timeOut / frame + 5);
+  EXPECT_EQ(receiver.getWarning(ISensorData::HEADING), ISensor::WRONG);
 }
 
 }  // namespace

@@ -100,4 +100,17 @@ TEST_F(UDPForwarderTest, KeepsItsSettingsAndTellsOfAWrongAddress) {
   EXPECT_EQ(oneSensor.context.messages.all[&factory].text, L"Sensor data can't be sent to home.");
 }
 
+TEST_F(UDPForwarderTest, AFailureIsToldOnceAndThenNothingOfItUntilItIsBack) {
+  sensor.fresh = {ISensorData::POSITION, ISensorData::ALTITUDE};
+  receiveAfterUpdate();
+  sensor.warnings[ISensorData::POSITION] = ISensor::WRONG;
+  sensor.records.erase(ISensorData::POSITION);
+  EXPECT_EQ(receiveAfterUpdate().at(4).warning, 2);
+  EXPECT_FALSE(receiver.receive().contains(4));
+  sensor.put(Position_Data(8.5, 47.25, 2000));
+  EXPECT_FALSE(receiveAfterUpdate().contains(4));
+  sensor.warnings.clear();
+  EXPECT_EQ(receiveAfterUpdate().at(4).warning, 0);
+}
+
 }  // namespace

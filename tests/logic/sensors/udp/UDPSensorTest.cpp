@@ -18,7 +18,7 @@ class UDPSensorTest : public testing::Test {
     sensor.reset();
     auto socket = CreateIpv4UDPSocket(false);
     EXPECT_TRUE(socket->bind(port));
-    sensor = std::make_unique<UDPSensor>(std::move(socket), timeOut);
+    sensor = std::make_unique<UDPSensor>(std::move(socket), port, timeOut, messages);
   }
 
   bool receive(const Bytes& datagram) {
@@ -38,6 +38,7 @@ class UDPSensorTest : public testing::Test {
 
   const int port = freeUdpPort();
   NetworkDevice device;
+  MessagesOnScreen messages;
   std::unique_ptr<UDPSensor> sensor;
 };
 
@@ -131,6 +132,23 @@ TEST_F(UDPSensorTest, ATypeThatStaysAwayIsWrong) {
   ASSERT_TRUE(receive(heading));
   EXPECT_EQ(sensor->getWarning(ISensorData::HEADING), ISensor::GOOD);
   EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::WRONG);
+}
+
+TEST_F(UDPSensorTest, AValueFailsAfterTwoSecondsThoughDamagedDataGoesOn) {
+  open(50);
+  ASSERT_TRUE(receiveNumber(1, 8));
+  const auto arrival = getMilliSecs();
+  Bytes damaged = SDatPart{4, 0, 2, image(9.0, 47.0, 1)}.toBytes();
+  damaged[12] ^= std::byte(1);
+  while (!sensor->hasFailed(ISensorData::POSITION) && getMilliSecs() - arrival < 10000) {
+    device.send(port, damaged);
+    delay(10);
+    EXPECT_FALSE(sensor->Update());
+  }
+  EXPECT_GT(getMilliSecs() - arrival, 1500u) << "a sender at 1 Hz stays steady";
+  EXPECT_TRUE(sensor->hasFailed(ISensorData::POSITION));
+  ASSERT_TRUE(receive(SDatPart{4, 2, 3, image(9.0, 47.0, 1)}.toBytes()));
+  EXPECT_FALSE(sensor->hasFailed(ISensorData::POSITION)) << "a forwarded replay is labelled wrong";
 }
 
 TEST(UDPSensorFactory, MakesASilentSensorWhenThePortIsTaken) {

@@ -87,12 +87,24 @@ TEST_F(AttitudeIndicatorPictures, WithoutAHorizonInViewABandSaysSo) {
   EXPECT_EQ(count(*show(), amber), 0);
 }
 
+TEST_F(AttitudeIndicatorPictures, BeyondTheScaleThereIsSkyOrEarthButNeverBoth) {
+  for (const double degrees : {60, 85, -60, -85}) {
+    const double sine = std::sin(degrees * M_PI / 180), cosine = std::cos(degrees * M_PI / 180);
+    setAttitude({0, cosine, -sine}, {0, sine, cosine});
+    const auto image = show();
+    EXPECT_GT(count(*image, degrees > 0 ? sky : earth), 5000) << degrees;
+    EXPECT_EQ(count(*image, degrees > 0 ? earth : sky), 0) << degrees;
+  }
+}
+
 TEST_F(AttitudeIndicatorPictures, WithoutDataNothingPretendsToBeLevel) {
   const auto isHorizonShown = [&] { return count(*show(), sky) > 0 || count(*show(), skyInTheRing) > 0; };
   EXPECT_FALSE(isHorizonShown()) << "the sensor gives no attitude";
   setAttitude({0, 1, 0}, {0, 0, 1});
+  sensor.warning = ISensor::UNRELIABLE;
+  EXPECT_TRUE(isHorizonShown()) << "a doubt is the sensor lamp's";
   sensor.warning = ISensor::WRONG;
-  EXPECT_TRUE(isHorizonShown()) << "a warning is the sensor lamp's";
+  EXPECT_FALSE(isHorizonShown()) << "the sensor has failed";
   context.sensors.unload();
   EXPECT_FALSE(isHorizonShown()) << "no sensor is chosen";
 }

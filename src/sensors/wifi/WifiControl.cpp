@@ -1,0 +1,15 @@
+#include "sensors/wifi/WifiControl.h"
+
+#include "gui/ICommonAppContext.h"
+#include "gui/windows/CMBox.h"
+#include "sensors/wifi/NetworkDialog.h"
+
+void WifiControl::gotoWifiSettings() {
+  new CMBox(context.getIrrlichtDevice(), L"Not supported on your operating system.\nPlease go to wifi settings manually.");
+}
+
+WifiControl::Choice WifiControl::setup() {
+  const Choice choice = NetworkDialog(context, *this).run();
+  if (choice == JOINS_NETWORK) gotoWifiSettings();
+  return choice;
+}
