@@ -27,8 +27,8 @@ void tellAboutStart(IMessages& messages, SystemManager& system, bool isFirstStar
   constexpr int milliseconds = 30000;
   const std::wstring version = convertToWString(configMajor) + L'.' + convertToWString(configMinor);
   if (system.isConfigReplaced())
-    messages.setMessage(&system, getPhrase(L"Context::UPDATED", defaultPhrases, {version}), IMessages::MC_GREY,
-                        milliseconds);
+    messages.setMessage(&system, getPhrase(L"Context::UPDATED", defaultPhrases, {version}),
+                        IMessages::MC_GREY, milliseconds);
   const std::wstring faults = describeFaults(system, isFirstStartDone);
   if (!faults.empty()) messages.setMessage(&system.getStorage(), faults, IMessages::MC_RED, milliseconds);
 }

@@ -28,11 +28,12 @@ class SystemManager {
   // where the pilot keeps that kind of data, any other in the program's home.
   std::string getAbsolutePath(const std::string& path) const;
 
-  // At each start: deletes what an earlier run has listed in data/remList.txt or left unfinished, and creates the storage
-  // folders.
+  // At each start: deletes what an earlier run has listed in data/remList.txt or left unfinished, and creates
+  // the storage folders.
   void tidyUp();
 
-  // Replaces the configuration by the standard one, and gives that also when it can't be saved. The old file is kept beside it under a free name.
+  // Replaces the configuration by the standard one, and gives that also when it can't be saved. The old file
+  // is kept beside it under a free name.
   IniFile writeStandardConfig();
   bool isConfigUnsaved() const { return configUnsaved; }
   // Whether an old file was replaced in this run.

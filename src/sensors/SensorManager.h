@@ -154,7 +154,7 @@ class SensorManager {
   ISensorContext& context;
   std::vector<std::unique_ptr<ISensorFactory>> factories;
   std::vector<std::unique_ptr<ISensor>> sensors;  // the null sensor first, and always
-  std::vector<ISensorDataReceiver*> receivers;  // null for one that has signed off
+  std::vector<ISensorDataReceiver*> receivers;    // null for one that has signed off
   SetupProfiles profiles;
   bool isSetupRequested = false;
   bool isUpdating = false;

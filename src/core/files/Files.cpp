@@ -3,7 +3,6 @@
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
-#include <sys/stat.h>
 
 #include <filesystem>
 #include <fstream>
@@ -62,7 +61,8 @@ std::optional<std::string> FileSearch(const std::string& name, const std::string
   if (depth <= 0) return std::nullopt;
   if (fileExist(directory + "/" + name)) return directory;
   std::error_code failure;
-  for (std::filesystem::directory_iterator entry(directory, failure), end; entry != end; entry.increment(failure))
+  for (std::filesystem::directory_iterator entry(directory, failure), end; entry != end;
+       entry.increment(failure))
     if (auto found = FileSearch(name, entry->path().string(), depth - 1)) return found;
   return std::nullopt;
 }

@@ -42,7 +42,8 @@ std::map<std::string, std::wstring> LanguageManager::getLabels(const std::string
   std::map<std::string, std::wstring> labels;
   if (currentIndex >= getLanguageCount()) return labels;
   UnicodeCfgParser parser(2);
-  parser.parseFromUTF8File(files, languageFolder + getLanguageDirectoryName(currentIndex) + "/" + layoutName + ".labels");
+  parser.parseFromUTF8File(
+      files, languageFolder + getLanguageDirectoryName(currentIndex) + "/" + layoutName + ".labels");
   for (const auto& record : parser.getResult()) labels[convertWStringToUtf8String(record[0])] = record[1];
   return labels;
 }

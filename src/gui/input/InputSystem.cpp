@@ -21,7 +21,8 @@ static TouchKey makeChangeKey(ICommonAppContext* context, const irr::core::recti
 
 // Where no way to type has keys of its own.
 static irr::core::recti getUpperLeftCorner(ICommonAppContext* context) {
-  return {0, 0, irr::s32(1.5 * context->getRecommendedButtonWidth()), irr::s32(1.5 * context->getRecommendedButtonHeight())};
+  return {0, 0, irr::s32(1.5 * context->getRecommendedButtonWidth()),
+          irr::s32(1.5 * context->getRecommendedButtonHeight())};
 }
 
 InputSystem::InputSystem(ICommonAppContext* context, const std::vector<KeyboardDefinition>& keyboards,
@@ -51,7 +52,9 @@ void InputSystem::setColor(irr::video::SColor newColour) {
   for (const auto& method : methods) method->setColor(colour);
 }
 
-void InputSystem::setChangeButtonLocation(const irr::core::recti& place) { changeKey = makeChangeKey(context, place); }
+void InputSystem::setChangeButtonLocation(const irr::core::recti& place) {
+  changeKey = makeChangeKey(context, place);
+}
 
 void InputSystem::loadInputSettingsFromIni(const IniFile& config) {
   const auto channel = [&](const std::string& name, const std::string& standard) {

@@ -81,7 +81,9 @@ Skin::Skin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer, const Media
 }
 
 IItemSelectIconSource Skin::getItemSelectIconSource() const {
-  const auto load = [this](const std::string& name) { return getPictureTexture(driver, getMediaPath("media/" + name + ".png")); };
+  const auto load = [this](const std::string& name) {
+    return getPictureTexture(driver, getMediaPath("media/" + name + ".png"));
+  };
   return {load("ascending"), load("descending"), load("mkdir"), load("file"), load("folder")};
 }
 

@@ -10,7 +10,9 @@ std::wstring writeRounded(double value) { return std::to_wstring(std::lround(val
 
 std::wstring writeInTens(double value) { return std::to_wstring(std::lround(value / 10) * 10); }
 
-std::wstring writeDegrees(double angle) { return std::to_wstring((std::lround(angle) % 360 + 360) % 360) + L'\u00B0'; }
+std::wstring writeDegrees(double angle) {
+  return std::to_wstring((std::lround(angle) % 360 + 360) % 360) + L'\u00B0';
+}
 
 std::wstring writeTimeOfDay(std::int64_t seconds) {
   constexpr int day = 24 * 60 * 60;

@@ -28,7 +28,9 @@ static PanelPlace toPlace(const recti& pixels) {
           double(pixels.LowerRightCorner.X), double(pixels.LowerRightCorner.Y)};
 }
 
-static PanelPlace getWholePage(const PanelArea& area) { return toPlace({0, area.top, area.width, area.bottom}); }
+static PanelPlace getWholePage(const PanelArea& area) {
+  return toPlace({0, area.top, area.width, area.bottom});
+}
 
 PageEditor::PageEditor(IPanelContext& context, StoredPanels storedPanels)
     : IGUIElement(irr::gui::EGUIET_ELEMENT, context.getIrrlichtDevice()->getGUIEnvironment(),

@@ -15,7 +15,9 @@ class ExtendedHeading_Data : public FixedSizeRecord<ExtendedHeading_Data, 12> {
 
   Type getType() const override { return EXTENDED_HEADING; }
   // Knowing one of the two is enough.
-  bool isPlausible() override { return isPlausibleDirection(trueHeading) || isPlausibleDirection(magneticHeading); }
+  bool isPlausible() override {
+    return isPlausibleDirection(trueHeading) || isPlausibleDirection(magneticHeading);
+  }
   void print() const override {
     std::printf("True Heading: %g°  Magnetic Heading: %g°  timeStamp: %u\n", trueHeading, magneticHeading,
                 timeStamp);

@@ -56,7 +56,7 @@ bool UDPSensor::isInOrder(std::uint8_t sequenceNumber) {
   }
   ++outOfOrderCount;
   disorderLog.write("outOfOrder: seqNr=" + std::to_string(sequenceNumber) +
-             " oldSeqNr=" + std::to_string(lastSequenceNumber) + "\n");
+                    " oldSeqNr=" + std::to_string(lastSequenceNumber) + "\n");
   return false;
 }
 

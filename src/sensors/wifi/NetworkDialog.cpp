@@ -62,7 +62,8 @@ void NetworkDialog::addQuestion() {
   question = addPage(
       L"For successful receiving/sending of UDP packets it is required to establish a network connection. "
       L"Usually one device is used to create a wifi hotspot and all other devices connect to this hotspot.\n"
-      L"Note: Not all android devices support creation of hotspots.", 5);
+      L"Note: Not all android devices support creation of hotspots.",
+      5);
   openButton = gui->addButton(getPlace(5), question, -1, L"Create a hotspot");
   openButton->setEnabled(wifi.isHotspotSupported());
   joinButton = gui->addButton(getPlace(6), question, -1, L"Connect to an existing hotspot");
@@ -70,7 +71,10 @@ void NetworkDialog::addQuestion() {
 }
 
 void NetworkDialog::addForm() {
-  form = addPage(L"A network connection must be established for successful UDP Forwarding. Do you wish to create a wifi hotspot?", 3);
+  form = addPage(
+      L"A network connection must be established for successful UDP Forwarding. Do you wish to create a wifi "
+      L"hotspot?",
+      3);
   const IniFile settings(context.getPath(settingsPath));
   nameBox = addField(L"Hotspot name (SSID):", settings.get("", "SSID"), 3);
   keyBox = addField(L"Key (8 characters or more):", settings.get("", "Key"), 4);
@@ -82,7 +86,8 @@ void NetworkDialog::addForm() {
 irr::gui::IGUIEditBox* NetworkDialog::addField(const wchar_t* label, const std::string& value, int row) {
   gui->addStaticText(label, getPlace(row, 1, 0, 0.5), false, true, form)
       ->setTextAlignment(irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
-  return gui->addEditBox(convertUtf8ToWString(value).c_str(), getPlace(row, 1, 0.5, 1), true, form, STRING_EDIT);
+  return gui->addEditBox(convertUtf8ToWString(value).c_str(), getPlace(row, 1, 0.5, 1), true, form,
+                         STRING_EDIT);
 }
 
 void NetworkDialog::showForm(bool isShown) {

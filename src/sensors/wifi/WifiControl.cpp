@@ -5,7 +5,8 @@
 #include "sensors/wifi/NetworkDialog.h"
 
 void WifiControl::gotoWifiSettings() {
-  new CMBox(context.getIrrlichtDevice(), L"Not supported on your operating system.\nPlease go to wifi settings manually.");
+  new CMBox(context.getIrrlichtDevice(),
+            L"Not supported on your operating system.\nPlease go to wifi settings manually.");
 }
 
 WifiControl::Choice WifiControl::setup() {

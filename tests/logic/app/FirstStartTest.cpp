@@ -79,7 +79,8 @@ TEST_F(FirstStart, APulledStickIsNamedAndNotMadeAnew) {
   EXPECT_FALSE(exists("stick"));
   EXPECT_TRUE(exists(".Velmora/Terrain"));
   EXPECT_FALSE(exists("data/config.ini.new4711"));
-  EXPECT_EQ(fs::status(home / "data/hotspot.ini").permissions(), fs::perms::owner_read | fs::perms::owner_write);
+  EXPECT_EQ(fs::status(home / "data/hotspot.ini").permissions(),
+            fs::perms::owner_read | fs::perms::owner_write);
 }
 
 TEST_F(FirstStart, IsNotDoneWhileAStandardFileIsMissing) {

@@ -3,9 +3,9 @@
 #include <future>
 #include <set>
 
-#include "core/threads/Timeouts.h"
 #include "core/threads/ParallelFunction.h"
 #include "core/threads/ThreadPool.h"
+#include "core/threads/Timeouts.h"
 #include "core/time/Timing.h"
 #include "support/Program.h"
 

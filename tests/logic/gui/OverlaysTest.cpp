@@ -1,7 +1,6 @@
-#include "gui/Overlays.h"
-
 #include <gtest/gtest.h>
 
+#include "gui/Overlays.h"
 #include "support/Devices.h"
 
 TEST(Overlays, AnEdgeCoversAPointButNoRectangleAndHiddenElementsNothing) {

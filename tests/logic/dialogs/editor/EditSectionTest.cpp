@@ -178,9 +178,9 @@ TEST_F(EditSectionTest, WhatIsTypedStaysAboveTheKeysOnTheScreen) {
 }
 
 TEST_F(EditSectionTest, RefusesAPortThatNoNetworkHas) {
-  EXPECT_TRUE(edit(L"port,Port:,99999,PORT;",
-                   {tap(L"Ok"), [&] { find(L"A port is a number from 1 to 65535."); }, tap(L"Ok"),
-                    retype(L"99999", L"65535"), tap(L"Ok")}));
+  EXPECT_TRUE(
+      edit(L"port,Port:,99999,PORT;", {tap(L"Ok"), [&] { find(L"A port is a number from 1 to 65535."); },
+                                       tap(L"Ok"), retype(L"99999", L"65535"), tap(L"Ok")}));
   EXPECT_EQ(config.get("S", "port"), "65535");
 }
 

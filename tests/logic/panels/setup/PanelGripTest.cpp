@@ -22,7 +22,7 @@ TEST(PanelGrip, DragsWhatTheFingerHasTakenHoldOf) {
       {{170, 150}, {-200, 30}, {0, 130, 200, 230}, false},  // all of it, against the screen's edge
       {{170, 150}, {0, 320}, {100, 340, 300, 440}, false},  // and onto the menu bar
       {{200, 110}, {0, -100}, {100, 40, 300, 200}, false},
-      {{200, 150}, {5, 2}, {100, 100, 300, 200}, true},        // a shaky tap on the centre
+      {{200, 150}, {5, 2}, {100, 100, 300, 200}, true},  // a shaky tap on the centre
       {{200, 150}, {50, 0}, {150, 100, 350, 200}, false},
   };
   for (const auto& expected : cases) {

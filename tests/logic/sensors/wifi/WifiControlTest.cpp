@@ -1,8 +1,7 @@
-#include "sensors/wifi/WifiControl.h"
-
 #include <gtest/gtest.h>
 
 #include "core/ini/IniFile.h"
+#include "sensors/wifi/WifiControl.h"
 #include "support/Finger.h"
 #include "support/TempFolder.h"
 #include "support/TestApp.h"
@@ -18,8 +17,10 @@ struct App : TestApp {
   void tapInTurn(std::vector<std::wstring> texts) {
     onFrame = [=, this, step = 0]() mutable {
       const std::wstring& text = texts.at(step++);
-      if (text == L"short") find(text)->setText(L"12345678");
-      else tap(device.get(), find(text));
+      if (text == L"short")
+        find(text)->setText(L"12345678");
+      else
+        tap(device.get(), find(text));
     };
   }
   TempFolder home;

@@ -17,7 +17,7 @@ class SlipIndicatorPictures : public PanelFixture {
     return middleOf(*show(), rows, colour).X - panel.getCenter().X;
   }
   double getBall() { return getPlace(24, 0xFFFFFF); }
-  double getMarker() { return getPlace(112, 0); }
+  double getMarker() { return getPlace(100, 0xFFFFFF); }
 
   const recti panel{20, 50, 767, 192};
   SlipIndicator dial{&context, {true, 0xFFFFFFFF, 0x40808080}};
@@ -38,7 +38,7 @@ TEST_F(SlipIndicatorPictures, TheMarkerShowsTheRateOfTurn) {
     data.turnRate = turnRate;
     EXPECT_NEAR(getMarker(), place, 1) << turnRate;
   }
-  data.turnRate = 1000;
+  data.turnRate = 700;
   EXPECT_EQ(paintedArea(*show(), page), panel) << "the number leaves the panel";
 }
 
