@@ -1,11 +1,17 @@
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
 
+#include <thread>
+
 #include "ResidentMemory.h"
 #include "app/Context.h"
 #include "app/FrameLoop.h"
+#include "core/ini/IniFile.h"
 #include "core/time/Timing.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/Attitude_Data.h"
 #include "support/Devices.h"
+#include "support/NetworkDevice.h"
 #include "support/Paths.h"
 #include "support/Program.h"
 
@@ -60,6 +66,34 @@ void emptyPage(benchmark::State& state) {
     state.SkipWithError(("an empty page takes " + std::to_string(cores) + " of a core").c_str());
 }
 BENCHMARK(emptyPage)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(8);
+
+// The datagrams come at times that have nothing to do with the frames, and carry them as their time stamps.
+void attitudeFromDatagramToScreen(benchmark::State& state) {
+  App app(createWindowDevice(1280, 720));
+  const int port = freeUdpPort();
+  IniFile config;
+  config.setFromString("SensorCount = 2\nD1 = 1\n[S1]\nFactoryIndex = 2\ntimeOut = 500\nbindPort = " +
+                       std::to_string(port));
+  SensorManager& sensors = app.context.getSensorManager();
+  sensors.loadSensorSettingsFromIni(&config);
+  const std::jthread sender([port](const std::stop_token& stop) {
+    for (NetworkDevice device; !stop.stop_requested(); delay(83)) {
+      const Bytes level = image(1., 0., 0., 0., 1., 0., 0., 0., 1., 0, int(getMilliSecs()));
+      device.send(port, SDatPart{ISensorData::ATTITUDE, 0, 1, level}.toBytes());
+    }
+  });
+  std::vector<double> delays;
+  for (auto _ : state) {
+    do app.loop.runFrame();
+    while (!sensors.getDefaultSensor(ISensorData::ATTITUDE)->lastTimeUpdated(ISensorData::ATTITUDE));
+    delays.push_back(
+        double(getMilliSecs() - sensors.getData<Attitude_Data>(ISensorData::ATTITUDE)->timeStamp));
+  }
+  std::ranges::sort(delays);
+  const double median = state.counters["medianMs"] = delays[delays.size() / 2];
+  if (median > 0.8 * 36) state.SkipWithError("an attitude is seen too late");
+}
+BENCHMARK(attitudeFromDatagramToScreen)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(60);
 
 // From the start of the process until the window shows something.
 double secondsToTheFirstPicture(const ProgramHome& home) {
