@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <iomanip>
 #include <sstream>
+#include <utility>
 
 #include "app/EventReceiver.h"
 #include "app/FirstStart.h"
@@ -36,6 +37,7 @@
 #include "materials/MaterialManager.h"
 #include "menu/Menu.h"
 #include "panels/PanelManager.h"
+#include "planning/Preferences.h"
 #include "sensors/SensorManager.h"
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
@@ -159,6 +161,34 @@ void Context::loadSettingFromIni(IniFile& config) {
   unitConverter->readDefaultUnitsFromIni(config, "");
 }
 
+void Context::carryOutRequests() {
+  const std::optional<ReloadRequest> request = std::exchange(reloadRequest, std::nullopt);
+  if (!request) return;
+  IniFile config(getPath("data/config.ini"));
+  reloadAllSettings(&config, request->askForSensors);
+}
+
+void Context::reloadAllSettings(IniFile* config, bool askForSensors) {
+  loadSettingFromIni(*config);
+  sensorManager->loadSensorSettingsFromIni(config);
+  if (askForSensors) sensorManager->requestSensorSetup();
+  panelManager->rebuild(config);
+  createInputSystem(*config);
+}
+
+bool Context::writeStandardConfig() {
+  systemManager->writeStandardConfig();
+  return !systemManager->isConfigUnsaved();
+}
+
+void Context::OnLanguageChanged() { panelManager->requestReload(); }
+void Context::OnLayoutLoaded() { Preferences::load(*this).apply(*this); }
+
+void Context::setStyle2D(Style2D style) {
+  style2D = style;
+  panelManager->OnChartStyleChanged();
+}
+
 IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
 
 IModalHost* Context::getModalHost() { return flightDisplay.get(); }
@@ -170,7 +200,7 @@ void Context::showPlaybackGUI() {
   if (IMenuBar* menuBar = panelManager->getMenuBar()) menuBar->showPlaybackGUI();
 }
 std::unique_ptr<IMenuBar> Context::createMenuBar(bool colouredButtons) {
-  return std::make_unique<Menu>(*this, colouredButtons);
+  return std::make_unique<Menu>(*this, *this, colouredButtons);
 }
 Skin& Context::getSkin() { return *systemManager->getSkin(); }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "app/FramePacer.h"
@@ -9,6 +10,7 @@
 #include "core/Machine.h"
 #include "engine/Engine.h"
 #include "engine/Ref.h"
+#include "menu/IMenuHost.h"
 #include "planning/IPlanningContext.h"
 
 class ConcurrentImageLoader;
@@ -30,7 +32,7 @@ class UnitConverter;
 
 // The one application object: makes every manager and service in order, wires them together and owns them.
 // Main thread only.
-class Context : public IPlanningContext {
+class Context : public IPlanningContext, public IMenuHost {
  public:
   // Shows the loading screen while it works. The device must outlive the context. On a machine that isn't
   // fit, or when the pilot closes the first start, it tells at once that it shall exit, and has nothing more
@@ -75,6 +77,17 @@ class Context : public IPlanningContext {
   std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override;
   void setShallExit(bool exit) override { exitFlag = exit; }
   bool shallExit() const { return exitFlag; }
+  void OnLayoutLoaded() override;
+  Style2D getStyle2D() const override { return style2D; }
+  void setStyle2D(Style2D style) override;
+
+  void requestSettingsReload(bool askForSensors) override { reloadRequest = ReloadRequest{askForSensors}; }
+  bool writeStandardConfig() override;
+  void OnLanguageChanged() override;
+  // The frame loop's, while no code of a panel or of the menu runs.
+  void carryOutRequests();
+  // Applies the whole configuration to all that runs. Only between two frames.
+  void reloadAllSettings(IniFile* config, bool askForSensors);
 
   const FramePacer& getPacer() const { return pacer; }
   EventReceiver& getEvents() { return *eventReceiver; }
@@ -91,6 +104,10 @@ class Context : public IPlanningContext {
   void assertExistance(const std::string& path);
 
  private:
+  struct ReloadRequest {
+    bool askForSensors;
+  };
+
   bool isReadyToStart(std::uint64_t installedMemory);
   void load();
   IniFile openConfig();
@@ -111,7 +128,9 @@ class Context : public IPlanningContext {
   ResizeCallbacks resizeCallbacks;
   int resizeLockCount = 0;
   bool exitFlag = false;
+  std::optional<ReloadRequest> reloadRequest;
 
+  Style2D style2D = Style2D::DARK;
   std::wstring preLandingReminder;
 
   // They end in the order from the last line to the first: whoever is used by others, the log above all, goes

@@ -4,6 +4,7 @@
 #include "app/EventReceiver.h"
 #include "gui/IModalHost.h"
 #include "gui/skin/Skin.h"
+#include "menu/PreferenceDialog.h"
 #include "panels/PanelManager.h"
 #include "sensors/SensorManager.h"
 
@@ -21,11 +22,13 @@ FrameLoop::FrameLoop(Context& context)
       page(context.getSkin().getColor("bg")) {}
 
 void FrameLoop::run() {
+  startPreferenceDialog(context);
   sensors.requestSensorSetup();
   while (device->run() && !context.shallExit()) runFrame();
 }
 
 void FrameLoop::runFrame() {
+  context.carryOutRequests();
   panels.carryOutRequests();
   sensors.carryOutRequests();
   display.updateSensors();

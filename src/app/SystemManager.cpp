@@ -56,15 +56,18 @@ static std::string findFreeName(const std::string& folder) {
 }
 
 IniFile SystemManager::writeStandardConfig() {
-  const std::string folder = appHome + "data/", path = folder + "config.ini";
+  const std::string folder = appHome + "data/", path = folder + "config.ini", kept = findFreeName(folder);
   std::error_code failure;
-  if (fs::exists(path, failure)) {
-    fs::rename(path, findFreeName(folder), failure);
-    configReplaced = !failure;
-  }
+  const bool hasOld = fs::exists(path, failure);
+  if (hasOld) fs::copy_file(path, kept, failure);
   IniFile config = createStandardConfig(appHome + "media/defaults/");
   configUnsaved = failure || !config.save(path);
-  if (configUnsaved) writeLog("Can't write the standard configuration to " + path + "\n");
+  if (configUnsaved) {
+    fs::remove(kept, failure);
+    writeLog("Can't write the standard configuration to " + path + "\n");
+  } else if (hasOld) {
+    configReplaced = true;
+  }
   return config;
 }
 

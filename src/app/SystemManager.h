@@ -33,7 +33,7 @@ class SystemManager {
   void tidyUp();
 
   // Replaces the configuration by the standard one, and gives that also when it can't be saved. The old file
-  // is kept beside it under a free name.
+  // is kept beside it under a free name, or stays in its place when the new one can't be written.
   IniFile writeStandardConfig();
   bool isConfigUnsaved() const { return configUnsaved; }
   // Whether an old file was replaced in this run.

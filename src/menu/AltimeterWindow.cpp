@@ -5,7 +5,8 @@
 #include "core/units/UnitConverter.h"
 #include "gui/windows/NumberEditBox.h"
 #include "menu/Menu.h"
-#include "panels/IPanelContext.h"
+#include "menu/MenuPhrases.h"
+#include "planning/IPlanningContext.h"
 #include "sensors/SensorManager.h"
 
 namespace {
@@ -28,7 +29,7 @@ double toHectopascals(int steps, const units::UnitConverter& units) {
 }  // namespace
 
 AltimeterWindow::AltimeterWindow(Menu& menu)
-    : FormWindow(menu, L"Altimeter", "altimeter.gui"),
+    : FormWindow(menu, menuPhrase(L"ALTIMETER"), "altimeter.gui"),
       sensors(menu.getContext().getSensorManager()),
       units(menu.getContext().getUnitConverter()),
       satellites(get<irr::gui::IGUICheckBox>("satellites")),

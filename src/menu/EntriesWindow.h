@@ -3,19 +3,18 @@
 #include "menu/MenuEntry.h"
 #include "menu/MenuWindow.h"
 
-// The window of the "Menu" button: small pictures of the pages before and after the shown one, which turn to
-// them, and the entries that aren't on the bar.
+// A window with a column of buttons: the entries that have their place in it.
 class EntriesWindow : public MenuWindow {
  public:
-  explicit EntriesWindow(Menu& menu);
-
-  void renderPreview() override;
   bool processEvent(const irr::SEvent::SGUIEvent& event) override;
+
+ protected:
+  // Leaves that many rows of pixels free at the top of the content.
+  EntriesWindow(Menu& menu, const std::wstring& title, MenuEntry::Place place, int headHeight = 0);
 
  private:
   struct Layout;
-  EntriesWindow(Menu& menu, const Layout& layout, const std::vector<MenuEntry>& entries);
+  EntriesWindow(Menu& menu, const std::wstring& title, const Layout& layout);
 
-  irr::gui::IGUIButton *previousPage, *nextPage;
   std::vector<MenuButton> buttons;
 };

@@ -5,7 +5,7 @@
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
 #include "menu/Menu.h"
-#include "panels/IPanelContext.h"
+#include "planning/IPlanningContext.h"
 
 static IniFile readLayout(IPanelContext& context, const std::string& file) {
   IniFile layout;
@@ -20,10 +20,10 @@ static irr::core::dimension2di getSize(IPanelContext& context, IniFile& layout) 
   return {int(height * convertStringTo<double>(layout.get("", "Ratio"))), int(height)};
 }
 
-FormWindow::FormWindow(Menu& menu, const wchar_t* title, const std::string& layoutFile)
+FormWindow::FormWindow(Menu& menu, const std::wstring& title, const std::string& layoutFile)
     : FormWindow(menu, title, readLayout(menu.getContext(), layoutFile)) {}
 
-FormWindow::FormWindow(Menu& menu, const wchar_t* title, IniFile layout)
+FormWindow::FormWindow(Menu& menu, const std::wstring& title, IniFile layout)
     : MenuWindow(menu, title, getSize(menu.getContext(), layout)),
       form(gui, &layout, getContent(), getWindow(), false) {}
 

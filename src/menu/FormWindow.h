@@ -11,7 +11,7 @@ class FormWindow : public MenuWindow {
   bool processEvent(const irr::SEvent::SGUIEvent& event) override;
 
  protected:
-  FormWindow(Menu& menu, const wchar_t* title, const std::string& layoutFile);
+  FormWindow(Menu& menu, const std::wstring& title, const std::string& layoutFile);
 
   const GUI& getForm() const { return form; }
   template <class Element>
@@ -21,7 +21,7 @@ class FormWindow : public MenuWindow {
   bool isClicked(const std::string& id, const irr::SEvent::SGUIEvent& event) const;
 
  private:
-  FormWindow(Menu& menu, const wchar_t* title, IniFile layout);
+  FormWindow(Menu& menu, const std::wstring& title, IniFile layout);
 
   GUI form;
 };

@@ -4,7 +4,8 @@
 #include "dialogs/ChooseFromListDialog.h"
 #include "gui/skin/Skin.h"
 #include "menu/Menu.h"
-#include "panels/IPanelContext.h"
+#include "menu/MenuPhrases.h"
+#include "planning/IPlanningContext.h"
 #include "sensors/SensorManager.h"
 
 // Without a recording's folder: it would push the file's name out of sight.
@@ -31,7 +32,7 @@ static int chooseKind(IPanelContext& context) {
 }
 
 ForwardingWindow::ForwardingWindow(Menu& menu)
-    : FormWindow(menu, L"Record and forward", "forwarding.gui"),
+    : FormWindow(menu, menuPhrase(L"FORWARDING"), "forwarding.gui"),
       sensors(menu.getContext().getSensorManager()),
       list(get<irr::gui::IGUIListBox>("forwarders")) {
   list->setItemHeight(menu.getContext().getRecommendedButtonHeight());

@@ -1,19 +1,20 @@
 #include "menu/Menu.h"
+#include "menu/MenuPhrases.h"
 
 #include <utility>
 
+#include "gui/input/FocusedEditBox.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/CMBox.h"
 #include "menu/AltimeterWindow.h"
-#include "menu/EntriesWindow.h"
 #include "menu/PlaybackWindow.h"
-#include "panels/IPanelContext.h"
+#include "planning/IPlanningContext.h"
 #include "panels/PanelManager.h"
 
-Menu::Menu(IPanelContext& context, bool hasColouredButtons) : context(context) {
+Menu::Menu(IPlanningContext& context, IMenuHost& host, bool hasColouredButtons) : context(context), host(host) {
   std::vector<MenuEntry> lower, upper;
   for (MenuEntry& entry : listMenuEntries(*this)) {
-    if (entry.place == MenuEntry::WINDOW) continue;
+    if (entry.place != MenuEntry::PAGES && entry.place != MenuEntry::TOOLS) continue;
     const bool isAbove = entry.place == MenuEntry::TOOLS && context.getScreen().portrait;
     (isAbove ? upper : lower).push_back(std::move(entry));
   }
@@ -77,6 +78,7 @@ void Menu::OnSensorChanged() {
 // ---- input ----
 
 bool Menu::processEvent(const irr::SEvent& event) {
+  if (event.EventType == irr::EET_MOUSE_INPUT_EVENT) return !closeAtTapBeside(event.MouseInput);
   if (event.EventType != irr::EET_GUI_EVENT) return true;
   if (handleAnswer(event.GUIEvent)) return false;
   for (const MenuRow& row : rows)
@@ -88,6 +90,22 @@ bool Menu::processEvent(const irr::SEvent& event) {
   return !inUse || inUse->processEvent(event.GUIEvent);
 }
 
+// True for all of that tap: it was meant for no panel.
+bool Menu::closeAtTapBeside(const irr::SEvent::SMouseInput& mouse) {
+  if (mouse.Event == irr::EMIE_LMOUSE_LEFT_UP) return std::exchange(isClosingTap, false);
+  if (mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN) {
+    isClosingTap = window && isBesideWindow({mouse.X, mouse.Y});
+    if (isClosingTap) hideMenuWindows();
+  }
+  return isClosingTap;
+}
+
+// Not the bar, nor the window's question, nor the keys on the screen.
+bool Menu::isBesideWindow(const irr::core::vector2di& point) const {
+  if (question || focusedEditBox(context.getIrrlichtDevice()->getGUIEnvironment())) return false;
+  return point.Y >= getUpperLimit() && point.Y < getLowerLimit() && !window->getPlace().isPointInside(point);
+}
+
 void Menu::act(const MenuEntry& entry) {
   if (!entry.window)
     entry.act();
@@ -97,19 +115,19 @@ void Menu::act(const MenuEntry& entry) {
     open(entry.window);
 }
 
-void Menu::ask(const std::wstring& text, const wchar_t* yes, std::function<void()> goOn) {
+void Menu::ask(const std::wstring& text, const std::wstring& yes, std::function<void()> goOn) {
   constexpr irr::f32 shareOfScreen = 0.75f;
-  question.box = new CMBox(context.getIrrlichtDevice(), text, shareOfScreen, shareOfScreen, yes, L"Cancel",
-                           context.getSkin().getButtonStyle("redNormal"), -1, true, irr::gui::EGUIA_CENTER,
-                           irr::gui::EGUIA_CENTER);
-  question.goOn = std::move(goOn);
+  irr::IrrlichtDevice* device = context.getIrrlichtDevice();
+  auto* box = new CMBox(device, text, shareOfScreen, shareOfScreen, yes.c_str(), menuPhrase(L"CANCEL").c_str(),
+                        context.getSkin().getButtonStyle("redNormal"));
+  question.reset(new Question{{device->getGUIEnvironment(), box}, std::move(goOn)});
 }
 
 bool Menu::handleAnswer(const irr::SEvent::SGUIEvent& event) {
   const bool isYes = event.EventType == irr::gui::EGET_MESSAGEBOX_YES;
   const bool isAnswer = isYes || event.EventType == irr::gui::EGET_MESSAGEBOX_NO;
-  if (!isAnswer || event.Caller != question.box) return false;
-  const Question answered = std::exchange(question, {});
-  if (isYes) answered.goOn();
+  if (!isAnswer || !question || event.Caller != question->box.get()) return false;
+  const std::unique_ptr<Question> answered = std::move(question);
+  if (isYes) answered->goOn();
   return true;
 }

@@ -6,16 +6,18 @@
 #include "menu/MenuRow.h"
 #include "panels/IMenuBar.h"
 
-class IPanelContext;
+class IMenuHost;
+class IPlanningContext;
 class MenuWindow;
 
 // The menu bar below the panels, on an upright screen also above them, and the one window that it has open.
 class Menu : public IMenuBar {
  public:
-  Menu(IPanelContext& context, bool hasColouredButtons);
+  Menu(IPlanningContext& context, IMenuHost& host, bool hasColouredButtons);
   ~Menu() override;
 
-  IPanelContext& getContext() const { return context; }
+  IPlanningContext& getContext() const { return context; }
+  IMenuHost& getHost() const { return host; }
   int getUpperLimit() const override;
   int getLowerLimit() const override;
 
@@ -31,21 +33,25 @@ class Menu : public IMenuBar {
   void showAltimeterSettings() override;
   void showPlaybackGUI() override;
   void act(const MenuEntry& entry);
-  // Goes on only when the pilot says yes.
-  void ask(const std::wstring& question, const wchar_t* yes, std::function<void()> goOn);
+  // Goes on only when the pilot says yes. The question goes with the menu.
+  void ask(const std::wstring& question, const std::wstring& yes, std::function<void()> goOn);
 
  private:
   struct Question {
-    const irr::gui::IGUIElement* box;  // gone when it's answered
+    OwnedElement<irr::gui::IGUIElement> box;
     std::function<void()> goOn;
   };
 
   void open(CreateMenuWindow create);
   bool handleAnswer(const irr::SEvent::SGUIEvent& event);
+  bool closeAtTapBeside(const irr::SEvent::SMouseInput& mouse);
+  bool isBesideWindow(const irr::core::vector2di& point) const;
 
-  IPanelContext& context;
+  IPlanningContext& context;
+  IMenuHost& host;
   std::list<MenuRow> rows;
   CreateMenuWindow opened = nullptr;
   std::shared_ptr<MenuWindow> window;  // shared with its code while that runs
-  Question question{};
+  std::unique_ptr<Question> question;
+  bool isClosingTap = false;  // the finger that has closed the window is still down
 };

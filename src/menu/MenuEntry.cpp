@@ -4,47 +4,65 @@
 
 #include "core/IMessages.h"
 #include "menu/AltimeterWindow.h"
-#include "menu/EntriesWindow.h"
+#include "menu/FlightWindow.h"
 #include "menu/ForwardingWindow.h"
+#include "menu/GeneralSettings.h"
 #include "menu/Menu.h"
-#include "panels/IPanelContext.h"
+#include "menu/MenuPhrases.h"
+#include "menu/PreferenceDialog.h"
+#include "menu/SetupWindow.h"
 #include "panels/PanelManager.h"
 #include "panels/setup/PanelSetup.h"
+#include "planning/IPlanningContext.h"
 #include "sensors/SensorManager.h"
+
+using enum MenuEntry::Place;
 
 // A sensor may have something else to do than to be calibrated, and says what.
 static std::wstring getCalibrationLabel(const SensorManager& sensors) {
   for (int i = 0; i < sensors.getSensorInterfaceCount(); ++i)
     if (const wchar_t* label = sensors.getSensorInterface(i)->getCalibLabelOverride()) return label;
-  return L"Calibrate";
+  return menuPhrase(L"CALIBRATE");
 }
 
 static void calibrate(IPanelContext& context) {
   constexpr int milliseconds = 5000;
   SensorManager& sensors = context.getSensorManager();
   if (!sensors.OnCalibrationButtonPressed())
-    context.getMessages().setMessage(&sensors, L"No sensor can be calibrated.", IMessages::MC_GREY,
+    context.getMessages().setMessage(&sensors, menuPhrase(L"NO_CALIBRATION"), IMessages::MC_GREY,
                                      milliseconds);
 }
 
+static void askToExit(Menu& menu) {
+  menu.ask(menuPhrase(L"EXIT_QUESTION"), menuPhrase(L"EXIT"), [&] { menu.getContext().setShallExit(true); });
+}
+
 std::vector<MenuEntry> listMenuEntries(Menu& menu) {
-  IPanelContext& context = menu.getContext();
+  // The entries keep references to these, which outlive them.
+  IPlanningContext& context = menu.getContext();
   PanelManager& panels = context.getPanelManager();
-  const auto exit = [&context] { context.setShallExit(true); };
-  return {
-      {MenuEntry::PAGES, "std", L"<", [&panels] { panels.previousPage(); }},
-      {MenuEntry::TOOLS, "std", L"Menu", {}, createMenuWindow<EntriesWindow>},
-      {MenuEntry::TOOLS, "altimeter", L"", {}, createMenuWindow<AltimeterWindow>},
-      {MenuEntry::WINDOW, "std", getCalibrationLabel(context.getSensorManager()),
-       [&context] { calibrate(context); }},
-      {MenuEntry::WINDOW, "std", L"Panel Setup", [&context] { selectPanelSettings(context); }},
-      {MenuEntry::WINDOW, "std", L"Sensors", [&context] { context.getSensorManager().requestSensorSetup(); }},
-      {MenuEntry::WINDOW, "std", L"Record and forward", {}, createMenuWindow<ForwardingWindow>},
-      {MenuEntry::WINDOW, "std", L"Exit",
-       [&menu, exit] { menu.ask(L"Do you want to exit Velmora?", L"Exit", exit); }},
-      {MenuEntry::TOOLS, "help", L"", [&context] { context.showManual("index.hti"); }},
-      {MenuEntry::PAGES, "std", L">", [&panels] { panels.nextPage(); }},
+  SensorManager& sensors = context.getSensorManager();
+  std::vector<MenuEntry> entries{
+      {PAGES, "std", L"<", [&] { panels.previousPage(); }},
+      {TOOLS, "std", menuPhrase(L"MENU"), {}, createMenuWindow<FlightWindow>},
+      {TOOLS, "altimeter", L"", {}, createMenuWindow<AltimeterWindow>},
+      {TOOLS, "gear", L"", {}, createMenuWindow<SetupWindow>},
+      {TOOLS, "help", L"", [&] { context.showManual("index.hti"); }},
+      {PAGES, "std", L">", [&] { panels.nextPage(); }},
+
+      {FLIGHT, "std", getCalibrationLabel(sensors), [&] { calibrate(context); }},
+      {FLIGHT, "std", menuPhrase(L"EXIT"), [&] { askToExit(menu); }},
+
+      {SETUP, "std", menuPhrase(L"PANEL_SETUP"), [&] { selectPanelSettings(context); }},
+      {SETUP, "std", menuPhrase(L"SENSORS"), [&] { sensors.requestSensorSetup(); }},
+      {SETUP, "std", menuPhrase(L"FORWARDING"), {}, createMenuWindow<ForwardingWindow>},
+      {SETUP, "std", menuPhrase(L"GENERAL"), [&] { editGeneralSettings(menu); }},
+      {SETUP, "std", menuPhrase(L"PREFERENCES"), [&] { changePreferences(context); }},
+      {SETUP, "std", menuPhrase(L"LANGUAGE"), [&] { chooseLanguage(menu); }},
+      {SETUP, "std", menuPhrase(L"STANDARD"), [&] { askForStandardConfig(menu); }},
   };
+  std::erase_if(entries, [](const MenuEntry& entry) { return !entry.isShown; });
+  return entries;
 }
 
 const MenuEntry* findClicked(const std::vector<MenuButton>& buttons, const irr::SEvent::SGUIEvent& event) {

@@ -16,22 +16,24 @@ std::unique_ptr<MenuWindow> createMenuWindow(Menu& menu) {
   return std::make_unique<Window>(menu);
 }
 
-// One thing that the pilot can do from the menu. It either does it at once or opens a window, which its
-// button closes again.
+// One thing that the pilot can do from the menu. It either does it at once, also by running a dialog, or
+// opens a window, which its button closes again.
 struct MenuEntry {
   enum Place {
     PAGES,   // on the bar, always below the panels
     TOOLS,   // on the bar; on an upright screen above the panels
-    WINDOW,  // in the window of the "Menu" button
+    FLIGHT,  // in the window of the "Menu" button: what is needed in the air
+    SETUP,   // in the window of the gear: what is set up on the ground
   };
   Place place;
   std::string style;  // of its button, which may bring an icon: a name from the skin without its "Normal"
   std::wstring caption;
   std::function<void()> act;
   CreateMenuWindow window = nullptr;
+  bool isShown = true;
 };
 
-// All entries as they are now, in the order in which they stand.
+// The entries as they are now, in the order in which they stand. Asked anew whenever a window opens.
 std::vector<MenuEntry> listMenuEntries(Menu& menu);
 
 struct MenuButton {

@@ -32,10 +32,12 @@ MenuRow::MenuRow(IPanelContext& context, int top, const std::vector<MenuEntry>& 
   const int count = int(entries.size());
   for (int i = 0; i < count; ++i) {
     const MenuEntry& entry = entries[i];
+    const bool hasOwnColour = entry.style == "direct" || entry.style == "proc";
     const int style =
-        isColoured ? getColouredStyle(skin, entry.style) : skin.getButtonStyle(entry.style + "Normal");
+        isColoured && !hasOwnColour ? getColouredStyle(skin, entry.style) : skin.getButtonStyle(entry.style + "Normal");
     const recti place(size.Width * i / count, 0, size.Width * (i + 1) / count, size.Height);
     irr::gui::IGUIButton* button = gui->addButton(place, strip.get(), style, entry.caption.c_str());
+    button->setName(entry.style.c_str());  // those with an icon have no other
     button->setIsPushButton(entry.window != nullptr);
     buttons.push_back({button, entry});
   }

@@ -2,30 +2,31 @@
 
 #include "gui/windows/PlainWindow.h"
 #include "menu/Menu.h"
-#include "panels/IPanelContext.h"
+#include "planning/IPlanningContext.h"
 
 using irr::core::dimension2di;
 using irr::core::recti;
 
-// The title is higher than a line, so that it stands alone.
-static recti placeContent(int buttonHeight, const dimension2di& size) {
-  const int margin = buttonHeight / 5, titleHeight = buttonHeight * 3 / 2;
-  return recti({margin, titleHeight}, size);
-}
+static int getTitleHeight(const Menu& menu) { return menu.getContext().getRecommendedButtonHeight(); }
+static int getMargin(const Menu& menu) { return menu.getContext().getRecommendedButtonHeight() / 5; }
+static int getBottom(const Menu& menu) { return menu.getLowerLimit() - getMargin(menu) / 2; }
 
 static recti placeWindow(const Menu& menu, const recti& content) {
-  const int margin = content.UpperLeftCorner.X, distance = 2 * margin;
-  const int height = content.LowerRightCorner.Y + margin;
-  const int top = (menu.getUpperLimit() + menu.getLowerLimit() - height) / 2;
-  return recti({distance, top}, dimension2di(content.LowerRightCorner.X + margin, height));
+  const int margin = getMargin(menu);
+  const irr::core::vector2di corner(menu.getContext().getScreen().screenWidth - 2 * margin, getBottom(menu));
+  return {corner - (content.LowerRightCorner + margin), corner};
 }
 
-MenuWindow::MenuWindow(Menu& menu, const wchar_t* title, const dimension2di& contentSize)
+int MenuWindow::getGreatestContentHeight(const Menu& menu) {
+  return getBottom(menu) - menu.getUpperLimit() - getTitleHeight(menu) - getMargin(menu);
+}
+
+MenuWindow::MenuWindow(Menu& menu, const std::wstring& title, const dimension2di& contentSize)
     : menu(menu),
       gui(menu.getContext().getIrrlichtDevice()->getGUIEnvironment()),
-      content(placeContent(menu.getContext().getRecommendedButtonHeight(), contentSize)),
+      content(irr::core::vector2di(getMargin(menu), getTitleHeight(menu)), contentSize),
       window(gui, addPlainWindow(gui, placeWindow(menu, content), false)) {
   const recti titlePlace(0, 0, window->getRelativePosition().getWidth(), content.UpperLeftCorner.Y);
-  gui->addStaticText(title, titlePlace, false, false, window.get())
+  gui->addStaticText(title.c_str(), titlePlace, false, false, window.get())
       ->setTextAlignment(irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
 }

@@ -5,11 +5,12 @@
 #include "core/text/Strings.h"
 #include "gui/elements/scrolling/ScrollBar.h"
 #include "menu/Menu.h"
-#include "panels/IPanelContext.h"
+#include "menu/MenuPhrases.h"
+#include "planning/IPlanningContext.h"
 #include "sensors/SensorManager.h"
 
 PlaybackWindow::PlaybackWindow(Menu& menu)
-    : FormWindow(menu, L"Playback", "playback.gui"), sensors(menu.getContext().getSensorManager()) {
+    : FormWindow(menu, menuPhrase(L"PLAYBACK"), "playback.gui"), sensors(menu.getContext().getSensorManager()) {
   constexpr int framedBar = 10;
   auto* bar =
       new ScrollBar(gui, 1, true, framedBar, nullptr, getWindow(), getForm().getSpecialRectangle("position"));

@@ -15,6 +15,8 @@ class IPanelContext : public ISensorContext {
   virtual PanelManager& getPanelManager() = 0;
   // The menu bar stands above the panels: each layout gets a new one from here.
   virtual std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) = 0;
+  // The panels have been made anew, and know nothing of the pilot's preferences yet.
+  virtual void OnLayoutLoaded() {}
   // Ends the program at the next frame.
   virtual void setShallExit(bool exit) = 0;
 };

@@ -42,6 +42,7 @@ void PanelManager::loadPanelSettingsFromIni(IniFile* config, IProgressCallback* 
   loadPanels(pages, *config, factories, getArea());
   layout = *config;
   progress->nextStep();
+  context->OnLayoutLoaded();
   context->dropResizeLock();
 }
 

@@ -41,6 +41,8 @@ class PanelManager {
   // Without a callback the pilot is asked to wait. Never from a panel's or the menu's own code: that asks for
   // a reload.
   void loadPanelSettingsFromIni(IniFile* config, IProgressCallback* progress, bool loadFont);
+  // The same, font included, and stays on the page.
+  void rebuild(IniFile* config);
   void loadFontSettingsFromIni(IniFile* config);
   void unload();
   void OnScreenChanged(IniFile* config);
@@ -140,7 +142,6 @@ class PanelManager {
   void tellPanels(void (IPanel::*news)(Arguments...), Arguments... arguments) {
     for (const PanelPages::Entry& entry : pages.getAll()) (entry.panel.get()->*news)(arguments...);
   }
-  void rebuild(IniFile* config);
   void turnPage(int offset);
   void offerToPanels(const irr::SEvent& event);
 

@@ -1,6 +1,12 @@
 #pragma once
 
 #include "panels/IPanelContext.h"
+#include "symbols/Style2D.h"
 
 // What the views of the chart and the flight plan need of the application, beyond what all panels have.
-class IPlanningContext : public IPanelContext {};
+class IPlanningContext : public IPanelContext {
+ public:
+  virtual Style2D getStyle2D() const = 0;
+  // All panels are told.
+  virtual void setStyle2D(Style2D style) = 0;
+};

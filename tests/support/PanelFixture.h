@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "panels/IMenuBar.h"
-#include "panels/IPanelContext.h"
+#include "planning/IPlanningContext.h"
 #include "support/Devices.h"
 #include "support/OneSensor.h"
 #include "support/Paths.h"
@@ -10,7 +10,7 @@
 #include "support/TestGui.h"
 
 // The application as panels see it, with the program's look and one sensor that the test feeds.
-class TestPanelContext : public TestApplication<IPanelContext> {
+class TestPanelContext : public TestApplication<IPlanningContext> {
  public:
   explicit TestPanelContext(engine::Ref<irr::IrrlichtDevice> display) : gui(display.get()) {
     device = std::move(display);
@@ -24,7 +24,10 @@ class TestPanelContext : public TestApplication<IPanelContext> {
   PanelManager& getPanelManager() override { throw std::logic_error("this panel stands alone"); }
   std::unique_ptr<IMenuBar> createMenuBar(bool) override { return nullptr; }
   void setShallExit(bool) override {}
+  Style2D getStyle2D() const override { return style2D; }
+  void setStyle2D(Style2D style) override { style2D = style; }
 
+  Style2D style2D = Style2D::DARK;
   TestGui gui;
   SensorManager sensors{this};
   TestSensor& sensor = loadTestSensor(sensors);

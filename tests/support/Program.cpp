@@ -60,6 +60,7 @@ ProgramHome::ProgramHome(Age age) {
   // Its sensor is of no kind that there is, so that it supplies nothing.
   writeFile(*this / "data/config.ini",
             "major = 3\nminor = 0\ndrawFPS = 1\nSensorCount = 2\n[S1]\nFactoryIndex = -1\n");
+  writeFile(*this / "data/preferences.ini", "acceptEULA = 1\nremember = 1\n");
   writeFile(*this / marker, "");
 }
 
@@ -108,6 +109,28 @@ static bool isCoveredByQuestion(const irr::video::IImage& image) {
   constexpr int windowBody = 0x283C4E;
   const irr::core::dimension2di size(image.getDimension());
   return pixel(image, 2, 2) == windowBody && pixel(image, size.Width - 3, size.Height - 3) == windowBody;
+}
+
+bool Program::acceptPreferences() {
+  const irr::core::dimension2di size = windowSize();
+  const int height = calculateScreenDependentParams(irr::core::dimension2du(size)).recommendedButtonHeight;
+  // The dialog has eight rows in the middle of the screen, and the chosen kind of flying in the third.
+  const auto row = [&](int number) { return size.Height / 2 + (2 * number - 9) * (height + height / 5) / 2; };
+  const int left = size.Width / 2 - 6 * height, right = size.Width / 2 + 5 * height;
+  const auto showsChoice = [&](const irr::video::IImage& image) {
+    constexpr int blueButton = 0x2A6ABD;
+    return pixel(image, left, row(3) - height / 3) == blueButton;
+  };
+  if (!waitForPicture(showsChoice)) return false;
+  click(left, row(6));
+  click(left, row(7));
+  const auto canConfirm = [&](const irr::video::IImage& image) {
+    constexpr int greenButton = 0x448800;
+    return pixel(image, right, row(8) - height / 3) == greenButton;
+  };
+  if (!waitForPicture(canConfirm)) return false;
+  click(right, row(8));
+  return true;
 }
 
 bool Program::chooseSensors() {

@@ -34,6 +34,8 @@ class Program {
   bool waitForWindow();
   // The window as soon as it's there.
   bool waitForLoadingScreen();
+  // Accepts the terms of use, and has the proposed preferences remembered.
+  bool acceptPreferences();
   // Answers the question for the sensors.
   bool chooseSensors();
   irr::core::dimension2di windowSize();

@@ -52,7 +52,8 @@ bool LanguageManager::changeLanguage(unsigned index) {
   if (index == currentIndex || index >= getLanguageCount()) return false;
   currentIndex = index;
   settings.set("", indexKey, convertToString(index));
-  if (!settings.save(settingsPath)) writeLog("Can't save the language to " + settingsPath + "\n");
+  isStored = settings.save(settingsPath);
+  if (!isStored) writeLog("Can't save the language to " + settingsPath + "\n");
   loadPhrases();
   return true;
 }

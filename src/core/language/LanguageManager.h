@@ -30,6 +30,8 @@ class LanguageManager {
   // False when it is the current language already, or there is none of that index. Texts that stand on the
   // screen keep the old language until their owner fetches them again.
   bool changeLanguage(unsigned index);
+  // False when the last change couldn't be saved: it holds until the program ends.
+  bool isChoiceStored() const { return isStored; }
 
  private:
   struct LanguageDef {
@@ -44,6 +46,7 @@ class LanguageManager {
   IniFile settings;
   std::vector<LanguageDef> languages;
   unsigned currentIndex;
+  bool isStored = true;
   ConstantLanguagePhrases phrases;
 };
 

@@ -9,7 +9,7 @@ irr::video::ITexture* LogFileConfig::getIcon() const { return getPictureTexture(
 
 std::wstring LogFileConfig::getDescription() const {
   return L"A log file is a flight that you have recorded: Velmora plays it again, as if you were in the air. "
-         L"To record a flight, tap \"Menu\" and \"Record and forward\".";
+         L"To record a flight, tap the gear and \"Record and forward\".";
 }
 
 bool LogFileConfig::OnConfigChosen(IniFile* config) {

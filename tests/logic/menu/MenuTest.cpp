@@ -7,6 +7,7 @@
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "gui/elements/scrolling/ScrollBar.h"
+#include "menu/IMenuHost.h"
 #include "menu/Menu.h"
 #include "sensors/NoSetupGUISensorFactory.h"
 #include "sensors/SensorManager.h"
@@ -79,7 +80,7 @@ class ReplayFactory : public NoSetupGUISensorFactory {
 };
 
 // The application with the real menu bar, worked by a finger.
-class MenuApp : public PanelApp {
+class MenuApp : public PanelApp, private IMenuHost {
  public:
   explicit MenuApp(const dimension2du& size = {1280, 720}, const std::string& config = threePages)
       : PanelApp(createNullDevice(size.Width, size.Height)) {
@@ -90,8 +91,11 @@ class MenuApp : public PanelApp {
   ~MenuApp() override { panels.unload(); }
 
   std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override {
-    return std::make_unique<Menu>(*this, colouredButtons);
+    return std::make_unique<Menu>(*this, static_cast<IMenuHost&>(*this), colouredButtons);
   }
+  void requestSettingsReload(bool) override {}
+  bool writeStandardConfig() override { return true; }
+  void OnLanguageChanged() override {}
   void setShallExit(bool exit) override { shallExit = exit; }
   void showPlaybackGUI() override { panels.getMenuBar()->showPlaybackGUI(); }
   void OnSensorChanged() override { panels.OnSensorChanged(); }
@@ -117,11 +121,11 @@ class MenuApp : public PanelApp {
         if (child->isVisible()) visible.push_back(child);
     return visible;
   }
-  // The uppermost one with that text.
+  // The uppermost one with that text, or with that icon on the bar.
   IGUIElement* find(const std::wstring& text) const {
     auto visible = getVisible();
     std::ranges::reverse(visible);
-    const auto found = std::ranges::find_if(visible, [&](IGUIElement* e) { return text == e->getText(); });
+    const auto found = std::ranges::find_if(visible, [&](IGUIElement* e) { return text == e->getText() || text == convertUtf8ToWString(e->getName()); });
     return found == visible.end() ? nullptr : *found;
   }
   void tap(int x, int y) {
@@ -205,13 +209,47 @@ TEST(Menu, EverythingInItsWindowsFitsAFingerAndItsCaption) {
         EXPECT_EQ(place, element->getAbsoluteClippingRect());
       }
     };
-    app.tap(L"Menu");
-    check();
+    for (const wchar_t* window : {L"Menu", L"gear", L"Record and forward"}) {
+      app.tap(window);
+      check();
+    }
     app.panels.getMenuBar()->showAltimeterSettings();
     check();
     app.panels.getMenuBar()->showPlaybackGUI();
     check();
   }
+}
+
+TEST(Menu, InLandscapeItsWindowsLeaveAirspeedAndAttitudeFree) {
+  for (const dimension2du& screen : {dimension2du(1280, 720), {800, 480}, {1024, 768}, {1920, 1080}}) {
+    MenuApp app(screen);
+    const int bottom = app.panels.getMenuBar()->getLowerLimit();
+    const recti dials(int(0.121 * screen.Width), 0, int(0.707 * screen.Width), int(0.494667 * bottom));
+    for (const wchar_t* entry : {L"Menu", L"altimeter", L"gear", L"Record and forward"}) {
+      SCOPED_TRACE(std::to_string(screen.Width) + convertWStringToUtf8String(entry));
+      app.tap(entry);
+      const auto visible = app.getVisible();
+      const auto window = std::ranges::find(visible, irr::gui::EGUIET_WINDOW, &IGUIElement::getType);
+      ASSERT_NE(window, visible.end());
+      EXPECT_FALSE((*window)->getAbsolutePosition().isRectCollided(dials));
+      EXPECT_LE((*window)->getAbsolutePosition().LowerRightCorner.Y, bottom);
+    }
+  }
+}
+
+TEST(Menu, ATapBesideAWindowClosesItAndReachesNoPanel) {
+  MenuApp app;
+  const auto reachesPanel = [&] {
+    app.takeCalls();
+    app.tap(200, 200);
+    return app.takeCalls().find("first ") != std::string::npos;
+  };
+  app.tap(L"gear");
+  app.tap(L"Setup");  // its title
+  ASSERT_TRUE(app.find(L"Sensors"));
+  EXPECT_FALSE(reachesPanel());
+  EXPECT_FALSE(app.find(L"Sensors"));
+  EXPECT_TRUE(reachesPanel());
 }
 
 TEST(Menu, TheAltimeterIsSetInThePilotsUnit) {
@@ -288,7 +326,7 @@ TEST(Menu, AFlightIsRecordedAndChosenForTheReplay) {
   MenuApp app;
   std::filesystem::create_directory(app.home / "Logs");
   app.sensors.addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(&app.sensors, app));
-  app.tap(L"Menu");
+  app.tap(L"gear");
   app.tap(L"Record and forward");
   app.answers = {L"LogFile", L"Cancel"};
   app.tap(L"Add");
@@ -317,7 +355,7 @@ TEST(Menu, TwoDevicesWithStandardSettingsFindEachOther) {
   MenuApp app;
   app.sensors.addSensorForwarderFactory(nullptr);  // not offered
   app.sensors.addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(&app.sensors, app));
-  app.tap(L"Menu");
+  app.tap(L"gear");
   app.tap(L"Record and forward");
   app.answers = {L"UDP", L"Ok"};
   app.tap(L"Add");
@@ -363,6 +401,14 @@ TEST(Menu, AsksBeforeItExits) {
     app.tap(isCertain ? L"Exit" : L"Cancel");
     EXPECT_EQ(app.shallExit, isCertain);
   }
+}
+
+TEST(Menu, ItsQuestionGoesWithIt) {
+  MenuApp app;
+  app.tap(L"Menu");
+  app.tap(L"Exit");
+  app.load(threePages);
+  EXPECT_FALSE(app.find(L"Do you want to exit Velmora?"));
 }
 
 }  // namespace

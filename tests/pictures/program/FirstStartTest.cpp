@@ -52,6 +52,7 @@ TEST_F(FirstStartProgram, AsksUntilItHasAnAnswerAndNeverAgain) {
     ASSERT_TRUE(program.waitForWindow());
     ASSERT_TRUE(program.waitForPicture(showsQuestion));
     program.click(okButton.X, okButton.Y);
+    ASSERT_TRUE(program.acceptPreferences());
     ASSERT_TRUE(program.chooseSensors());
     ASSERT_TRUE(program.waitForPicture(showsEmptyPage));
     EXPECT_TRUE(exists("data/3.0_data_created"));

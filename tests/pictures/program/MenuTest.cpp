@@ -1,3 +1,4 @@
+#include "support/MenuTaps.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
 
@@ -6,18 +7,11 @@ namespace {
 using irr::video::IImage;
 
 TEST(MenuBar, ExitEndsTheProgramCleanly) {
-  constexpr int windowBody = 0x283C4E, buttonBody = 0x474747, redButton = 0xBD2115;
+  constexpr int redButton = 0xBD2115;
   const ProgramHome home;
   Program program(home, {"1280", "720"});
   ASSERT_TRUE(program.waitForWindow());
-  ASSERT_TRUE(program.waitForPicture([](const IImage& image) { return pixel(image, 400, 690) == 0x474747; }));
-  program.click(480, 697);  // "Menu"
-  ASSERT_TRUE(
-      program.waitForPicture([](const IImage& image) { return pixel(image, 24, 240) == windowBody; }));
-  int lastEntry = 660;  // above the bar
-  const auto window = program.screenshot();
-  while (lastEntry > 0 && pixel(*window, 60, lastEntry) != buttonBody) --lastEntry;
-  program.click(148, lastEntry);  // "Exit"
+  ASSERT_TRUE(tapMenuEntry(program, L"Exit"));
 
   irr::core::vector2di yes;
   ASSERT_TRUE(program.waitForPicture([&](const IImage& image) {
@@ -31,7 +25,7 @@ TEST(MenuBar, ExitEndsTheProgramCleanly) {
 }
 
 TEST(MenuBar, HelpOpensTheManualBelowTheMessages) {
-  constexpr int window = 0x283C4E, button = 0x474747, panelPage = 0x40465B, message = 0xA4A5A7;
+  constexpr int window = 0x283C4E, panelPage = 0x40465B, message = 0xA4A5A7;
   const ProgramHome home;
   writeFile(home / "data/config.ini", "major = 2\nminor = 13");  // the pilot is told of the new version
   Program program(home, {"1280", "720"});
@@ -39,8 +33,7 @@ TEST(MenuBar, HelpOpensTheManualBelowTheMessages) {
   const auto shows = [&](int x, int y, int colour) {
     return program.waitForPicture([=](const IImage& image) { return pixel(image, x, y) == colour; });
   };
-  ASSERT_TRUE(shows(400, 690, button));
-  program.click(896, 697);  // "?"
+  ASSERT_TRUE(tapMenuEntry(program, L"help"));
   EXPECT_TRUE(shows(400, 690, window));
   EXPECT_TRUE(shows(640, 594, message));
   program.click(640, 690);  // "Ok"

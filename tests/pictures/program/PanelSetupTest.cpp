@@ -1,4 +1,5 @@
 // Pages are laid out in the real program.
+#include "support/MenuTaps.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
 
@@ -6,20 +7,8 @@ namespace {
 
 using irr::video::IImage;
 
-constexpr int page = 0x40465B, window = 0x283C4E, chosen = 0x0092D1, button = 0x474747;
+constexpr int page = 0x40465B, window = 0x283C4E, chosen = 0x0092D1;
 constexpr int menuBar = 32;  // at most so many rows at an edge are the menu bar's
-
-// Opens the panel setup of a screen of 800 x 480 from the menu.
-void openPanelSetup(Program& program) {
-  constexpr int leftMargin = 16, middle = 230, fromWindowToButton = 145;
-  program.click(300, 465);  // "Menu"
-  int top = middle;
-  ASSERT_TRUE(program.waitForPicture([&](const IImage& image) {
-    for (top = middle; pixel(image, leftMargin, top) == window;) --top;
-    return top < middle;
-  }));
-  program.click(100, top + fromWindowToButton);
-}
 
 // An attitude indicator below the upper left quarter of the page, and nothing else.
 bool showsMovedPanel(const IImage& image) {
@@ -37,8 +26,7 @@ TEST(ProgramPanelSetup, AnAddedPanelStandsThereAfterARestartAndOnlyInItsOrientat
       return program.waitForPicture([=](const IImage& image) { return pixel(image, x, y) == colour; });
     };
     ASSERT_TRUE(program.waitForWindow());
-    ASSERT_TRUE(shows(180, 465, button));
-    openPanelSetup(program);
+    ASSERT_TRUE(tapMenuEntry(program, L"Panel Setup"));
     ASSERT_TRUE(shows(100, 400, window));
     program.click(200, 60);  // the first kind
     ASSERT_TRUE(shows(200, 60, chosen));

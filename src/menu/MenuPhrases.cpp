@@ -1,0 +1,63 @@
+#include "menu/MenuPhrases.h"
+
+#include "core/language/LanguageManager.h"
+
+static const ConstantLanguagePhrases defaultPhrases{
+    {L"Menu::MENU", L"Menu"},
+    {L"Menu::SETUP", L"Setup"},
+    {L"Menu::CALIBRATE", L"Calibrate"},
+    {L"Menu::RADIOS", L"Radios"},
+    {L"Menu::EXIT", L"Exit"},
+    {L"Menu::PANEL_SETUP", L"Panel Setup"},
+    {L"Menu::SENSORS", L"Sensors"},
+    {L"Menu::FORWARDING", L"Record and forward"},
+    {L"Menu::GENERAL", L"General"},
+    {L"Menu::AIRCRAFT", L"Aircraft"},
+    {L"Menu::CHART_ELEMENTS", L"Chart elements"},
+    {L"Menu::DATA", L"Data"},
+    {L"Menu::PREFERENCES", L"Preferences"},
+    {L"Menu::LANGUAGE", L"Language"},
+    {L"Menu::STANDARD", L"Standard setup"},
+    {L"Menu::ALTIMETER", L"Altimeter"},
+    {L"Menu::PLAYBACK", L"Playback"},
+
+    {L"Menu::OK", L"Ok"},
+    {L"Menu::CANCEL", L"Cancel"},
+    {L"Menu::EXIT_QUESTION", L"Do you want to exit Velmora?"},
+    {L"Menu::NO_CALIBRATION", L"No sensor can be calibrated."},
+    {L"Menu::STANDARD_QUESTION", L"Do you want to go back to the standard configuration? It replaces your pages, sensors and general settings."},
+    {L"Menu::REPLACE", L"Replace"},
+    {L"Menu::NOT_SAVED", L"The settings can't be saved. Nothing has been changed."},
+    {L"Menu::CHOICE_NOT_SAVED", L"Your choice can't be saved. It won't last."},
+
+    {L"Menu::FONT", L"Font:"},
+    {L"Menu::FONT_SIZE", L"Font size (0 is the usual one):"},
+    {L"Menu::INPUT_COLOUR", L"Colour of the keys on the screen"},
+    {L"Menu::COLOURED_BUTTONS", L"Coloured menu bar"},
+    {L"Menu::HIDE_MESSAGES", L"Hide all messages, warnings too"},
+    {L"Menu::FRAME_RATE", L"Show the frame rate"},
+    {L"Menu::TRAFFIC_WARNINGS", L"Warn of traffic"},
+    {L"Menu::TRAFFIC_BAND", L"Warn within ft above and below:"},
+    {L"Menu::PRESSURE_VARIO", L"Vertical speed from air pressure"},
+    {L"Menu::TERRAIN_DETAIL", L"Terrain detail:"},
+    {L"Menu::BLACKLIST", L"Irrelevant airspaces:"},
+    {L"Menu::REMINDER", L"Reminder before landing:"},
+    {L"Menu::SCREEN_MODE", L"Screen mode:"},
+
+    {L"Menu::NOT_CERTIFIED", L"Velmora is no certified instrument"},
+    {L"Menu::KIND_OF_FLYING", L"Your kind of flying"},
+    {L"Menu::DEFAULT", L"Default"},
+    {L"Menu::GLIDER", L"Glider"},
+    {L"Menu::VFR", L"VFR"},
+    {L"Menu::IFR", L"IFR"},
+    {L"Menu::IFR_HIGH", L"IFR high"},
+    {L"Menu::CHART_STYLE", L"Chart style"},
+    {L"Menu::DARK", L"Dark"},
+    {L"Menu::LIGHT", L"Light"},
+    {L"Menu::LIGHT_TILES", L"Map tiles"},
+    {L"Menu::ACCEPT", L"I accept the terms of use"},
+    {L"Menu::READ", L"Read"},
+    {L"Menu::REMEMBER", L"Remember, and don't ask at each start"},
+};
+
+std::wstring menuPhrase(const std::wstring& key) { return getPhrase(L"Menu::" + key, defaultPhrases); }
