@@ -11,6 +11,7 @@
 #include "app/FlightDisplay.h"
 #include "app/LoadingProgressCallback.h"
 #include "app/PanelKinds.h"
+#include "app/RemoteCalls.h"
 #include "app/Screenshots.h"
 #include "app/SensorKinds.h"
 #include "app/StandardConfig.h"
@@ -139,6 +140,7 @@ void Context::createServices() {
   unitConverter = std::make_unique<units::UnitConverter>(true);
   languageManager = std::make_unique<LanguageManager>(device->getFileSystem(), getPath("media/GUI/lang"),
                                                       getPath("data/language.ini"), 0);
+  remoteCalls = std::make_unique<RemoteCalls>(*this);
   imageLoader = std::make_unique<ConcurrentImageLoader>(device);
 }
 
@@ -191,6 +193,7 @@ void Context::setStyle2D(Style2D style) {
 
 IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
 
+BlockingProcedureCaller& Context::getBlockingCaller() { return remoteCalls->blockingCaller; }
 IModalHost* Context::getModalHost() { return flightDisplay.get(); }
 FlexibleFont* Context::getFlexibleFont() { return panelManager->getFlexibleFont(); }
 IMessages& Context::getMessages() { return panelManager->getMessages(); }
@@ -214,6 +217,7 @@ void Context::endFrame() {
 }
 
 ScreenState Context::yieldAndUpdate() {
+  if (remoteCalls) remoteCalls->client.update();
   if (imageLoader) imageLoader->update();
   pacer.wait();
   if (screenChange.watch(driver->getScreenSize(), getSecs())) writeLog("screen change detected\n");

@@ -13,6 +13,7 @@
 #include "menu/IMenuHost.h"
 #include "planning/IPlanningContext.h"
 
+class BlockingProcedureCaller;
 class ConcurrentImageLoader;
 class EventReceiver;
 class FlexibleFontManager;
@@ -26,6 +27,7 @@ class SensorManager;
 class Skin;
 class SystemManager;
 struct ChartPosition;
+struct RemoteCalls;
 namespace units {
 class UnitConverter;
 }
@@ -93,6 +95,7 @@ class Context : public IPlanningContext, public IMenuHost {
   EventReceiver& getEvents() { return *eventReceiver; }
   ConcurrentImageLoader& getImageLoader() { return *imageLoader; }
   MaterialManager& getMaterialManager() { return *materialManager; }
+  BlockingProcedureCaller& getBlockingCaller();
   // A screen change replaces it.
   InputSystem& getInputSystem() { return *inputSystem; }
   const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
@@ -139,6 +142,7 @@ class Context : public IPlanningContext, public IMenuHost {
   std::unique_ptr<Logger> appLogger;
   std::unique_ptr<units::UnitConverter> unitConverter;
   std::unique_ptr<LanguageManager> languageManager;
+  std::unique_ptr<RemoteCalls> remoteCalls;
   engine::Ref<FlexibleFontManager> fontManager;
   std::unique_ptr<MaterialManager> materialManager;
   std::unique_ptr<EventReceiver> eventReceiver;

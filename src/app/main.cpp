@@ -9,6 +9,7 @@
 #include "app/FrameLoop.h"
 #include "app/StartOptions.h"
 #include "gui/EngineHelpers.h"
+#include "net/http/UrlLibrary.h"
 
 static void prepareProcess() {
   std::signal(SIGPIPE, SIG_IGN);  // writing to a closed socket fails in place of ending the flight display
@@ -28,11 +29,13 @@ int main(int argumentCount, char** arguments) {
     std::fputs("Velmora can't open a window: there is no display with OpenGL.\n", stderr);
     return EXIT_FAILURE;
   }
+  initURLLibraryGlobally();
   {
     Context context(device.get(), arguments[0]);
     if (!context.shallExit()) FrameLoop(context).run();
     showState(device.get(), L"Cleaning up, please wait...");
   }
   closeAppDevice(device.get());
+  cleanupURLLibraryGlobally();
   return EXIT_SUCCESS;
 }

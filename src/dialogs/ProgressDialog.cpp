@@ -5,6 +5,7 @@
 #include "core/Logger.h"
 #include "core/time/HumanReadableTime.h"
 #include "core/time/Timing.h"
+#include "dialogs/WaitingWheel.h"
 #include "gui/BringToFront.h"
 #include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
@@ -27,7 +28,6 @@ ProgressDialog::ProgressDialog(ICommonAppContext* context)
       device(context->getIrrlichtDevice()),
       cancelButton(device->getGUIEnvironment(),
                    addCancelButton(device->getGUIEnvironment(), context->getSkin())),
-      wheel(getPictureTexture(device->getVideoDriver(), context->getPath("media/waiting.png"))),
       lastFrame(getSecs()) {
   setGUIVisible(false);
 }
@@ -101,16 +101,6 @@ void ProgressDialog::drawFrame(const std::wstring& text, double fraction) {
       device, SColor(0xC8FFFFFF),
       recti(width / 4, height / 2 + buttonHeight, width * 3 / 4, height / 2 + buttonHeight * 3 / 2),
       irr::f32(fraction));
-  drawWheel({width / 2, height / 2}, buttonHeight);
+  drawWaitingWheel(*context, {width / 2, height / 2}, buttonHeight);
   context->endFrame();
-}
-
-void ProgressDialog::drawWheel(const irr::core::position2di& place, int size) {
-  if (!wheel) return;
-  constexpr double degreesPerSecond = 72;
-  const double angle = std::fmod(degreesPerSecond * getSecs(), 360);
-  Drawer2D& drawer = *context->getDrawer();
-  drawer.setColor(SColor(0xFFC4C4C4));
-  drawer.draw(wheel, place, {size, size}, irr::f32(-angle), {0.5f, 0.5f});
-  drawer.setColor(SColor(0xFFFFFFFF));
 }

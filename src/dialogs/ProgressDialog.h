@@ -26,12 +26,10 @@ class ProgressDialog : public IProgressOutput {
   void estimateTime(double fraction, double now);
   bool isCancelled();
   void drawFrame(const std::wstring& text, double fraction);
-  void drawWheel(const irr::core::position2di& place, int size);
 
   ICommonAppContext* context;
   irr::IrrlichtDevice* device;
   OwnedElement<irr::gui::IGUIButton> cancelButton;
-  irr::video::ITexture* wheel;
   std::optional<RemainingTimeCalculator> timeLeft;  // of the present work
   double lastFraction = 0;
   double lastFrame;

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "dialogs/BlockingProcedureCaller.h"
+#include "net/rpc/RequestBasedJSONRPC2Client.h"
+
+// The way to the data server that `DataServer` in data/data.ini names. Without one each call fails.
+struct RemoteCalls {
+  explicit RemoteCalls(ICommonAppContext& context);
+
+  RequestBasedJSONRPC2Client client;
+  BlockingProcedureCaller blockingCaller;
+};

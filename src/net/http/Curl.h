@@ -1,0 +1,14 @@
+// Small tools over libcurl. HttpClient is what the rest of the program uses.
+#pragma once
+
+#include <curl/curl.h>
+
+#include <map>
+#include <stop_token>
+
+// Marks a call that isn't expected to fail; gives its result back.
+inline CURLcode curl_assert(CURLcode result) { return result; }
+
+// Drives all transfers until they have ended, or at once no further when a stop is requested. True when each
+// has succeeded. `ends` gets the result of those that have ended.
+bool performMultiBlocking(CURLM* transfers, const std::stop_token& stop, std::map<CURL*, CURLcode>& ends);

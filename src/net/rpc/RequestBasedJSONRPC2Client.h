@@ -1,0 +1,23 @@
+#pragma once
+
+#include <map>
+
+#include "net/rpc/IRPC.h"
+#include "net/rpc/RequestQueue.h"
+
+// Speaks JSON-RPC 2.0, with a request of its own for each call. Calls that are open at its end are never
+// answered.
+class RequestBasedJSONRPC2Client : public IRPC {
+ public:
+  explicit RequestBasedJSONRPC2Client(std::unique_ptr<IRequestSender> sender) : queue(std::move(sender)) {}
+
+  unsigned callRemoteProcedure(const std::string& method, const IRPCValue& parameters,
+                               IRemoteProcedureCaller& caller) override;
+  void removeProcedureCaller(IRemoteProcedureCaller& caller) override;
+  void update() override;
+
+ private:
+  RequestQueue queue;
+  std::map<unsigned, IRemoteProcedureCaller*> openCalls;
+  unsigned lastCall = 0;
+};

@@ -1,0 +1,39 @@
+#include "net/rpc/RequestQueue.h"
+
+#include "core/threads/CreateThread.h"
+
+RequestQueue::~RequestQueue() {
+  stop.request_stop();
+  if (thread.joinable()) thread.join();
+}
+
+void RequestQueue::add(unsigned number, std::string text) {
+  const bool hasThread = thread.joinable() || createThread(thread, [this] { sendAll(); });
+  const std::lock_guard locked(queuesLock);
+  if (hasThread)
+    requests.push_back({number, std::move(text)});
+  else
+    replies.push_back({number, {"No thread can be started", 0, ""}});
+  requestAdded.notify_one();
+}
+
+std::optional<RequestQueue::Reply> RequestQueue::takeReply() {
+  const std::lock_guard locked(queuesLock);
+  if (replies.empty()) return std::nullopt;
+  Reply reply = std::move(replies.front());
+  replies.pop_front();
+  return reply;
+}
+
+void RequestQueue::sendAll() {
+  const std::stop_token token = stop.get_token();
+  std::unique_lock locked(queuesLock);
+  while (requestAdded.wait(locked, token, [this] { return !requests.empty(); }) && !token.stop_requested()) {
+    const Request request = std::move(requests.front());
+    requests.pop_front();
+    locked.unlock();
+    HttpReply reply = sender->send(request.text, token);
+    locked.lock();
+    replies.push_back({request.number, std::move(reply)});
+  }
+}

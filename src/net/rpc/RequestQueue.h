@@ -1,0 +1,42 @@
+#pragma once
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "net/rpc/IRequestSender.h"
+
+// Sends requests one after the other on a thread of its own, and keeps the replies. The thread starts with the
+// first request, and sleeps while there is none.
+class RequestQueue {
+ public:
+  struct Reply {
+    unsigned number;
+    HttpReply content;
+  };
+
+  explicit RequestQueue(std::unique_ptr<IRequestSender> sender) : sender(std::move(sender)) {}
+  // Breaks off the request that is under way.
+  ~RequestQueue();
+
+  void add(unsigned number, std::string text);
+  std::optional<Reply> takeReply();
+
+ private:
+  struct Request {
+    unsigned number;
+    std::string text;
+  };
+
+  void sendAll();
+
+  std::unique_ptr<IRequestSender> sender;  // the thread's
+  std::stop_source stop;
+  std::thread thread;
+
+  std::mutex queuesLock;
+  std::condition_variable_any requestAdded;
+  std::deque<Request> requests;
+  std::deque<Reply> replies;
+};

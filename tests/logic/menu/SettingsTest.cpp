@@ -1,0 +1,215 @@
+// The general settings and the preferences, chosen by taps in the whole application.
+#include <gtest/gtest.h>
+
+#include <deque>
+
+#include "app/Context.h"
+#include "app/FrameLoop.h"
+#include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
+#include "core/units/UnitConverter.h"
+#include "gui/elements/widgets/BeautifulCheckBox.h"
+#include "menu/PreferenceDialog.h"
+#include "panels/PanelManager.h"
+#include "support/Devices.h"
+#include "support/Elements.h"
+#include "support/Finger.h"
+#include "support/Program.h"
+
+namespace {
+
+using irr::gui::IGUIElement;
+
+// Its frames don't wait, and in each of them the pilot does his next step.
+class App : public Context {
+ public:
+  App(irr::IrrlichtDevice* device, const ProgramHome& home) : Context(device, (home / "velmora").c_str()) {}
+
+  IGUIElement* getRoot() { return getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement(); }
+  IGUIElement* find(const std::wstring& text) { return findByText(getRoot(), text); }
+
+  struct Step {
+    Step(const wchar_t* text) : text(text) {}
+    Step(std::invocable auto act) : act(act) {}
+    std::wstring text;  // to tap
+    std::function<void()> act;
+  };
+  // In dialogs that the caller opens.
+  void plan(std::initializer_list<Step> next) {
+    steps.assign(next);
+    idleFrames = 0;
+  }
+  // From the gear's window on.
+  void setUp(std::initializer_list<Step> next) {
+    plan(next);
+    steps.emplace_front([this] { tap(getIrrlichtDevice(), findGear()); });
+    FrameLoop loop(*this);
+    while (idleFrames < 3) loop.runFrame();
+  }
+
+  ScreenState yieldAndUpdate() override {
+    if (steps.empty() && ++idleFrames > 10) throw std::logic_error("a dialog waits for ever");
+    if (steps.empty() || (isResting = !isResting)) return SCREEN_UNCHANGED;
+    const Step step = steps.front();
+    steps.pop_front();
+    if (step.act)
+      step.act();
+    else if (const IGUIElement* element = find(step.text))
+      tap(getIrrlichtDevice(), element);
+    else
+      throw std::logic_error("not on the screen: " + convertWStringToUtf8String(step.text));
+    return SCREEN_UNCHANGED;
+  }
+
+ private:
+  IGUIElement* findGear() {
+    const auto buttons = findAll<irr::gui::IGUIButton>(getRoot());
+    return *std::ranges::find(buttons, std::string_view("gear"), &IGUIElement::getName);
+  }
+
+  std::deque<Step> steps;
+  int idleFrames = 0;
+  bool isResting = false;  // every other frame, so that what a tap has opened is laid out
+};
+
+class Settings : public testing::Test {
+ protected:
+  void restart() {
+    app.reset();
+    app.emplace(device.get(), home);
+  }
+  // In whichever list of the form offers it first.
+  void choose(const std::wstring& option, const std::wstring& firstOption) {
+    for (irr::gui::IGUIComboBox* box : findAll<irr::gui::IGUIComboBox>(app->getRoot()))
+      for (irr::u32 i = 0; i < box->getItemCount(); ++i)
+        if (firstOption == box->getItem(0) && option == box->getItem(i)) return box->setSelected(int(i));
+    FAIL() << "no such option";
+  }
+  std::wstring getUnit(units::Quantity quantity) { return app->getUnitConverter().getDefaultUnitLabel(quantity); }
+  std::string stored(const std::string& file, const std::string& key) {
+    return IniFile(home / "data/" + file).get("", key);
+  }
+  // Nothing can take the place of a folder that isn't empty.
+  void block(const std::string& file) {
+    std::filesystem::remove(home / "data/" + file);
+    std::filesystem::create_directories(home / "data/" + file + "/x");
+  }
+
+  ProgramHome home;
+  engine::Ref<irr::IrrlichtDevice> device = createNullDevice(800, 480);
+  std::optional<App> app{std::in_place, device.get(), home};
+};
+
+TEST_F(Settings, ReachTheirReadersAtOnceAndAfterARestart) {
+  const auto fillIn = [&] {
+    choose(L"m", L"ft");
+    choose(L"mbar", L"Hg");
+    choose(L"MEDIUM", L"LOW");
+    for (auto* box : findAll<BeautifulCheckBox>(app->getRoot())) box->setChecked(!box->isChecked());
+    const auto texts = findAll<irr::gui::IGUIEditBox>(app->getRoot());
+    ASSERT_EQ(texts.size(), 3u);
+    texts[0]->setText(L"1500");
+    texts[1]->setText(L"FIR, G");
+    texts[2]->setText(L"R\u00E4der; Klappen");
+  };
+  const std::string before = readFile(home / "data/config.ini");
+  app->setUp({L"General", fillIn, L"Cancel"});
+  EXPECT_EQ(readFile(home / "data/config.ini"), before);
+  EXPECT_EQ(getUnit(units::ALTITUDE), L"ft");
+
+  app->setUp({L"General", fillIn, L"Ok"});  // a question for the sensors would wait for ever
+  for (int run = 0; run < 2; ++run, restart()) {
+    EXPECT_EQ(getUnit(units::ALTITUDE), L"m");
+    EXPECT_EQ(getUnit(units::PRESSURE), L"mbar");
+    EXPECT_EQ(app->getPanelManager().getTerrainDetailLevel(), 1);
+    EXPECT_FALSE(app->getPanelManager().isFrameRateShown());
+    EXPECT_TRUE(app->getPanelManager().isIrrelevantAirspace("G"));
+    EXPECT_EQ(app->getPreLandingReminder(), L"R\u00E4der; Klappen");
+  }
+  for (const char* key :
+       {"useColoredButtons", "messagesDisabled", "enableTrafficWarnings", "deriveVerticalSpeedFromPressure"})
+    EXPECT_EQ(stored("config.ini", key), "1") << key;
+  EXPECT_EQ(stored("config.ini", "trafficWarningAlitude"), "1500");
+  EXPECT_EQ(stored("config.ini", "SensorCount"), "2");
+}
+
+TEST_F(Settings, AScreenModeOnlyBringsItsMessage) {
+  app->setUp({L"General", [&] { choose(L"Portrait", L"Auto"); }, L"Ok"});
+  EXPECT_TRUE(app->find(L"Ok"));
+  EXPECT_EQ(stored("config.ini", "screenMode"), "Portrait");
+}
+
+TEST_F(Settings, ASaveThatFailsIsToldAndChangesNothing) {
+  const auto fillIn = [&] {
+    choose(L"m", L"ft");
+    block("config.ini");
+  };
+  app->setUp({L"General", fillIn, L"Ok", L"Ok"});  // the second one is the message's
+  EXPECT_EQ(getUnit(units::ALTITUDE), L"ft");
+  app->setUp({L"Standard setup", L"Replace", L"Ok"});
+  EXPECT_TRUE(app->getPanelManager().isFrameRateShown());
+  block("language.ini");
+  app->setUp({L"Language", L"Deutsch", L"Ok"});
+}
+
+TEST_F(Settings, TheLanguageShowsInTheMenuAtOnce) {
+  app->setUp({L"Language", L"Deutsch"});
+  EXPECT_TRUE(app->find(L"Men\u00FC"));
+  restart();
+  app->setUp({L"Sprache", L"English"});
+  EXPECT_TRUE(app->find(L"Menu"));
+}
+
+TEST_F(Settings, TheStandardConfigurationComesAfterAQuestionAndTheOldOneIsKept) {
+  const std::string before = readFile(home / "data/config.ini");
+  app->setUp({L"Standard setup", L"Cancel"});
+  EXPECT_EQ(readFile(home / "data/config.ini"), before);
+  const auto rest = [] {};
+  app->setUp({L"Standard setup", L"Replace", rest, [&] { device->closeDevice(); }});  // asked for sensors
+  EXPECT_EQ(stored("config.ini", "PanelCount"), "124");
+  EXPECT_FALSE(app->getPanelManager().isFrameRateShown());
+  EXPECT_EQ(readFile(home / "data/config.1.ini"), before);
+}
+
+// ---- preferences ----
+
+const wchar_t *const accept = L"I accept the terms of use",
+                     *const remember = L"Remember, and don't ask at each start";
+
+TEST_F(Settings, TheStartAsksUntilTheTermsAreAcceptedAndTheChoiceIsRemembered) {
+  std::filesystem::remove(home / "data/preferences.ini");
+  const auto isStillAsking = [&] { EXPECT_TRUE(app->find(L"Velmora is no certified instrument")); };
+  app->plan({L"IFR", L"Light", L"Ok", isStillAsking, L"Read", L"OK", accept, L"Ok"});
+  startPreferenceDialog(*app);
+  EXPECT_EQ(app->getStyle2D(), Style2D::LIGHT);
+  EXPECT_EQ(readFile(home / "data/preferences.ini"), "acceptEULA = 1\nremember = 0\nsettings = 3\nstyle = 1\n");
+
+  restart();
+  EXPECT_EQ(app->getStyle2D(), Style2D::LIGHT) << "each load of the layout applies it without a question";
+  app->plan({remember, L"Ok"});
+  startPreferenceDialog(*app);
+  EXPECT_EQ(stored("preferences.ini", "settings"), "3");
+  startPreferenceDialog(*app);  // would wait for ever
+}
+
+TEST_F(Settings, ClosingTheProgramAtThePreferencesStoresNothing) {
+  std::filesystem::remove(home / "data/preferences.ini");
+  app->plan({accept, [&] { device->closeDevice(); }});
+  startPreferenceDialog(*app);
+  EXPECT_FALSE(std::filesystem::exists(home / "data/preferences.ini"));
+}
+
+TEST_F(Settings, TheMenuOpensThePreferencesAgain) {
+  app->setUp({L"Preferences", L"Map tiles", L"Cancel"});
+  EXPECT_EQ(app->getStyle2D(), Style2D::DARK);
+  app->setUp({L"Preferences", L"Map tiles", L"Glider", L"Ok"});
+  EXPECT_EQ(app->getStyle2D(), Style2D::LIGHT_TILES);
+  EXPECT_EQ(Preferences::load(*app).profile, IPanel::GLIDER);
+
+  EXPECT_TRUE(setProfilePreference(*app, IPanel::DEFAULT));
+  EXPECT_EQ(readFile(home / "data/preferences.ini"), "acceptEULA = 1\nremember = 1\nsettings = 0\nstyle = 2\n");
+  writeFile(home / "data/preferences.ini", "style = 3\n");
+  EXPECT_EQ(Preferences::load(*app).style, Style2D::DARK) << "there is no such style";
+}
+
+}  // namespace
