@@ -14,7 +14,8 @@ using irr::core::recti;
 namespace {
 
 recti placeWindow(ICommonAppContext& context) {
-  const irr::core::vector2di half(context.getRecommendedButtonWidth(), 2 * context.getRecommendedButtonHeight());
+  const irr::core::vector2di half(context.getRecommendedButtonWidth(),
+                                  2 * context.getRecommendedButtonHeight());
   const irr::core::vector2di middle = getScreenArea(context).getCenter();
   return {middle - half, middle + half};
 }

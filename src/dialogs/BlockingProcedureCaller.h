@@ -4,8 +4,8 @@
 
 class ICommonAppContext;
 
-// Makes a remote call and waits for it behind a turning wheel, while the flight display goes on. The pilot can
-// cancel the wait.
+// Makes a remote call and waits for it behind a turning wheel, while the flight display goes on. The pilot
+// can cancel the wait.
 class BlockingProcedureCaller {
  public:
   BlockingProcedureCaller(IRPC& rpc, ICommonAppContext& context) : rpc(rpc), context(context) {}

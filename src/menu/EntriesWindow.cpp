@@ -23,7 +23,9 @@ struct EntriesWindow::Layout {
     gap = std::clamp(roomForARow - buttonHeight, 0, buttonHeight / 5);
   }
 
-  irr::core::dimension2di getSize() const { return {width, placeButton(entries.size() - 1).LowerRightCorner.Y}; }
+  irr::core::dimension2di getSize() const {
+    return {width, placeButton(entries.size() - 1).LowerRightCorner.Y};
+  }
   recti placeButton(size_t row) const {
     const int y = top + int(row) * (buttonHeight + gap);
     return {0, y, width, y + buttonHeight};

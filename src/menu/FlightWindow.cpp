@@ -21,7 +21,8 @@ static int getHeadHeight(const ScreenParameters& screen) {
 }
 
 FlightWindow::FlightWindow(Menu& menu)
-    : EntriesWindow(menu, menuPhrase(L"MENU"), MenuEntry::FLIGHT, getHeadHeight(menu.getContext().getScreen())) {
+    : EntriesWindow(menu, menuPhrase(L"MENU"), MenuEntry::FLIGHT,
+                    getHeadHeight(menu.getContext().getScreen())) {
   const recti left(getContent().UpperLeftCorner, getPictureSize(menu.getContext().getScreen()));
   const irr::core::vector2di toTheRight(getContent().getWidth() - left.getWidth(), 0);
   previousPage = gui->addButton(left, getWindow());

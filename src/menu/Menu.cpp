@@ -1,5 +1,4 @@
 #include "menu/Menu.h"
-#include "menu/MenuPhrases.h"
 
 #include <utility>
 
@@ -7,11 +6,13 @@
 #include "gui/skin/Skin.h"
 #include "gui/windows/CMBox.h"
 #include "menu/AltimeterWindow.h"
+#include "menu/MenuPhrases.h"
 #include "menu/PlaybackWindow.h"
-#include "planning/IPlanningContext.h"
 #include "panels/PanelManager.h"
+#include "planning/IPlanningContext.h"
 
-Menu::Menu(IPlanningContext& context, IMenuHost& host, bool hasColouredButtons) : context(context), host(host) {
+Menu::Menu(IPlanningContext& context, IMenuHost& host, bool hasColouredButtons)
+    : context(context), host(host) {
   std::vector<MenuEntry> lower, upper;
   for (MenuEntry& entry : listMenuEntries(*this)) {
     if (entry.place != MenuEntry::PAGES && entry.place != MenuEntry::TOOLS) continue;
@@ -36,6 +37,9 @@ void Menu::render(irr::core::recti) {
   if (!window) return;
   window->update();
   const irr::core::recti place = window->getPlace();
+  // Above a narrow window at the edge the messages would hide airspeed and attitude for little gain.
+  const bool isAtEdge = place.UpperLeftCorner.X > context.getScreen().screenWidth * 2 / 3;
+  if (isAtEdge) return;
   context.getPanelManager().getMessages().updateNonMessageYArea(place.UpperLeftCorner.Y,
                                                                 place.LowerRightCorner.Y);
 }
@@ -118,8 +122,8 @@ void Menu::act(const MenuEntry& entry) {
 void Menu::ask(const std::wstring& text, const std::wstring& yes, std::function<void()> goOn) {
   constexpr irr::f32 shareOfScreen = 0.75f;
   irr::IrrlichtDevice* device = context.getIrrlichtDevice();
-  auto* box = new CMBox(device, text, shareOfScreen, shareOfScreen, yes.c_str(), menuPhrase(L"CANCEL").c_str(),
-                        context.getSkin().getButtonStyle("redNormal"));
+  auto* box = new CMBox(device, text, shareOfScreen, shareOfScreen, yes.c_str(),
+                        menuPhrase(L"CANCEL").c_str(), context.getSkin().getButtonStyle("redNormal"));
   question.reset(new Question{{device->getGUIEnvironment(), box}, std::move(goOn)});
 }
 

@@ -25,7 +25,9 @@ static const ConstantLanguagePhrases defaultPhrases{
     {L"Menu::CANCEL", L"Cancel"},
     {L"Menu::EXIT_QUESTION", L"Do you want to exit Velmora?"},
     {L"Menu::NO_CALIBRATION", L"No sensor can be calibrated."},
-    {L"Menu::STANDARD_QUESTION", L"Do you want to go back to the standard configuration? It replaces your pages, sensors and general settings."},
+    {L"Menu::STANDARD_QUESTION",
+     L"Do you want to go back to the standard configuration? It replaces your pages, sensors and general "
+     L"settings."},
     {L"Menu::REPLACE", L"Replace"},
     {L"Menu::NOT_SAVED", L"The settings can't be saved. Nothing has been changed."},
     {L"Menu::CHOICE_NOT_SAVED", L"Your choice can't be saved. It won't last."},

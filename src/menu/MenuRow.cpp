@@ -33,8 +33,8 @@ MenuRow::MenuRow(IPanelContext& context, int top, const std::vector<MenuEntry>& 
   for (int i = 0; i < count; ++i) {
     const MenuEntry& entry = entries[i];
     const bool hasOwnColour = entry.style == "direct" || entry.style == "proc";
-    const int style =
-        isColoured && !hasOwnColour ? getColouredStyle(skin, entry.style) : skin.getButtonStyle(entry.style + "Normal");
+    const int style = isColoured && !hasOwnColour ? getColouredStyle(skin, entry.style)
+                                                  : skin.getButtonStyle(entry.style + "Normal");
     const recti place(size.Width * i / count, 0, size.Width * (i + 1) / count, size.Height);
     irr::gui::IGUIButton* button = gui->addButton(place, strip.get(), style, entry.caption.c_str());
     button->setName(entry.style.c_str());  // those with an icon have no other

@@ -9,7 +9,7 @@ using irr::core::recti;
 
 static int getTitleHeight(const Menu& menu) { return menu.getContext().getRecommendedButtonHeight(); }
 static int getMargin(const Menu& menu) { return menu.getContext().getRecommendedButtonHeight() / 5; }
-static int getBottom(const Menu& menu) { return menu.getLowerLimit() - getMargin(menu) / 2; }
+static int getBottom(const Menu& menu) { return menu.getLowerLimit() - getMargin(menu) / 3; }
 
 static recti placeWindow(const Menu& menu, const recti& content) {
   const int margin = getMargin(menu);

@@ -44,7 +44,8 @@ std::vector<recti> findWay(const irr::core::dimension2di& screen, const std::wst
 
 // Plain, coloured or magenta, where no caption stands.
 bool showsButton(const irr::video::IImage& image, const recti& place) {
-  const int colour = pixel(image, place.getCenter().X + place.getWidth() / 3, place.UpperLeftCorner.Y + place.getHeight() / 6);
+  const int colour = pixel(image, place.getCenter().X + place.getWidth() / 3,
+                           place.UpperLeftCorner.Y + place.getHeight() / 6);
   return colour == 0x474747 || colour == 0x2F475D || colour == 0xBD00BD;
 }
 

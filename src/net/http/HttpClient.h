@@ -16,7 +16,8 @@ struct HttpRequest {
 struct HttpReply {
   bool isOk() const { return failure.empty() && status == 200; }
 
-  std::string failure;  // why no whole reply has come, else empty. Never holds the address, which may be secret.
+  std::string
+      failure;  // why no whole reply has come, else empty. Never holds the address, which may be secret.
   int status = 0;
   std::string body;
 };
@@ -29,8 +30,8 @@ class HttpClient {
   explicit HttpClient(std::chrono::seconds patience = std::chrono::seconds(30));
   ~HttpClient();
 
-  // All at once; the replies stand in the order of the requests. A stop ends the wait at once, and what hasn't
-  // come by then has failed.
+  // All at once; the replies stand in the order of the requests. A stop ends the wait at once, and what
+  // hasn't come by then has failed.
   std::vector<HttpReply> fetch(std::span<const HttpRequest> requests, const std::stop_token& stop);
   HttpReply fetch(const HttpRequest& request, const std::stop_token& stop) {
     return std::move(fetch({&request, 1}, stop).front());

@@ -7,8 +7,8 @@
 
 #include "net/rpc/IRequestSender.h"
 
-// Sends requests one after the other on a thread of its own, and keeps the replies. The thread starts with the
-// first request, and sleeps while there is none.
+// Sends requests one after the other on a thread of its own, and keeps the replies. The thread starts with
+// the first request, and sleeps while there is none.
 class RequestQueue {
  public:
   struct Reply {

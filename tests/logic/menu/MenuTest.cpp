@@ -125,7 +125,9 @@ class MenuApp : public PanelApp, private IMenuHost {
   IGUIElement* find(const std::wstring& text) const {
     auto visible = getVisible();
     std::ranges::reverse(visible);
-    const auto found = std::ranges::find_if(visible, [&](IGUIElement* e) { return text == e->getText() || text == convertUtf8ToWString(e->getName()); });
+    const auto found = std::ranges::find_if(visible, [&](IGUIElement* e) {
+      return text == e->getText() || text == convertUtf8ToWString(e->getName());
+    });
     return found == visible.end() ? nullptr : *found;
   }
   void tap(int x, int y) {
@@ -241,7 +243,10 @@ TEST(Menu, ATapBesideAWindowClosesItAndReachesNoPanel) {
   MenuApp app;
   const auto reachesPanel = [&] {
     app.takeCalls();
-    app.tap(200, 200);
+    ::tap(app.device.get(), 200, 200);
+    while (app.events.isEventAvailable())
+      if (const auto event = app.events.popEvent(); event.EventType == irr::EET_MOUSE_INPUT_EVENT)
+        app.panels.processEvent(event);
     return app.takeCalls().find("first ") != std::string::npos;
   };
   app.tap(L"gear");

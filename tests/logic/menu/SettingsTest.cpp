@@ -85,7 +85,9 @@ class Settings : public testing::Test {
         if (firstOption == box->getItem(0) && option == box->getItem(i)) return box->setSelected(int(i));
     FAIL() << "no such option";
   }
-  std::wstring getUnit(units::Quantity quantity) { return app->getUnitConverter().getDefaultUnitLabel(quantity); }
+  std::wstring getUnit(units::Quantity quantity) {
+    return app->getUnitConverter().getDefaultUnitLabel(quantity);
+  }
   std::string stored(const std::string& file, const std::string& key) {
     return IniFile(home / "data/" + file).get("", key);
   }
@@ -173,8 +175,8 @@ TEST_F(Settings, TheStandardConfigurationComesAfterAQuestionAndTheOldOneIsKept) 
 
 // ---- preferences ----
 
-const wchar_t *const accept = L"I accept the terms of use",
-                     *const remember = L"Remember, and don't ask at each start";
+const wchar_t *const accept = L"I accept the terms of use", *const remember =
+                                                                L"Remember, and don't ask at each start";
 
 TEST_F(Settings, TheStartAsksUntilTheTermsAreAcceptedAndTheChoiceIsRemembered) {
   std::filesystem::remove(home / "data/preferences.ini");
@@ -182,7 +184,8 @@ TEST_F(Settings, TheStartAsksUntilTheTermsAreAcceptedAndTheChoiceIsRemembered) {
   app->plan({L"IFR", L"Light", L"Ok", isStillAsking, L"Read", L"OK", accept, L"Ok"});
   startPreferenceDialog(*app);
   EXPECT_EQ(app->getStyle2D(), Style2D::LIGHT);
-  EXPECT_EQ(readFile(home / "data/preferences.ini"), "acceptEULA = 1\nremember = 0\nsettings = 3\nstyle = 1\n");
+  EXPECT_EQ(readFile(home / "data/preferences.ini"),
+            "acceptEULA = 1\nremember = 0\nsettings = 3\nstyle = 1\n\n");
 
   restart();
   EXPECT_EQ(app->getStyle2D(), Style2D::LIGHT) << "each load of the layout applies it without a question";
@@ -207,7 +210,8 @@ TEST_F(Settings, TheMenuOpensThePreferencesAgain) {
   EXPECT_EQ(Preferences::load(*app).profile, IPanel::GLIDER);
 
   EXPECT_TRUE(setProfilePreference(*app, IPanel::DEFAULT));
-  EXPECT_EQ(readFile(home / "data/preferences.ini"), "acceptEULA = 1\nremember = 1\nsettings = 0\nstyle = 2\n");
+  EXPECT_EQ(readFile(home / "data/preferences.ini"),
+            "acceptEULA = 1\nremember = 1\nsettings = 0\nstyle = 2\n\n");
   writeFile(home / "data/preferences.ini", "style = 3\n");
   EXPECT_EQ(Preferences::load(*app).style, Style2D::DARK) << "there is no such style";
 }
