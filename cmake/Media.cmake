@@ -1,6 +1,6 @@
 # Turns the sources under media/ into what the program reads beside itself, redoing only what changed.
-# SVG drawings become PNG files, every other file is copied as it is. A drawing's width in pixels is 512 unless
-# media/sizes.txt names another for it.
+# SVG drawings become PNG files and models .b3d files, every other file is copied as it is. A drawing's width in
+# pixels is 512 unless media/sizes.txt names another for it.
 file(GLOB_RECURSE media_files CONFIGURE_DEPENDS RELATIVE ${PROJECT_SOURCE_DIR}/media ${PROJECT_SOURCE_DIR}/media/*)
 list(REMOVE_ITEM media_files sizes.txt)
 file(STRINGS ${PROJECT_SOURCE_DIR}/media/sizes.txt media_sizes REGEX "^[^#]")
@@ -10,7 +10,8 @@ foreach(line ${media_sizes})
   set("media_width_${CMAKE_MATCH_1}" ${CMAKE_MATCH_2})
 endforeach()
 
-set(media_outputs)
+include(cmake/Models.cmake)
+set(media_outputs ${runway_outputs})
 foreach(file ${media_files})
   set(source ${PROJECT_SOURCE_DIR}/media/${file})
   if(file MATCHES "\\.svg$")
@@ -27,6 +28,10 @@ foreach(file ${media_files})
     add_custom_command(OUTPUT ${target} DEPENDS ${source} ${parts} VERBATIM
       COMMAND ${CMAKE_COMMAND} -E make_directory ${folder}
       COMMAND rsvg-convert -w ${width} ${source} -o ${target} COMMENT "Drawing ${file}")
+  elseif(file MATCHES "\\.model$")
+    string(REGEX REPLACE "\\.model$" ".b3d" target ${CMAKE_BINARY_DIR}/media/${file})
+    add_custom_command(OUTPUT ${target} DEPENDS models ${source} VERBATIM
+      COMMAND models ${source} ${target} COMMENT "Modelling ${file}")
   else()
     set(target ${CMAKE_BINARY_DIR}/media/${file})
     add_custom_command(OUTPUT ${target} DEPENDS ${source} VERBATIM
