@@ -42,4 +42,5 @@ endforeach()
 
 include(cmake/Fonts.cmake)
 include(cmake/Practice.cmake)
+include(cmake/PracticeTerrain.cmake)
 add_custom_target(media ALL DEPENDS ${media_outputs} ${font_outputs} ${practice_outputs})

@@ -110,7 +110,7 @@ void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMe
 irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName) {
   const bool isKnown = scene->getMeshCache()->getMeshByName(fileName);
   irr::scene::IAnimatedMesh* animated = scene->getMesh(fileName);
-  irr::scene::IMesh* mesh = animated && animated->getFrameCount() ? animated->getMesh(0) : nullptr;
+  irr::scene::IMesh* mesh = animated ? animated->getMesh(0) : nullptr;  // a still model counts no frame
   if (isKnown || !mesh) return mesh;
   mesh->setHardwareMappingHint(irr::scene::EHM_STATIC);
   mesh->setDirty();

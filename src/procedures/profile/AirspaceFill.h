@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "core/math/ChartPosition.h"
+
+class IChartElementSource;
+
+// One passage of a course through an airspace.
+struct AirspaceCrossing {
+  int element;
+  int firstSample;
+  int endSample;  // the first one outside again, or the course's last
+
+  bool operator==(const AirspaceCrossing&) const = default;
+};
+
+// Whether the pilot doesn't care for airspaces of that class.
+using IsIrrelevantAirspace = std::function<bool(const std::string& airspaceClass)>;
+
+// The airspaces near a course that are still to be examined.
+class AirspaceFill {
+ public:
+  AirspaceFill() = default;
+  // Loads no element.
+  AirspaceFill(IChartElementSource& chart, std::span<const ChartPosition> samples);
+
+  bool isFinished() const { return next == candidates.size(); }
+  // The passages through one more airspace; none through one that doesn't matter.
+  std::vector<AirspaceCrossing> examineNext(IChartElementSource& chart,
+                                            std::span<const ChartPosition> samples,
+                                            const IsIrrelevantAirspace& isIrrelevant);
+
+ private:
+  struct Candidate {
+    int element;
+    int staticClass;
+  };
+  std::vector<Candidate> candidates;  // each once, also one that lies in many leaves
+  std::size_t next = 0;
+};

@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+
+#include "support/Terrain.h"
+#include "terrain/tree/TerrainHeights.h"
+#include "terrain/tree/TileFile.h"
+
+namespace {
+
+constexpr int leaf9E49N = 27787, itsParent = 27785;  // the parent covers 8 to 10 degrees east
+constexpr double finest = 1000;
+
+// In that leaf.
+ChartPosition atSample(double row, double column) { return {9 + column / 1200, 49 - row / 1200}; }
+
+TEST(TerrainTree, IdsNameTheRectanglesThatTheFilesAreMadeFor) {
+  struct Case {
+    int id;
+    double west, north, east, south;
+  };
+  for (const Case& it : {Case{0, 0, 100, 400, -100}, Case{1, 0, 100, 80, 60}, Case{2, 0, 100, 16, 92},
+                         Case{leaf9E49N, 9, 49, 10, 48}, Case{133150, 399, -99, 400, -100}}) {
+    const MMTerrainNode node = MMTerrainNode::withId(it.id).value();
+    EXPECT_EQ(node.getNWEdge().longitude, it.west) << it.id;
+    EXPECT_EQ(node.getNWEdge().latitude, it.north) << it.id;
+    EXPECT_EQ(findFittingNode({}, {it.west, it.north}, {it.east, it.south}),
+              it.id == 0 ? std::nullopt : std::optional(node));
+  }
+  EXPECT_FALSE(MMTerrainNode::withId(133151));
+  EXPECT_FALSE(MMTerrainNode::withId(-1));
+  EXPECT_FALSE(findFittingNode({}, {9, 49}, {11, 48}));
+  EXPECT_EQ(findFittingNode({}, {359, 1}, {0, 0})->getId(), 77175);
+}
+
+TEST(TerrainTree, OnlyWhatLiesOutsideTheWorldIsKnownAsOcean) {
+  EXPECT_NEAR(MMTerrainNode::withId(leaf9E49N)->getDensity(), 1442401 / (111.195 * 73.68), 0.1);
+  EXPECT_FALSE(findFittingNode({}, {330, 40}, {331, 39})->isAllOcean());
+  EXPECT_FALSE(findFittingNode({}, {352, 92}, {368, 84})->isAllOcean());
+  EXPECT_TRUE(findFittingNode({}, {360, 1}, {361, 0})->isAllOcean());
+  EXPECT_TRUE(findFittingNode({}, {5, 91}, {6, 90})->isAllOcean());
+}
+
+class TerrainLookup : public testing::Test {
+ protected:
+  TempFolder folder;
+  TerrainHeights heights{folder / "", 10};
+};
+
+TEST_F(TerrainLookup, MixesTheSamplesAroundAndNeverAVoid) {
+  writeTerrainTile(folder, leaf9E49N, [](int row, int column) {
+    if (row >= 1000 && column >= 1000) return -32768;
+    return 10 * row - 20 * column;
+  });
+  writeTerrainTile(folder, itsParent, [](int, int) { return 777; });
+  EXPECT_EQ(heights.getHeight(atSample(300, 100), finest), 1000);
+  EXPECT_EQ(heights.getHeight(atSample(300.5, 100.2), finest), 1001);
+  EXPECT_EQ(heights.getHeight(atSample(1.3, 100), finest), -1987);
+  EXPECT_EQ(heights.getHeight(atSample(300.6, 100.4), finest, false), 1010);
+  EXPECT_EQ(heights.getHeight(atSample(1100.5, 999.5), finest), 11000 - 19980);
+  EXPECT_EQ(heights.getHeight(atSample(1100.5, 1100.5), finest), 777);
+  EXPECT_EQ(heights.getHeight({9.25 - 360, 180 - 48.75}, finest), -3000);
+  // The leaf has 176 samples in a square kilometre, its parent 88.
+  EXPECT_EQ(heights.getHeight(atSample(300, 100), 170), 777);
+  EXPECT_FALSE(heights.getHeight(atSample(300, 100), 80));
+  EXPECT_FALSE(heights.getHeight({NAN, 48.5}, finest));
+  // An edge belongs to the western and northern one.
+  EXPECT_EQ(heights.getHeight({10, 48.5}, finest), 6000 - 24000);
+  EXPECT_FALSE(heights.getHeight({9, 48.5}, finest));
+}
+
+TEST_F(TerrainLookup, ADamagedTileCountsAsMissingAndIsReadOnce) {
+  writeTerrainTile(folder, leaf9E49N, [](int row, int) { return row; });
+  const std::string path = folder / "27787.terr", sound = readFile(path);
+  for (const std::string& damaged : {sound.substr(0, sound.size() / 2), "\xC3" + sound.substr(1),
+                                     std::string("\xC2\x04"), std::string()}) {
+    writeFile(path, damaged);
+    heights.getCache().clear();
+    EXPECT_FALSE(heights.getHeight(atSample(5, 5), finest));
+    writeFile(path, sound);
+    heights.getHeight({0, 0}, finest);
+    EXPECT_FALSE(heights.getHeight(atSample(5, 5), finest));
+    EXPECT_EQ(heights.getCache().size(), 0);
+  }
+  heights.getCache().clear();
+  EXPECT_EQ(heights.getHeight(atSample(5, 5), finest), 5);
+}
+
+TEST_F(TerrainLookup, TheCacheKeepsItsLimitAndShrinksToAFloor) {
+  writeTerrainTile(folder, 0, [](int, int) { return 1; });
+  GridCache cache(folder / "", 22);
+  for (int id = 1; id <= 24; ++id) {
+    std::filesystem::create_symlink(folder / "0.terr", folder / (std::to_string(id) + ".terr"));
+    EXPECT_TRUE(cache.requestCachedTerrainData(*MMTerrainNode::withId(id)));
+  }
+  EXPECT_EQ(cache.size(), 22);
+  for (const std::size_t capacity : {19, 17, 15, 13, 11, 9, 9}) {
+    cache.shrink();
+    EXPECT_EQ(cache.getCapacity(), capacity);
+  }
+  EXPECT_EQ(cache.size(), 0);
+  EXPECT_EQ(cache.requestCachedTerrainData(*MMTerrainNode::withId(24))->at(7, 7), 1);
+}
+
+}  // namespace
