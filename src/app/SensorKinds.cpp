@@ -1,6 +1,8 @@
 #include "app/SensorKinds.h"
 
 #include "app/Context.h"
+#include "devices/gdl90/GDL90Configs.h"
+#include "devices/gdl90/GDL90SensorFactory.h"
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
@@ -17,7 +19,7 @@ static void addSensors(Context& context, SensorManager& sensors) {
   sensors.addSensorFactory(nullptr);  // autopilot
   sensors.addSensorFactory(nullptr);  // FlightGear
   sensors.addSensorFactory(nullptr);  // X-Plane
-  sensors.addSensorFactory(nullptr);  // GDL90 receivers
+  sensors.addSensorFactory(std::make_unique<GDL90SensorFactory>(context));
   sensors.addSensorFactory(nullptr);  // position simulator
 }
 
@@ -27,11 +29,11 @@ static void addProfiles(Context& context, SensorManager& sensors) {
   sensors.addSensorConfigOverride(nullptr);  // only its GNSS receiver
   sensors.addSensorConfigOverride(nullptr);  // Quorix Gyrolux
   sensors.addSensorConfigOverride(nullptr);  // position simulator
-  sensors.addSensorConfigOverride(nullptr);  // TalosRuvuriro
-  sensors.addSensorConfigOverride(nullptr);  // GDL90 receivers
-  sensors.addSensorConfigOverride(nullptr);  // Levil
+  sensors.addSensorConfigOverride(std::make_unique<TalosConfig>(context, sensors));
+  sensors.addSensorConfigOverride(std::make_unique<GDL90Config>(context, sensors));
+  sensors.addSensorConfigOverride(std::make_unique<LevilConfig>(context, sensors));
   sensors.addSensorConfigOverride(nullptr);  // own sensors, traffic and weather by GDL90
-  sensors.addSensorConfigOverride(nullptr);  // PilotAware
+  sensors.addSensorConfigOverride(std::make_unique<PilotAwareConfig>(context, sensors));
   sensors.addSensorConfigOverride(nullptr);  // Vuzaza autopilot
   sensors.addSensorConfigOverride(std::make_unique<LogFileConfig>(context, sensors));
   sensors.addSensorConfigOverride(nullptr);  // flight simulators

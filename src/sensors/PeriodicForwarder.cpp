@@ -5,6 +5,7 @@
 #include "core/time/Timing.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/SensorDataTypes.h"
+#include "sensors/data/UATUplink_Data.h"
 
 PeriodicForwarder::PeriodicForwarder(SensorManager* manager, int forwardPeriod)
     : manager(manager), forwardPeriod(forwardPeriod) {
@@ -28,8 +29,24 @@ void PeriodicForwarder::leaveOut(const ISensor* sensor) {
 
 void PeriodicForwarder::forward(ISensor* sensor) {
   if (paused) return;
-  for (const auto& [type, source] : sources)
-    if (source == sensor && sensor->lastTimeUpdated(type)) waiting.set(type);
+  for (const auto& [type, source] : sources) {
+    if (source != sensor || !sensor->lastTimeUpdated(type)) continue;
+    if (type == ISensorData::UAT_UPLINK)
+      sendUplinks(*sensor);
+    else
+      waiting.set(type);
+  }
+}
+
+// One at a time: together they would be too much for a datagram.
+void PeriodicForwarder::sendUplinks(ISensor& sensor) {
+  const auto* uplinks = static_cast<const UATUplink_Data*>(sensor.getData(ISensorData::UAT_UPLINK));
+  if (!uplinks) return;
+  UATUplink_Data single;
+  for (const UATUplinkPackage& package : uplinks->packages) {
+    single.packages = {package};
+    sendBatch(sensor, {&single});
+  }
 }
 
 void PeriodicForwarder::OnSensorUpdate(SensorManager*) {

@@ -12,7 +12,8 @@
 
 // Passes on what the sensors bring that are the default ones when it is made. It does so in batches: each
 // sensor has at most one in a forward period, with the newest record of every type that was refreshed since
-// its last one. Of a type that has failed nothing is passed on until it is back.
+// its last one. Of a type that has failed nothing is passed on until it is back. Uplinks wait for no batch,
+// as they stand in their record for one update only: each is passed on once, when it comes.
 class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
  public:
   ~PeriodicForwarder() override;
@@ -40,6 +41,7 @@ class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
   void addToNextBatch(ISensorData::Type type) { waiting.set(type); }
 
  private:
+  void sendUplinks(ISensor& sensor);
   void holdBackFailedTypes();
   std::vector<ISensorData*> takeWaitingRecords(ISensor* sensor);
 

@@ -145,18 +145,29 @@ bool Program::chooseSensors() {
   return waitForPicture([](const irr::video::IImage& image) { return !isCoveredByQuestion(image); });
 }
 
-// The last profile, and there "Ok".
-void Program::setUpNoSensors() {
+void Program::chooseLastProfile() {
   constexpr int buttonBody = 0x474747;
   const irr::core::dimension2di size = windowSize();
-  const auto image = screenshot();
   const int buttonHeight =
       calculateScreenDependentParams(irr::core::dimension2du(size)).recommendedButtonHeight;
-  irr::core::vector2di tile(size.Width, size.Height - 2 * buttonHeight);
+  moveMouse(size.Width / 2, size.Height / 3);
+  xdotool({"click", "--repeat", "12", "--delay", "10", "5"});  // the wheel, to the end of the list
+  auto image = screenshot();
+  waitUntil([&] {
+    delay(300);
+    const auto before = std::exchange(image, screenshot());
+    return countDifferences(*before, *image) < size.Width;  // but for a frame rate
+  });
+  irr::core::vector2di tile(size.Width, size.Height - 3 * buttonHeight / 2);
   while (tile.Y > 0 && pixel(*image, tile.X - 1, tile.Y) != buttonBody)
     if (--tile.X == 0) tile.set(size.Width, tile.Y - 1);
-  click(tile.X - buttonHeight, tile.Y - 2 * buttonHeight);  // above the button for its description
+  click(tile.X - buttonHeight, tile.Y - 4 * buttonHeight);  // high up: a message may cover its foot
+}
 
+// By hand, and there "Ok".
+void Program::setUpNoSensors() {
+  chooseLastProfile();
+  const irr::core::dimension2di size = windowSize();
   const irr::core::vector2di ok(size.Width * 7 / 10, size.Height * 96 / 100);
   if (waitForPicture([&](const irr::video::IImage& shown) { return isGreen(pixel(shown, ok.X, ok.Y)); }))
     click(ok.X, ok.Y);

@@ -38,6 +38,8 @@ class Program {
   bool acceptPreferences();
   // Answers the question for the sensors.
   bool chooseSensors();
+  // Taps "Custom" in that question.
+  void chooseLastProfile();
   irr::core::dimension2di windowSize();
   void resizeWindow(int width, int height);
   // What stands in the window.

@@ -9,6 +9,10 @@ namespace units {
 
 constexpr double metresPerFoot = 0.3048;
 constexpr double metresPerNauticalMile = 1852;
+constexpr double metresPerSecondPerKnot = metresPerNauticalMile / 3600;
+constexpr double metresPerSecondPerFootPerMinute = metresPerFoot / 60;
+constexpr double gravity = 9.81;              // metres per second squared
+constexpr double standardPressure = 1013.25;  // hPa at sea level
 
 enum Quantity { DISTANCE = 0, ALTITUDE, SPEED, VERTICAL_SPEED, PRESSURE, TEMPERATURE, QUANTITY_COUNT };
 

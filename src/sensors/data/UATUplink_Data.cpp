@@ -50,3 +50,15 @@ void UATUplink_Data::print() const {
   for (std::size_t i = 0; i < packages.size(); ++i)
     std::printf("UAT Package %zu has length %zu\n", i, packages[i].payload.size());
 }
+
+void beginUpdateOf(ISensorData& record) {
+  if (record.getType() == ISensorData::UAT_UPLINK) static_cast<UATUplink_Data&>(record).deletePackages();
+}
+
+bool takeImageInto(ISensorData& record, std::span<const std::byte> image) {
+  if (record.getType() != ISensorData::UAT_UPLINK) return record.deserialize(image);
+  UATUplink_Data arrived;
+  if (!arrived.deserialize(image)) return false;
+  std::ranges::move(arrived.packages, std::back_inserter(static_cast<UATUplink_Data&>(record).packages));
+  return true;
+}

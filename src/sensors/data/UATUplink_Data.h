@@ -26,3 +26,8 @@ class UATUplink_Data : public ISensorData {
  private:
   std::vector<std::byte> buffer;
 };
+
+// For sensors that get their records as images. Of every other type only the newest record counts, but
+// uplinks are news of their own: all that come within an update stand in the record, and none after it.
+void beginUpdateOf(ISensorData& record);
+bool takeImageInto(ISensorData& record, std::span<const std::byte> image);

@@ -6,6 +6,7 @@
 #include "core/time/Timing.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/Attitude_Data.h"
+#include "sensors/data/UATUplink_Data.h"
 
 // Older data is as good as none.
 static constexpr unsigned maxAge = 5000;
@@ -33,7 +34,10 @@ LogFileSensor::LogFileSensor(SensorManager* manager, const std::string& path, Wa
 }
 
 bool LogFileSensor::Update() {
-  for (Channel& channel : channels) channel.isUpdated = false;
+  for (Channel& channel : channels) {
+    channel.isUpdated = false;
+    beginUpdateOf(*channel.record);
+  }
   followPlayback();
   return applyRecords();
 }
@@ -113,7 +117,7 @@ void LogFileSensor::skipOldRecords(std::size_t end, bool isJump) {
 bool LogFileSensor::apply(std::uint32_t position) {
   if (!log.read(position, record) || !isSensorDataType(record.header.type)) return false;
   Channel& channel = channels[record.header.type];
-  if (!channel.record->deserialize(record.image)) return false;
+  if (!takeImageInto(*channel.record, record.image)) return false;
   channel.applied = playedTime;
   return channel.isUpdated = true;
 }

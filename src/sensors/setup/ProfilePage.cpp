@@ -1,5 +1,6 @@
 #include "sensors/setup/ProfilePage.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "gui/EngineHelpers.h"
@@ -119,11 +120,14 @@ ProfilePage::Element ProfilePage::createTile(IConfigOverride* profile, int side)
   };
   irr::video::ITexture* icon = profile->getIcon();
   if (!icon) icon = getPictureTexture(context, "media/gear.png");
-  constexpr float rimSpace = 0.4f, iconSpace = 4, nameSpace = 2;
-  const auto picture = adopt(new BeautifulGUIImage(context.getDrawer(), icon, gui, iconSpace, true, noPane,
-                                                   irr::video::SColor(0xFFFFFFFF)));
   const std::wstring name =
       makeWordWrappedText(profile->getName(), side - 2 * margin, skin.getFont(), true, true);
+  // In lines of text; a long name takes its room from the icon.
+  constexpr float rimSpace = 0.4f, sharedSpace = 6;
+  const float nameSpace = std::clamp(float(std::ranges::count(name, L'\n')) * 1.2f + 1, 2.0f, 4.6f);
+  const float iconSpace = sharedSpace - nameSpace;
+  const auto picture = adopt(new BeautifulGUIImage(context.getDrawer(), icon, gui, iconSpace, true, noPane,
+                                                   irr::video::SColor(0xFFFFFFFF)));
 
   const auto choose = adopt(
       new BeautifulGUIButton(gui, side - detailsHeight, 1, false, false, false,

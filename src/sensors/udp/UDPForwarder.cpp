@@ -35,6 +35,7 @@ void UDPForwarder::sendBatch(ISensor& sensor, const std::vector<ISensorData*>& r
     element.image.assign(image.begin(), image.end());
     element.warning = sensor.getWarning(type);
     append(type, element);
+    if (type == ISensorData::UAT_UPLINK) lastSent.erase(type);  // it must never go out a second time
   }
   sendDatagram();
 }

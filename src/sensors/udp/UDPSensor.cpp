@@ -6,6 +6,7 @@
 #include "core/IMessages.h"
 #include "core/time/Timing.h"
 #include "sensors/data/SensorDataTypes.h"
+#include "sensors/data/UATUplink_Data.h"
 #include "sensors/udp/SDat.h"
 
 static constexpr std::size_t largestDatagram = 65536;
@@ -21,7 +22,10 @@ UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMes
 }
 
 bool UDPSensor::Update() {
-  for (Channel& channel : channels) channel.isUpdated = false;
+  for (Channel& channel : channels) {
+    channel.isUpdated = false;
+    beginUpdateOf(*channel.record);
+  }
   if (!socket) return false;
   bool hasArrived = false;
   int length = 0;
@@ -37,7 +41,8 @@ bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
       damageLog.write("Wrong checksum\n");
       continue;
     }
-    if (isInOrder(element->sequenceNumber)) readElement(*element);
+    // A late uplink is as good as any.
+    if (isInOrder(element->sequenceNumber) || element->type == ISensorData::UAT_UPLINK) readElement(*element);
     lastArrival = getMilliSecs();
     hasArrived = true;
   }
@@ -63,7 +68,7 @@ bool UDPSensor::isInOrder(std::uint8_t sequenceNumber) {
 void UDPSensor::readElement(const SDatElement& element) {
   if (!isSensorDataType(element.type)) return;
   Channel& channel = channels[element.type];
-  if (!channel.record->deserialize(element.payload)) return;
+  if (!takeImageInto(*channel.record, element.payload)) return;
   channel.warning = WarningLevel(std::min<int>(element.warning, WRONG));
   channel.isUpdated = true;
   channel.lastArrival = getMilliSecs();

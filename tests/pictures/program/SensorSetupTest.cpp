@@ -19,7 +19,7 @@ TEST(ProgramSensorSetup, WhatIsSetUpByHandIsThereAtTheNextStart) {
     return program.waitForPicture([&](const IImage& image) { return pixel(image, x, y) == colour; });
   };
   ASSERT_TRUE(waitForColour(5, 5, windowBody));
-  program.click(760, 310);  // "Custom"
+  program.chooseLastProfile();
   ASSERT_TRUE(waitForColour(880, 690, greenButton));
   program.click(100, 150);  // the sensor that receives from other devices
   ASSERT_TRUE(waitForColour(350, 150, markedRow));

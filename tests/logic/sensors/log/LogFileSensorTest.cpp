@@ -4,6 +4,7 @@
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Attitude_Data.h"
 #include "sensors/data/Position_Data.h"
+#include "sensors/data/UATUplink_Data.h"
 #include "sensors/log/LogFileSensorFactory.h"
 #include "support/Devices.h"
 #include "support/OneSensor.h"
@@ -60,6 +61,15 @@ Bytes minute() {
     log.insert(log.end(), records.begin(), records.end());
   }
   return log;
+}
+
+TEST_F(LogFileSensorTest, AllUplinksOfAnUpdateStandUntilTheNext) {
+  open(logHeader(1, 0) + logRecord(500, 18, image(1, 1, 'a')) + logRecord(500, 18, image(1, 1, 'b')));
+  manager.setPlaybackState(SensorManager::PAUSED);
+  for (const std::size_t count : {2, 0}) {
+    sensor->Update();
+    EXPECT_EQ(static_cast<UATUplink_Data*>(sensor->getData(ISensorData::UAT_UPLINK))->packages.size(), count);
+  }
 }
 
 TEST_F(LogFileSensorTest, ASeekShowsWhatWasKnownThere) {

@@ -7,6 +7,7 @@
 #include "sensors/data/Heading_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "sensors/data/Traffic_Data.h"
+#include "sensors/data/UATUplink_Data.h"
 #include "sensors/udp/UDPForwarderFactory.h"
 #include "sensors/udp/UDPSensorFactory.h"
 #include "support/NetworkDevice.h"
@@ -22,7 +23,8 @@ class TwoDevicesTest : public testing::Test {
     IniFile config;
     config.setFromString("SensorCount = 2\n[S1]\ntimeOut = " + std::to_string(timeOut) + "\nbindPort = " +
                          port + "\n[F0]\nBroadcast = 0\nTargetAddress = 127.0.0.1\nTargetPort = " + port);
-    for (const char* type : {"D1", "D2", "D4", "D5", "D15"}) config.set("", type, "1");
+    for (const char* type : {"D1", "D2", "D4", "D5", "D15", "D18"}) config.set("", type, "1");
+    config.set("S1", "bufferSize", "65536");
     receiver.addSensorFactory(std::make_unique<UDPSensorFactory>(context));
     receiver.loadSensorSettingsFromIni(&config);
 
@@ -84,6 +86,25 @@ TEST_F(TwoDevicesTest, SilenceTurnsTheWarningsOn) {
   sensor.fresh = {};
   fly(timeOut / frame + 3);
   EXPECT_EQ(receiver.getDefaultSensorsWarningLevel(), ISensor::WRONG);
+}
+
+TEST_F(TwoDevicesTest, EachUplinkArrivesOnce) {
+  std::string sent, arrived;
+  for (const char name : {'a', 'b', 'c'}) {  // faster than the forwarder's period
+    sender.get().put(UATUplink_Data()).packages = {{image(name)}, {image(name)}};
+    sender.get().fresh = {ISensorData::UAT_UPLINK};
+    sender.manager.Update();
+    sent += {name, name};
+  }
+  sender.get().fresh = {};
+  for (const auto level :
+       {ISensor::GOOD, ISensor::UNRELIABLE, ISensor::UNRELIABLE, ISensor::WRONG, ISensor::GOOD}) {
+    sender.get().warning = level;
+    fly(1);
+    if (const auto* uplinks = receiver.getData<UATUplink_Data>(ISensorData::UAT_UPLINK))
+      for (const UATUplinkPackage& package : uplinks->packages) arrived += char(package.payload.at(0));
+  }
+  EXPECT_EQ(arrived, sent);
 }
 
 TEST_F(TwoDevicesTest, ADeviceDoesNotFeedItself) {

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <limits>
+#include <memory>
+
+#include "sensors/ISensor.h"
+
+// The newest record of each type that a device has supplied, how far it can be trusted, and until when.
+// Times are seconds of the program's clock.
+class DeviceRecords {
+ public:
+  using Type = ISensorData::Type;
+  using Level = ISensor::WarningLevel;
+  // Seconds for which a value stays on the screen at least, so that a device that sends once a second makes
+  // nothing flicker.
+  static constexpr double shortestLife = 2;
+  static constexpr double never = std::numeric_limits<double>::infinity();
+
+  // Nothing counts as updated any more.
+  void beginUpdate(double now);
+  double getTime() const { return now; }
+
+  // For writing into the record; a new one at the first call. It counts as updated, and fails at `end`.
+  template <class Record>
+  Record& change(Type type, double end, Level level = ISensor::GOOD) {
+    return static_cast<Record&>(supply(type, end, level));
+  }
+  // The same with a whole record.
+  template <class Record>
+  Record& put(const Record& record, double end, Level level = ISensor::GOOD) {
+    return change<Record>(record.getType(), end, level) = record;
+  }
+  // As `put`, with the time of this update as the record's time stamp.
+  template <class Record>
+  void write(const Record& record, double end, Level level = ISensor::GOOD) {
+    put(record, end, level).timeStamp = getTimeStamp();
+  }
+  std::uint32_t getTimeStamp() const { return std::uint32_t(std::uint64_t(now * 1000)); }
+
+  // A level never gets better by this.
+  void degrade(Type type, Level level);
+  // The record fails at once.
+  void withdraw(Type type);
+
+  // Null until the type has been supplied.
+  ISensorData* get(Type type) const { return at(type).record.get(); }
+  // Null also when it has failed.
+  template <class Record>
+  const Record* getLiving(Type type) const {
+    return hasFailed(type) ? nullptr : static_cast<const Record*>(get(type));
+  }
+  bool isUpdated(Type type) const { return at(type).isUpdated; }
+  Level getLevel(Type type) const { return at(type).level; }
+  bool hasFailed(Type type) const { return !get(type) || now >= at(type).end; }
+
+ private:
+  struct Slot {
+    std::unique_ptr<ISensorData> record;
+    bool isUpdated = false;
+    Level level = ISensor::WRONG;
+    double end = 0;
+  };
+
+  const Slot& at(Type type) const;
+  ISensorData& supply(Type type, double end, Level level);
+
+  std::array<Slot, ISensorData::TYPE_COUNT> slots;
+  double now = 0;
+};

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <algorithm>
+#include <span>
+
+#include "core/time/Timing.h"
+#include "devices/DeviceRecords.h"
+
+// The base of the sensors that turn what a device sends into records. A type that the device hasn't supplied
+// yet has no record. All answers hold for the time of the latest update.
+class DeviceSensor : public ISensor {
+ public:
+  using Types = std::span<const ISensorData::Type>;
+  using enum ISensorData::Type;
+
+  bool Update() final { return updateAt(getSecs()); }
+  bool updateAt(double now) {
+    records.beginUpdate(now);
+    return poll(now);
+  }
+
+  bool lastTimeUpdated(ISensorData::Type type) const final { return records.isUpdated(type); }
+  ISensorData* getData(ISensorData::Type type) final { return records.get(type); }
+  bool isDataTypeSupported(ISensorData::Type type) const final { return std::ranges::count(types, type) > 0; }
+  std::vector<ISensorData::Type> getSupportedDataTypes() const final { return {types.begin(), types.end()}; }
+  WarningLevel getWarning(ISensorData::Type type) const override {
+    return isConnected() && !hasFailed(type) ? records.getLevel(type) : WRONG;
+  }
+  bool hasFailed(ISensorData::Type type) const override { return records.hasFailed(type); }
+  virtual bool isConnected() const = 0;
+
+ protected:
+  // The list must outlive the sensor.
+  explicit DeviceSensor(Types types) : types(types) {}
+  // Takes what has arrived, without waiting. True when something has.
+  virtual bool poll(double now) = 0;
+
+  DeviceRecords records;
+
+ private:
+  const Types types;
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "sensors/NoSetupGUISensorFactory.h"
+
+// The base of the kinds of devices; one with settings overrides how they are loaded and edited. The sensor's
+// class tells the kind's name and types.
+template <class Sensor>
+class DeviceSensorFactory : public NoSetupGUISensorFactory {
+ protected:
+  DeviceSensorFactory()
+      : NoSetupGUISensorFactory({std::begin(Sensor::supportedTypes), std::end(Sensor::supportedTypes)},
+                                Sensor::kindName) {}
+};

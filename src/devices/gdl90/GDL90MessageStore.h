@@ -1,0 +1,26 @@
+#pragma once
+
+#include <array>
+#include <memory>
+
+#include "protocols/gdl90/IGDL90Message.h"
+
+// The latest message of each type. Times are seconds of the program's clock.
+class GDL90MessageStore {
+ public:
+  // The message must be of a known type.
+  void put(std::unique_ptr<IGDL90Message> message, double now);
+  // Null when there is none, or the next one is overdue.
+  const IGDL90Message* getMsgIfValid(GDL90MessageType type, double now) const;
+  // When the values of the latest message must leave the screen.
+  double getEndOfLife(GDL90MessageType type) const;
+
+  static double getMaximumAge(GDL90MessageType type);
+
+ private:
+  struct Entry {
+    std::unique_ptr<IGDL90Message> message;
+    double arrival = 0;
+  };
+  std::array<Entry, IGDL90Message::knownTypeCount> entries;
+};

@@ -1,0 +1,53 @@
+#include "devices/gdl90/GDL90Traffic.h"
+
+#include <cmath>
+
+#include "core/math/Angles.h"
+#include "core/units/UnitConverter.h"
+#include "devices/DeviceRecords.h"
+#include "devices/gdl90/GDL90MessageStore.h"
+#include "protocols/gdl90/StandardMessages.h"
+#include "sensors/data/Traffic_Data.h"
+
+static std::int32_t toWhole(const std::optional<double>& value, double unit) {
+  return value ? std::int32_t(std::lround(*value / unit)) : TrafficElement::invalidInt;
+}
+
+static TrafficElement createTarget(const TrafficGDL90Message& report) {
+  TrafficElement target;
+  target.icaoAddress = report.address;
+  if (report.pos) {
+    target.longitude = Angle0to360(report.pos->longitude);
+    target.latitude = Latitudinize(report.pos->latitude);
+  }
+  target.altitude = toWhole(report.pressureAltitude, units::metresPerFoot);
+  target.velocity = toWhole(report.velocity, 1);
+  target.climbRate = toWhole(report.verticalSpeed, units::metresPerSecondPerFootPerMinute);
+  // Accuracies that the standard leaves free tell how near a target without position is.
+  constexpr int firstNearness = 13, itsCapabilityIndex = 8;
+  if (report.navigationAccuracyCategoryPosition >= firstNearness)
+    target.capabilityIndex = report.navigationAccuracyCategoryPosition - firstNearness + itsCapabilityIndex;
+  target.track = float(report.track);
+  target.name = report.callSign;
+  return target;
+}
+
+// An empty sky is news too: the record lasts as long as the link does.
+static auto& changeTargets(DeviceRecords& records) {
+  return records.change<Traffic_Data>(ISensorData::TRAFFIC, DeviceRecords::never).targets;
+}
+
+void GDL90Traffic::add(const TrafficGDL90Message& report) {
+  const std::uint32_t key = std::uint32_t(report.addressType) << 24 | report.address;
+  lastReports[key] = records.getTime();
+  changeTargets(records)[key] = createTarget(report);
+}
+
+bool GDL90Traffic::removeLostTargets() {
+  const double maximumAge = GDL90MessageStore::getMaximumAge(GDL90MessageType::TRAFFIC);
+  return std::erase_if(lastReports, [&](const auto& entry) {
+           const bool isLost = records.getTime() - entry.second > maximumAge;
+           if (isLost) changeTargets(records).erase(entry.first);
+           return isLost;
+         }) > 0;
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+
+class DeviceRecords;
+class TrafficGDL90Message;
+
+// Keeps the record of the targets that a receiver reports.
+class GDL90Traffic {
+ public:
+  explicit GDL90Traffic(DeviceRecords& records) : records(records) {}
+
+  void add(const TrafficGDL90Message& report);
+  // Those that haven't been reported for long. True when there were some.
+  bool removeLostTargets();
+
+ private:
+  DeviceRecords& records;
+  std::map<std::uint32_t, double> lastReports;  // seconds, by the targets' keys
+};

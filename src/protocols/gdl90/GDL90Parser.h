@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstddef>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "protocols/gdl90/IGDL90Message.h"
+
+// Finds the frames in one stream of a GDL90 receiver. A broken frame is dropped and costs no later one; the
+// first of a row is told on the console's error stream. For one thread at a time.
+class GDL90Parser {
+ public:
+  // True when the byte completed a sound frame.
+  bool parse(std::byte byte);
+  // That frame, with both flags and without escapes. These two hold until the next byte is parsed.
+  std::span<const std::byte> getRawData() const { return std::span(buffer).first(rawDataSize); }
+  // Never null.
+  std::unique_ptr<IGDL90Message> createParsedMessage() const;
+
+ private:
+  static constexpr std::size_t longestFrame = 65536;
+
+  void openFrame();
+  void store(std::byte byte);
+  bool closeFrame();
+  bool isFirstFaultOfRow();
+
+  std::vector<std::byte> buffer = std::vector<std::byte>(longestFrame);
+  std::size_t length = 0;  // of the frame in progress; 0 while a flag is awaited
+  std::size_t rawDataSize = 0;
+  bool isEscapePending = false;
+  std::size_t escapedFlag = 0;  // where the latest flag that came behind an escape stands; 0 without one
+  int framesToEndOfFaults = 0;
+};

@@ -1,0 +1,88 @@
+// What Talos devices have added to GDL90.
+#pragma once
+
+#include "protocols/gdl90/IGDL90Message.h"
+
+// The head that they all share.
+class TalosMessage : public IGDL90Message {
+ public:
+  void readFromRaw(const MessageBytes& raw) final;
+
+  bool valid = false;    // the device says so, and every value is one that can be
+  double timeStamp = 0;  // by the device's clock
+
+ protected:
+  // False when one of them can't be.
+  virtual bool readValues(const MessageBytes& raw) = 0;
+  // True when there are values to be printed behind it.
+  bool printHead(const char* name) const;
+};
+
+class TalosPressureMessage : public GDL90Message<GDL90MessageType::TALOS_PRESSURE, TalosMessage> {
+ public:
+  void print() const override;
+
+  float staticPressure = 0, pitotPressure = 0;  // hPa
+  float airspeed = 0;                           // metres per second
+
+ private:
+  bool readValues(const MessageBytes& raw) override;
+};
+
+class TalosTemperatureMessage : public GDL90Message<GDL90MessageType::TALOS_TEMPERATURE, TalosMessage> {
+ public:
+  void print() const override;
+
+  float temperature = 0;  // degrees Celsius, outside
+
+ private:
+  bool readValues(const MessageBytes& raw) override;
+};
+
+class TalosGPSMessage : public GDL90Message<GDL90MessageType::TALOS_GPS, TalosMessage> {
+ public:
+  void print() const override;
+
+  bool hasFix = false;
+  int numberOfSatellites = 0;
+  int hours = 0, minutes = 0, seconds = 0, milliseconds = 0;  // UTC
+  bool timeValid = false;
+  float latitude = 0, longitude = 0;  // degrees
+  float altitude = 0;                 // metres
+  float groundspeed = 0;              // metres per second
+  float groundtrack = 0;              // degrees
+
+ private:
+  bool readValues(const MessageBytes& raw) override;
+};
+
+class TalosGyroMessage : public GDL90Message<GDL90MessageType::TALOS_GYRO, TalosMessage> {
+ public:
+  void print() const override;
+
+  float gyroX = 0, gyroY = 0, gyroZ = 0;  // radians per second
+
+ private:
+  bool readValues(const MessageBytes& raw) override;
+};
+
+class TalosAccMessage : public GDL90Message<GDL90MessageType::TALOS_ACC, TalosMessage> {
+ public:
+  void print() const override;
+
+  float accX = 0, accY = 0, accZ = 0;  // metres per second squared
+
+ private:
+  bool readValues(const MessageBytes& raw) override;
+};
+
+class TalosAoAMessage : public GDL90Message<GDL90MessageType::TALOS_AOA, TalosMessage> {
+ public:
+  void print() const override;
+
+  float AoA = 0;                     // degrees
+  float cleanAoA = 0, dirtyAoA = 0;  // of the stall, without and with flaps; negative when unknown
+
+ private:
+  bool readValues(const MessageBytes& raw) override;
+};

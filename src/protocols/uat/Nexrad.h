@@ -1,0 +1,16 @@
+// Weather radar pictures, which ground stations broadcast block by block.
+#pragma once
+
+struct UATFISBHeader;
+
+// Degrees; longitudes from 0 to 360.
+struct NexradBlockArea {
+  double north, west;
+  double latitudeSize, longitudeSize;
+};
+
+NexradBlockArea block_location(int blockNumber, bool isSouth, int scaleFactor);
+
+// Prints each block of the product's payload as a line on standard output: its place, and the intensity of
+// each of its bins as a digit.
+void decode_nexrad(const UATFISBHeader& header);
