@@ -6,6 +6,7 @@
 #include <sstream>
 #include <utility>
 
+#include "app/AppChart.h"
 #include "app/EventReceiver.h"
 #include "app/FirstStart.h"
 #include "app/FlightDisplay.h"
@@ -61,6 +62,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint
   createEventReceiver();
   systemManager = std::make_unique<SystemManager>(drawer.get(), programPath);
   panelManager = std::make_unique<PanelManager>(this, fontManager.get());
+  appChart = std::make_unique<AppChart>(*this);
   exitFlag = !isReadyToStart(installedMemory);
   if (!exitFlag) load();
 }
@@ -89,6 +91,7 @@ void Context::load() {
   writeLog("cpp: Load Settings\n");
   loadSettingFromIni(config);
   loadingScreen.nextStep();
+  appChart->load(true, &loadingScreen);
   flightDisplay = std::make_unique<FlightDisplay>(*this);
   panelManager->loadPanelSettingsFromIni(&config, &loadingScreen, false);
   loadingScreen.nextStep();
@@ -194,6 +197,7 @@ void Context::setStyle2D(Style2D style) {
 IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
 
 BlockingProcedureCaller& Context::getBlockingCaller() { return remoteCalls->blockingCaller; }
+IChart* Context::getChart() { return appChart->get(); }
 IModalHost* Context::getModalHost() { return flightDisplay.get(); }
 FlexibleFont* Context::getFlexibleFont() { return panelManager->getFlexibleFont(); }
 IMessages& Context::getMessages() { return panelManager->getMessages(); }

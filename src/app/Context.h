@@ -14,6 +14,7 @@
 #include "planning/IPlanningContext.h"
 
 class BlockingProcedureCaller;
+class AppChart;
 class ConcurrentImageLoader;
 class EventReceiver;
 class FlexibleFontManager;
@@ -91,6 +92,10 @@ class Context : public IPlanningContext, public IMenuHost {
   // Applies the whole configuration to all that runs. Only between two frames.
   void reloadAllSettings(IniFile* config, bool askForSensors);
 
+  IChart* getChart() override;
+  // For who replaces the chart, and drives it.
+  AppChart& getAppChart() { return *appChart; }
+
   const FramePacer& getPacer() const { return pacer; }
   EventReceiver& getEvents() { return *eventReceiver; }
   ConcurrentImageLoader& getImageLoader() { return *imageLoader; }
@@ -148,6 +153,7 @@ class Context : public IPlanningContext, public IMenuHost {
   std::unique_ptr<EventReceiver> eventReceiver;
   std::unique_ptr<Drawer2D> drawer;
   std::unique_ptr<PanelManager> panelManager;
+  std::unique_ptr<AppChart> appChart;
   std::unique_ptr<SensorManager> sensorManager;
   std::unique_ptr<InputSystem> inputSystem;
   std::unique_ptr<ConcurrentImageLoader> imageLoader;

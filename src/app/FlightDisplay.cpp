@@ -1,5 +1,6 @@
 #include "app/FlightDisplay.h"
 
+#include "app/AppChart.h"
 #include "app/Context.h"
 #include "gui/input/InputSystem.h"
 #include "panels/PanelManager.h"
@@ -15,6 +16,7 @@ void FlightDisplay::updateSensors() {
   // What is read before the frame's pause would be a frame older when it is seen.
   context.getPacer().sleepUntilDue();
   context.getSensorManager().Update();
+  context.getAppChart().update();
 }
 
 void FlightDisplay::renderPanels() { context.getPanelManager().Render(); }

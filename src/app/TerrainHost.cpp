@@ -1,8 +1,7 @@
 #include "app/TerrainHost.h"
 
+#include "app/RebuildScreen.h"
 #include "core/language/LanguageManager.h"
-#include "dialogs/ProgressDialog.h"
-#include "gui/EngineHelpers.h"
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
 #include "sensors/SensorManager.h"
@@ -12,32 +11,6 @@ namespace {
 const ConstantLanguagePhrases defaultPhrases{
     {L"TerrainHost::REBUILD_FAILED",
      L"The terrain levels could not be stored. Terrain may be missing or wrong. Is the disk full?"},
-};
-
-class RebuildScreen : public IRebuildScreen {
- public:
-  explicit RebuildScreen(IPanelContext& context) : context(context), dialog(&context) {
-    context.getPanelManager().hideAllPanelGUI();
-    if (IMenuBar* menuBar = context.getPanelManager().getMenuBar()) {
-      menuBar->hideMenuWindows();
-      menuBar->setVisible(false);
-    }
-    dialog.setGUIVisible(true);
-  }
-  ~RebuildScreen() override {
-    if (IMenuBar* menuBar = context.getPanelManager().getMenuBar()) menuBar->setVisible(true);
-  }
-
-  void showState(const std::wstring& text) override {
-    ::showState(context.getIrrlichtDevice(), text.c_str());
-  }
-  bool renderAll(const std::wstring& text, double fraction) override {
-    return dialog.renderAll(text, fraction);
-  }
-
- private:
-  IPanelContext& context;
-  ProgressDialog dialog;
 };
 
 }  // namespace
@@ -65,7 +38,7 @@ void TerrainHost::OnWideTerrainNodesDelete() { context.getPanelManager().OnWideT
 void TerrainHost::OnWideTerrainMeshExchanged() { context.getPanelManager().OnWideTerrainMeshExchanged(); }
 
 std::unique_ptr<IRebuildScreen> TerrainHost::openRebuildScreen() {
-  return std::make_unique<RebuildScreen>(context);
+  return std::make_unique<RebuildScreen>(context, true);
 }
 
 void TerrainHost::OnTerrainRebuildFailed() {

@@ -4,8 +4,10 @@
 #include <cmath>
 #include <unordered_set>
 
+#include "chart/elements/AirportElement.h"
 #include "core/math/Angles.h"
 #include "core/math/Geodesy.h"
+#include "core/units/UnitConverter.h"
 
 namespace {
 
@@ -54,17 +56,15 @@ void collect(IChartElementSource& source, int cell, const Rectangle& rectangle, 
 bool isFinite(ChartPosition position) { return std::isfinite(position.longitude + position.latitude); }
 
 bool isPrivateHeliport(const StaticRecord& record) {
-  constexpr int heliportBit = 1, privateBit = 2;
-  return record.getType() == IChartElement::AIRPORT && record.hasFlag(heliportBit) &&
-         record.hasFlag(privateBit);
+  return record.getType() == IChartElement::AIRPORT && record.hasFlag(AirportElement::HELIPORT) &&
+         record.hasFlag(AirportElement::PRIVATE);
 }
 
 }  // namespace
 
 std::vector<int> IChartElementSource::findChartElementsInVicinity(ChartPosition position, double radiusNM,
                                                                   bool airportsOnly) {
-  constexpr double metresPerNM = 1852;
-  const double radius = radiusNM * metresPerNM;
+  const double radius = radiusNM * units::metresPerNauticalMile;
   const Rectangle around = getRectangleAround(position, radius);
   std::vector<int> found;
   std::unordered_set<int> seen;

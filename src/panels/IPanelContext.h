@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "chart/IChartProvider.h"
 #include "sensors/ISensorContext.h"
 
 class IMenuBar;
@@ -9,7 +10,7 @@ class PanelManager;
 class SensorManager;
 
 // What panels need of the application.
-class IPanelContext : public ISensorContext {
+class IPanelContext : public ISensorContext, public IChartProvider {
  public:
   virtual SensorManager& getSensorManager() = 0;
   virtual PanelManager& getPanelManager() = 0;

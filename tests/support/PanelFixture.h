@@ -23,11 +23,13 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   SensorManager& getSensorManager() override { return sensors; }
   PanelManager& getPanelManager() override { throw std::logic_error("this panel stands alone"); }
   std::unique_ptr<IMenuBar> createMenuBar(bool) override { return nullptr; }
+  IChart* getChart() override { return chart; }
   void setShallExit(bool) override {}
   Style2D getStyle2D() const override { return style2D; }
   void setStyle2D(Style2D style) override { style2D = style; }
 
   Style2D style2D = Style2D::DARK;
+  IChart* chart = nullptr;  // such as a TestChart's
   TestGui gui;
   SensorManager sensors{this};
   TestSensor& sensor = loadTestSensor(sensors);

@@ -1,0 +1,49 @@
+#include "app/AppChart.h"
+
+#include "app/ChartElementKinds.h"
+#include "app/Context.h"
+#include "app/RebuildScreen.h"
+#include "chart/ExtendedChart.h"
+#include "gui/windows/CMBox.h"
+#include "panels/PanelManager.h"
+#include "terrain/TerrainManager.h"
+
+AppChart::AppChart(Context& context)
+    : context(context), factories(createChartElementFactories()), terrainHost(context) {}
+
+AppChart::~AppChart() = default;
+
+void AppChart::load(bool isStartUp, IProgressCallback* progress) {
+  unload();
+  const ChartSetup setup{.chartFolder = context.getPath("ChartData/"),
+                         .imagesFolder = context.getPath("Images/"),
+                         .logsFolder = context.getPath("Logs/"),
+                         .customFolder = context.getPath("customElements/"),
+                         .terrainFolder = context.getPath("Terrain/"),
+                         .vendor = IniFile(context.getPath("data/data.ini")).get("", "Vendor"),
+                         .isStartUp = isStartUp,
+                         .factories = &factories,
+                         .device = context.getIrrlichtDevice(),
+                         .imageLoader = &context.getImageLoader(),
+                         .terrainHost = &terrainHost};
+  IChartHost& host = *this;
+  chart = std::make_unique<ExtendedChart>(setup, host, progress);
+}
+
+void AppChart::unload() { chart.reset(); }
+
+void AppChart::update() {
+  if (chart) chart->getTerrainManager()->Update();
+}
+
+void AppChart::processWindowEvents() { context.getIrrlichtDevice()->run(); }
+
+std::unique_ptr<IRebuildScreen> AppChart::openProgress(Cancel cancel) {
+  return std::make_unique<RebuildScreen>(context, cancel == CANCELLABLE);
+}
+
+void AppChart::tellPilot(const std::wstring& text) { new CMBox(context.getIrrlichtDevice(), text); }
+
+void AppChart::OnChartIndicesChanged() {}
+
+void AppChart::OnCustomElementsChanged() { context.getPanelManager().OnChartChanged(); }

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <memory>
+
+#include "app/TerrainHost.h"
+#include "chart/IChartHost.h"
+#include "chart/elements/IChartElementFactory.h"
+
+class Context;
+class IChart;
+class IProgressCallback;
+
+// The application's one chart with its terrain, tied to the storage folders, the screen and the panels.
+class AppChart : private IChartHost {
+ public:
+  explicit AppChart(Context& context);
+  ~AppChart() override;
+
+  // From the files as they are now, in place of the one that is there.
+  void load(bool isStartUp, IProgressCallback* progress);
+  // Whoever has asked the terrain for something must be gone before.
+  void unload();
+  // Null before the first load, during one, and after unload.
+  IChart* get() const { return chart.get(); }
+  // Once a frame.
+  void update();
+
+ private:
+  void processWindowEvents() override;
+  std::unique_ptr<IRebuildScreen> openProgress(Cancel cancel) override;
+  void tellPilot(const std::wstring& text) override;
+  void OnChartIndicesChanged() override;
+  void OnCustomElementsChanged() override;
+
+  Context& context;
+  ChartElementFactories factories;
+  TerrainHost terrainHost;
+  std::unique_ptr<IChart> chart;
+};

@@ -1,0 +1,14 @@
+#include "chart/ElementRegister.h"
+
+#include "core/text/Strings.h"
+
+void ElementRegister::insert(const IChartElement& element, int index) {
+  tree.insert(element, index);
+  for (int i = 0; i < element.getTrieInsertionNameCount(); ++i)
+    names.insert(convertStringToUpper(element.getTrieInsertionName(i)), index);
+}
+
+void ElementRegister::remove(int index) {
+  tree.remove(index);
+  names.removeElement(index);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "chart/names/Trie.h"
+#include "chart/tree/AreaTree.h"
+
+// The indices of all elements, by place and by name.
+struct ElementRegister {
+  AreaTree tree;
+  Trie names;  // in upper case
+
+  // For an element that no chart file has entered.
+  void insert(const IChartElement& element, int index);
+  void remove(int index);
+};

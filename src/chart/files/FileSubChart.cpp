@@ -1,0 +1,71 @@
+#include "chart/files/FileSubChart.h"
+
+#include "chart/ElementRegister.h"
+#include "chart/IChartHost.h"
+#include "chart/files/BinaryFile.h"
+#include "chart/files/ChartIndex.h"
+#include "chart/files/LeafFiles.h"
+#include "chart/files/SubChart.h"
+#include "core/Logger.h"
+#include "core/text/Strings.h"
+
+// A file that isn't there was left out on purpose.
+static bool checkRead(const BinaryFile& file, const std::string& path) {
+  if (file.isSound()) return true;
+  writeLog((file.isOpen() ? "Damaged, or of another format: " : "Can't read ") + path + "\n");
+  return !file.isOpen();
+}
+
+static bool fileNames(const SubChart& subChart, int number, Trie& names) {
+  BinaryFile file(subChart.getTriePath());
+  names.mergeLoad(file, [number](int record) { return chartIndex::make(number, record); });
+  return checkRead(file, subChart.getTriePath());
+}
+
+static bool loadStaticRecord(SubChart& subChart, AreaEntry& entry) {
+  constexpr StaticRecord unreadable{{255, 255, 255}};
+  const int record = chartIndex::getRecord(entry.index);
+  if (const auto element = subChart.loadChartElement(record)) {
+    element->writeStaticData(entry.record);
+    return true;
+  }
+  writeLog("Something is wrong with the SubChart. Could not load element: " + std::to_string(record) + " (" +
+           std::to_string(entry.index) + ") of " + subChart.getAreaLeafesPath() + "\n");
+  entry.record = unreadable;
+  return false;
+}
+
+static bool calcStaticData(SubChart& subChart, LeafEntries& leaves, IChartHost& host) {
+  writeLog("Calculating static chart acceleration data...\n");
+  const std::wstring text = L"Calculating vector chart accelerating data structures for:\n\n" +
+                            convertUtf8ToWString(subChart.getName()) +
+                            L"\n\nThis will take a few minutes.\nFor best speed: Do not exit Velmora.";
+  const std::unique_ptr<IRebuildScreen> progress = host.openProgress(IChartHost::UNSTOPPABLE);
+  flagStaticData(subChart.getAreaLeafesAccPath());
+  bool isSound = true;
+  double leavesDone = 0;
+  for (auto& [leaf, entries] : leaves) {
+    progress->renderAll(text, leavesDone++ / double(leaves.size()));
+    for (AreaEntry& entry : entries) isSound &= loadStaticRecord(subChart, entry);
+  }
+  writeStaticData(subChart.getAreaLeafesAccPath(), leaves);
+  return isSound;
+}
+
+static bool filePlaces(SubChart& subChart, int number, AreaTree& tree, IChartHost& host) {
+  BinaryFile file(subChart.getAreaLeafesPath());
+  LeafEntries leaves = readAreaLeafes(file, number);
+  bool isSound = checkRead(file, subChart.getAreaLeafesPath());
+  host.processWindowEvents();
+  if (!leaves.empty() && !readStaticData(subChart.getAreaLeafesAccPath(), leaves))
+    isSound &= calcStaticData(subChart, leaves, host);
+  for (const auto& [leaf, entries] : leaves) tree.addEntries(leaf, entries);
+  return isSound;
+}
+
+bool fileSubChart(SubChart& subChart, int number, ElementRegister& elements, IChartHost& host) {
+  if (subChart.getElementCount() == 0) return true;
+  const bool areNamesSound = fileNames(subChart, number, elements.names);
+  host.processWindowEvents();
+  return filePlaces(subChart, number, elements.tree, host) && areNamesSound;
+}

@@ -1,0 +1,26 @@
+// The two files that tell what a sub-chart has in each leaf: the delivered one with the numbers of the
+// records, and the one with their static records, which is computed from it.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "chart/IArea.h"
+
+class BinaryFile;
+
+// By leaf; none of the lists is empty.
+using LeafEntries = std::map<int, std::vector<AreaEntry>>;
+
+constexpr std::uint8_t areaLeafesVersion = 1;
+
+// As far as the file is sound. The entries have the indices of that sub-chart, and no static records yet.
+LeafEntries readAreaLeafes(BinaryFile& file, int subChart);
+// False unless the file is complete, and has a static record for each entry and for nothing else.
+bool readStaticData(const std::string& path, LeafEntries& leaves);
+// A file that can't be written is logged, and computed again at the next start.
+void writeStaticData(const std::string& path, const LeafEntries& leaves);
+// Before the computation: what is there isn't trusted until it has been written anew.
+void flagStaticData(const std::string& path);

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <fstream>
+#include <memory>
+#include <string>
+#include <vector>
+
+class IChartElement;
+class IniFile;
+
+// One area of a vendor's chart: a descriptor, and a folder with the elements, their names and their leaves.
+// Elements are read one at a time, when they are asked for.
+class SubChart {
+ public:
+  static constexpr std::int32_t offsetsVersion = 2;
+
+  // A folder that the descriptor names relatively lies in the chart root.
+  SubChart(const IniFile& descriptor, const std::string& chartRoot);
+
+  const std::string& getVendorName() const { return vendor; }
+  const std::string& getName() const { return name; }
+  const std::string& getLocation() const { return location; }
+  int getVersion() const { return version; }
+  std::string getTriePath() const { return location + "/Names.dat"; }
+  std::string getAreaLeafesPath() const { return location + "/AreaLeafes.dat"; }
+  std::string getAreaLeafesAccPath() const { return location + "/AreaLeafesAcc.dat"; }
+
+  // Its offsets are of another format, or damaged. It has no elements then.
+  bool isFormatUpdateRequired() const { return needsUpdate; }
+  int getElementCount() const { return bounds.empty() ? 0 : int(bounds.size() - 1); }
+  // Null for a record that it doesn't have, and for a damaged one, which is logged.
+  std::unique_ptr<IChartElement> loadChartElement(int record);
+
+ private:
+  std::string getElementsPath() const { return location + "/Elements.dat"; }
+  void readOffsets();
+
+  std::string vendor, name, location;
+  int version;
+  bool needsUpdate = false;
+  std::vector<std::uint32_t> bounds;  // where each record begins, and where the last one ends
+  std::ifstream elements;
+};

@@ -1,0 +1,59 @@
+#include "chart/files/VendorCharts.h"
+
+#include "chart/IChartHost.h"
+#include "chart/ShrinkCache.h"
+#include "chart/files/ChartIndex.h"
+#include "chart/files/FileSubChart.h"
+#include "chart/files/ListFolder.h"
+#include "core/Logger.h"
+#include "core/ini/IniFile.h"
+
+VendorCharts::VendorCharts(const std::string& chartRoot, std::size_t cacheSize, IChartHost& host)
+    : host(host), firstCacheSize(cacheSize), cache(cacheSize) {
+  for (const std::string& path : listFolder(chartRoot, ".sci")) {
+    const IniFile descriptor(path);
+    if (!descriptor.isAvailable("", "Location")) {
+      writeLog("Names no folder: " + path + "\n");
+      hasUnusable = true;
+      continue;
+    }
+    std::vector<SubChart>& list = byVendor[descriptor.get("", "Vendor")];
+    if (list.size() < chartIndex::mostSubCharts)
+      hasUnusable |= list.emplace_back(descriptor, chartRoot).isFormatUpdateRequired();
+    else
+      writeLog("The vendor has too many sub-charts. Left out: " + path + "\n");
+    host.processWindowEvents();
+  }
+}
+
+std::vector<std::string> VendorCharts::getVendorNames() const {
+  std::vector<std::string> names;
+  for (const auto& [name, list] : byVendor) names.push_back(name);
+  return names;
+}
+
+bool VendorCharts::makeCurrent(const std::string& vendor, ElementRegister& elements) {
+  cache.clear();
+  current = vendor;
+  subCharts = byVendor[vendor];
+  bool isSound = true;
+  for (int number = 0; number < int(subCharts.size()); ++number)
+    isSound &= fileSubChart(subCharts[number], number, elements, host);
+  return isSound;
+}
+
+int VendorCharts::getElementCount() const {
+  int count = 0;
+  for (const SubChart& subChart : subCharts) count += subChart.getElementCount();
+  return count;
+}
+
+const IChartElement* VendorCharts::getElement(int index) {
+  const int number = chartIndex::getSubChart(index), record = chartIndex::getRecord(index);
+  if (index < 0 || number >= int(subCharts.size()) || record >= subCharts[number].getElementCount())
+    return nullptr;
+  if (const auto* cached = cache.find(index)) return cached->get();
+  return cache.addElement(index, subCharts[number].loadChartElement(record));
+}
+
+void VendorCharts::freeMemory() { shrinkCache(cache, firstCacheSize); }

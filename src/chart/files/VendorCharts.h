@@ -1,0 +1,46 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "chart/elements/IChartElement.h"
+#include "chart/files/SubChart.h"
+#include "core/LRUCache.h"
+
+class IChartHost;
+struct ElementRegister;
+
+// The sub-charts of all vendors in the chart root, and the elements of the one who is current.
+class VendorCharts {
+ public:
+  // None is current yet.
+  VendorCharts(const std::string& chartRoot, std::size_t cacheSize, IChartHost& host);
+
+  // Ascending.
+  std::vector<std::string> getVendorNames() const;
+  // Whether a sub-chart of any vendor can't be used at all.
+  bool isFormatUpdateRequired() const { return hasUnusable; }
+
+  const std::optional<std::string>& getCurrentVendor() const { return current; }
+  // Enters his elements, if he has any. False when there was damage.
+  bool makeCurrent(const std::string& vendor, ElementRegister& elements);
+  int getElementCount() const;
+  const IChartElement* getElement(int index);
+
+  void clearCache() { cache.clear(); }
+  void freeMemory();
+  int getCacheMissCount() const { return int(cache.getMissCount()); }
+
+ private:
+  IChartHost& host;
+  std::map<std::string, std::vector<SubChart>> byVendor;
+  bool hasUnusable = false;
+  std::optional<std::string> current;
+  std::span<SubChart> subCharts;  // the current vendor's
+  std::size_t firstCacheSize;
+  LRUCache<int, IChartElement> cache;  // without a value for a damaged record, which so is read only once
+};

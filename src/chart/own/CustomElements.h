@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "chart/elements/IChartElement.h"
+
+class IChartHost;
+struct ElementRegister;
+
+// The pilot's own elements, numbered -1, -2 and on, each kept as its form in a file: e-1.ini, e-2.ini.
+// Nothing changes here before it has changed on the disk, and what fails there is told to the pilot.
+class CustomElements {
+ public:
+  CustomElements(std::string folder, ElementRegister& elementRegister, IChartHost& host);
+
+  // Takes up the files that follow the last element, as far as they go without a gap.
+  void load();
+  // For a register that has been started afresh.
+  void registerAll();
+
+  int getCount() const { return int(elements.size()); }
+  int getNextIndex() const { return -getCount() - 1; }
+  // Null for an index that is none of theirs.
+  const IChartElement* get(int index) const { return contains(index) ? elements[~index].get() : nullptr; }
+
+  // Replaces an element, or adds one under the next index.
+  bool store(const IniFile& form, int index);
+  // The last element takes its place.
+  bool remove(int index);
+
+ private:
+  bool contains(int index) const { return index < 0 && ~index < getCount(); }
+  std::string getPath(int index) const;
+  bool saveAsNew(const IniFile& form, const std::string& path);
+  void append(std::unique_ptr<IChartElement> element);
+  void replace(int index, std::unique_ptr<IChartElement> element);
+  bool refuse(const wchar_t* phrase, const std::string& path);
+
+  std::string folder;
+  ElementRegister& elementRegister;
+  IChartHost& host;
+  std::vector<std::unique_ptr<IChartElement>> elements;
+};

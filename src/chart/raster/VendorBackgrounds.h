@@ -1,0 +1,36 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "chart/raster/BgFile.h"
+
+// One list of a vendor's raster images, and where they lie: beside it, in the folder <vendor>_Backgrounds.
+class VendorBackgrounds {
+ public:
+  // Nothing, and a line in the log, for a list that can't be used.
+  static std::optional<VendorBackgrounds> load(const std::string& listPath);
+
+  const std::string& getVendor() const { return list.vendor; }
+  IArea::BgType getBgType() const { return *list.kind; }
+  bool isCommon() const { return list.isCommon; }
+  bool covers(IArea::BgType kind, int cell) const;
+  // Those of its cells that are leaves, ascending.
+  std::vector<int> calculateLeafList() const;
+
+  const std::string& getBgFilePath() const { return path; }
+  std::string getFolderPath() const { return getSiblingPath("_Backgrounds/"); }
+  std::string getCommonListPath() const { return getSiblingPath("Common.bg"); }
+  std::string getBackgroundTexturePath(int cell) const;
+
+  // The list and the images of its inner cells. Those of leaves can't be computed again, and always stay.
+  void deleteFromStorage() const;
+
+ private:
+  VendorBackgrounds(std::string path, BgFile list) : path(std::move(path)), list(std::move(list)) {}
+  std::string getSiblingPath(const std::string& suffix) const;
+
+  std::string path;
+  BgFile list;  // has a kind, and its cells ascend
+};
