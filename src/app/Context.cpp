@@ -13,6 +13,7 @@
 #include "app/LoadingProgressCallback.h"
 #include "app/PanelKinds.h"
 #include "app/RemoteCalls.h"
+#include "app/RendererKinds.h"
 #include "app/Screenshots.h"
 #include "app/SensorKinds.h"
 #include "app/StandardConfig.h"
@@ -41,6 +42,7 @@
 #include "panels/PanelManager.h"
 #include "planning/Preferences.h"
 #include "sensors/SensorManager.h"
+#include "symbols/ChartRenderers.h"
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
 static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, const std::string& path) {
@@ -85,6 +87,7 @@ void Context::load() {
   addSensorKinds(*this);
   createInputSystem(config);
   if (!materialManager) createMaterials();
+  renderers = createRenderers(*this);
   addPanelKinds(*this);
   loadingScreen.nextStep();
 

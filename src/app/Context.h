@@ -99,7 +99,8 @@ class Context : public IPlanningContext, public IMenuHost {
   const FramePacer& getPacer() const { return pacer; }
   EventReceiver& getEvents() { return *eventReceiver; }
   ConcurrentImageLoader& getImageLoader() { return *imageLoader; }
-  MaterialManager& getMaterialManager() { return *materialManager; }
+  MaterialManager& getMaterialManager() override { return *materialManager; }
+  const ChartRenderers& getRenderers() override { return *renderers; }
   BlockingProcedureCaller& getBlockingCaller();
   // A screen change replaces it.
   InputSystem& getInputSystem() { return *inputSystem; }
@@ -156,6 +157,7 @@ class Context : public IPlanningContext, public IMenuHost {
   std::unique_ptr<AppChart> appChart;
   std::unique_ptr<SensorManager> sensorManager;
   std::unique_ptr<InputSystem> inputSystem;
+  std::unique_ptr<ChartRenderers> renderers;
   std::unique_ptr<ConcurrentImageLoader> imageLoader;
   std::unique_ptr<FlightDisplay> flightDisplay;
 };

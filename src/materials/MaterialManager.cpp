@@ -38,6 +38,14 @@ E_MATERIAL_TYPE createAlphaMaterial(irr::video::IVideoDriver* driver) {
                                           callback.get());
 }
 
+// Solid where the driver can't run the program.
+E_MATERIAL_TYPE createTerrainMaterial(irr::IrrlichtDevice* device, const std::string& program,
+                                      OGLTerrain2DCB& callback) {
+  const E_MATERIAL_TYPE type = engine::createSeeThroughMaterial(
+      device->getVideoDriver(), engine::pictureVertexProgram, program.c_str(), &callback);
+  return type == irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL ? irr::video::EMT_SOLID : type;
+}
+
 }  // namespace
 
 MaterialManager::MaterialManager(irr::IrrlichtDevice* device)
@@ -48,8 +56,9 @@ MaterialManager::MaterialManager(irr::IrrlichtDevice* device)
                 {"AlphaRef", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL_REF},
                 {"Aircraft", irr::video::EMT_SOLID},
                 {"Terrain", irr::video::EMT_SOLID},
-                {"Terrain2D", irr::video::EMT_SOLID},
-                {"Terrain2DForRasterChart", irr::video::EMT_SOLID},
+                {"Terrain2D", createTerrainMaterial(device, OGLTerrain2DCB::getGroundProgram(), *terrain2D)},
+                {"Terrain2DForRasterChart",
+                 createTerrainMaterial(device, OGLTerrain2DCB::getOverRasterProgram(), *rasterTerrain2D)},
                 {"VertexAndTextureColor", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL}} {}
 
 E_MATERIAL_TYPE MaterialManager::getMaterialType(const std::string& name) const {

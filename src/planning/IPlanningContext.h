@@ -3,9 +3,14 @@
 #include "panels/IPanelContext.h"
 #include "symbols/Style2D.h"
 
+class ChartRenderers;
+class MaterialManager;
+
 // What the views of the chart and the flight plan need of the application, beyond what all panels have.
 class IPlanningContext : public IPanelContext {
  public:
+  virtual const ChartRenderers& getRenderers() = 0;
+  virtual MaterialManager& getMaterialManager() = 0;
   virtual Style2D getStyle2D() const = 0;
   // All panels are told.
   virtual void setStyle2D(Style2D style) = 0;

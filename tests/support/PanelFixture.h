@@ -22,6 +22,8 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   std::string getPath(const std::string& relativePath) override { return buildFolder() + relativePath; }
   SensorManager& getSensorManager() override { return sensors; }
   PanelManager& getPanelManager() override { throw std::logic_error("this panel stands alone"); }
+  const ChartRenderers& getRenderers() override { throw std::logic_error("no renderers here"); }
+  MaterialManager& getMaterialManager() override { throw std::logic_error("no materials here"); }
   std::unique_ptr<IMenuBar> createMenuBar(bool) override { return nullptr; }
   IChart* getChart() override { return chart; }
   void setShallExit(bool) override {}

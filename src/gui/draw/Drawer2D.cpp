@@ -102,6 +102,10 @@ void Drawer2D::setAutoResetTransformEnabled(bool enabled) { autoReset = enabled;
 
 void Drawer2D::reset2DTransforms() { Camera2DParameterCalculator::reset2DTransforms(device); }
 
+vector2df Drawer2D::getTurned(vector2df pixel) const {
+  return turn ? turn->position + (pixel - turn->pivot).rotateBy(-turn->rotation) : pixel;
+}
+
 void Drawer2D::draw(ITexture* texture, vector2df position, dimension2df size, f32 rotation, vector2df pivot) {
   constexpr double invisibleSide = 0.0001;
   const bool isVisible = size.Width > invisibleSide && size.Height > invisibleSide;
@@ -233,6 +237,7 @@ void Drawer2D::setOverridePolygonMaterialType(const irr::video::E_MATERIAL_TYPE*
 }
 
 void Drawer2D::draw2DMeshBuffer(MeshBuffer2D* buffer) {
+  if (turn) return draw2DMeshBuffer(buffer, turn->position, vector2df(1, 1), turn->rotation, turn->pivot);
   camera.set2DTransforms(device, nullptr, false);
   drawWithOwnMaterial(driver, buffer);
   if (autoReset) reset2DTransforms();

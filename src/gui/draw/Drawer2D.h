@@ -37,6 +37,14 @@ class Drawer2D {
   // batch's end.
   void setAutoResetTransformEnabled(bool enabled);
   void reset2DTransforms();
+  // All that is drawn in pixels of the viewport is turned about the pivot, which lands on the position.
+  struct Turn {
+    irr::core::vector2df pivot, position;
+    irr::f32 rotation;
+  };
+  void setTurn(const std::optional<Turn>& newTurn) { turn = newTurn; }
+  // Where such a pixel lands.
+  irr::core::vector2df getTurned(irr::core::vector2df pixel) const;
 
   // The pivot is a fraction of the quad and lands on `position`; the quad turns about it.
   void draw(irr::video::ITexture* texture, irr::core::vector2df position, irr::core::dimension2df size,
@@ -110,6 +118,7 @@ class Drawer2D {
   std::array<irr::video::SColor, 4> colours;
   std::array<irr::core::vector2df, 4> textureCoordinates;
   bool autoReset = true;
+  std::optional<Turn> turn;
 };
 
 // Prepares a material for 2D drawing: no light, no depth, both sides, smooth pictures.

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "symbols/Style2D.h"
+
+class ICommonAppContext;
+namespace units {
+class UnitConverter;
+}
+
+// What renderers need of the application.
+class ISymbolContext {
+ public:
+  virtual ~ISymbolContext() = default;
+
+  // For the drawer, the font, the skin, the pictures and the screen's size.
+  virtual ICommonAppContext& getApp() = 0;
+  virtual const units::UnitConverter& getUnitConverter() = 0;
+  // For sketches: a map tells its style with its conditions.
+  virtual Style2D getStyle2D() = 0;
+  // Whether the pilot is flying to that element now.
+  virtual bool isProcedureTarget(int elementIndex) = 0;
+  // Whether the pilot's blacklist names that class or local type of airspace.
+  virtual bool isIrrelevantAirspace(const std::string& category) = 0;
+};

@@ -1,0 +1,42 @@
+// What renderers ask a map to write beside their symbols. The map finds each label a place where it hides no
+// other, and draws it upright over the finished chart.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/math/ChartPosition.h"
+#include "engine/Engine.h"
+
+struct LabelAnchor {
+  ChartPosition position;
+  double angle = 0;              // where the label would like to stand: degrees clockwise from above
+  double width = 0, height = 0;  // pixels round the position that it leaves free
+};
+
+struct TextLabel {
+  std::wstring text;
+  LabelAnchor anchor;
+  irr::video::SColor colour{0xFFFFFFFF};
+  bool drawBackground = false;
+  std::optional<irr::video::SColor> backgroundColour = std::nullopt;  // else the text's, darkened
+  bool alwaysShow = false;                                            // also on a map that is zoomed far out
+  bool centerLines = false;
+  float textScale = 1, borderScale = 1;
+};
+
+// Draws labels that are no text.
+class IRGDCallback {
+ public:
+  virtual ~IRGDCallback() = default;
+  // Both rectangles are the screen's. `topTrack` is the true direction at the top of the map, in degrees.
+  virtual void render(int id, const irr::core::recti& place, const irr::core::recti& clip,
+                      double topTrack) = 0;
+};
+
+struct CallbackLabel {
+  IRGDCallback* callback = nullptr;  // outlives every map
+  int id = 0;
+  LabelAnchor anchor;
+  irr::core::dimension2du size;
+};
