@@ -18,16 +18,13 @@ RunwaySketch::RunwaySketch(const AirportElement& airport, const Runway& runway)
   correctThreshholdPosition(runway, end0, end1);
 }
 
-static bool isWater(const Runway& runway) { return runway.Type == Runway::WATER; }
-
 AirportSketch::AirportSketch(const AirportElement& airport)
     : origin(airport.position), eastPoint(airport.position) {
-  constexpr int padFeet = 150;  // up to here it is a pad for helicopters
   // The water lanes of a large airport would be guessed right across its other runways.
-  const bool hidesWater = airport.runways.size() >= 3 && !std::ranges::all_of(airport.runways, isWater);
+  const bool hidesWater = airport.runways.size() >= 3 && !std::ranges::all_of(airport.runways, &Runway::isWater);
   for (const Runway& runway : airport.runways) {
-    const bool isLong = runway.Len > padFeet || runway.Len < 0;
-    if (runway.hasThreshold() || (isLong && !(hidesWater && isWater(runway))))
+    const bool isLong = runway.Len > Runway::longestPadFeet || runway.Len < 0;
+    if (runway.hasThreshold() || (isLong && !(hidesWater && runway.isWater())))
       addRunwaySketch(RunwaySketch(airport, runway));
   }
 }

@@ -23,6 +23,9 @@ struct Runway {
   enum Surface : std::int32_t { SOLID, CRACKED, GRASS, WATER, UNKNOWN };
   enum PatternSide : std::int32_t { RIGHT, LEFT, UNKNOWN_SIDE };
 
+  // Up to this length it is a pad for helicopters.
+  static constexpr int longestPadFeet = 150;
+
   Surface Type = UNKNOWN;
   int Dir = 0;             // true, degrees
   int Len = 0, Width = 0;  // feet; not known unless above 0
@@ -36,6 +39,8 @@ struct Runway {
   int Accuracy = UNKNOWN_ACCURACY;
 
   int getAccuracy() const { return Accuracy; }
+  bool isHard() const { return Type == SOLID || Type == CRACKED; }
+  bool isWater() const { return Type == WATER; }
   bool hasThreshold() const { return threshold0 || threshold1; }
   const std::optional<ChartPosition>& getThreshold(bool first) const {
     return first ? threshold0 : threshold1;

@@ -1,0 +1,21 @@
+// What is written of an airport on the map and in its lists.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "chart/elements/Frequency.h"
+
+class AirportElement;
+
+// The group that a pilot most likely calls: the tower, else the information service, and so on. Null when the
+// airport has none.
+const FrequencyGroups::value_type* findBestFrequencyForIndication(const AirportElement& airport);
+// Whether the text holds it from the beginning of a word to the end of one.
+bool isWordInside(std::string_view text, std::string_view word);
+// "118.325, 121.900"
+std::string listFrequencies(const std::vector<Frequency>& frequencies);
+
+// Its identifier; on a map that is near enough, under its name.
+std::wstring createAirportLabel(const AirportElement& airport, double degAreaOverScreenArea);
+std::wstring createAirportTitle(const AirportElement& airport);

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/Engine.h"
+
+struct OverlapRecord {
+  irr::core::rect<double> rectangle;
+  double mass = 1;  // a heavier one gives way less
+};
+
+// Pushes a few boxes apart, each pair along the axis on which that is shorter.
+struct OverlapPreventer {
+  // Ends sooner when nothing moves.
+  void overlapSolver(int mostSweeps);
+
+  std::vector<OverlapRecord> records;
+};
+
+irr::core::rect<double> toRectf64(const irr::core::recti& rectangle);
+// Halves away from zero.
+irr::core::recti toRects32(const irr::core::rect<double>& rectangle);

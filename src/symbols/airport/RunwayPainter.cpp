@@ -1,0 +1,17 @@
+#include "symbols/airport/RunwayPainter.h"
+
+#include "chart/elements/airport/Runway.h"
+
+static irr::video::SColor colourOf(const Runway& runway) {
+  if (runway.isHard()) return 0xFF000000;
+  return runway.isWater() ? 0xFF0000FF : runway.Type == Runway::GRASS ? 0xFF008000 : 0xFF784600;
+}
+
+// All rims come first, so that none cuts a crossing runway.
+void RunwayPainter::draw(const std::vector<RunwayLine>& runways, int symbolSide) const {
+  constexpr int keyline = 2;  // without it a dark runway is lost on dark ground
+  const int width = symbolSide / 5, litWidth = symbolSide / 3;
+  for (const auto& [runway, end0, end1] : runways)
+    line.drawLine(end0, end1, runway->Light ? litWidth : width + keyline, runway->Light ? 0xFFFFFF00 : 0xFFDCDCDC);
+  for (const auto& [runway, end0, end1] : runways) line.drawLine(end0, end1, width, colourOf(*runway));
+}

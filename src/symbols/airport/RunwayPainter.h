@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "symbols/SymbolPicture.h"
+
+struct Runway;
+
+// A runway on the screen.
+struct RunwayLine {
+  const Runway* runway;
+  irr::core::vector2di end0, end1;
+};
+
+// Draws runways as bars in the colour of their surface, with a yellow rim where they have lights.
+class RunwayPainter {
+ public:
+  explicit RunwayPainter(ICommonAppContext& app) : line(app, "line") {}
+
+  // Their width goes with that of the symbols round them.
+  void draw(const std::vector<RunwayLine>& runways, int symbolSide) const;
+
+ private:
+  SymbolPicture line;
+};

@@ -1,0 +1,12 @@
+#include "symbols/points/BeaconRenderer.h"
+
+#include "symbols/ISymbolContext.h"
+#include "symbols/MapConditions.h"
+#include "symbols/SymbolRules.h"
+
+bool BeaconRenderer::isPotentiallyRenderable(int index, const MapConditions& map, const StaticRecord& record) const {
+  constexpr double widestArea = 30;
+  const double area = map.degAreaOverScreenArea;
+  return area <= allShownArea || (area <= widestArea && isOnShownAirway(map.layers, record)) ||
+         context.isProcedureTarget(index);
+}

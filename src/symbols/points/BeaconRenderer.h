@@ -1,0 +1,16 @@
+#pragma once
+
+#include "symbols/points/PointRenderer.h"
+
+// What the renderers of VORs and NDBs share.
+class BeaconRenderer : public PointRenderer {
+ public:
+  bool isPotentiallyRenderable(int index, const MapConditions& map, const StaticRecord&) const override;
+
+ protected:
+  // On a wider map than `allShownArea` only those remain that the airways need.
+  BeaconRenderer(ISymbolContext& context, double allShownArea) : PointRenderer(context), allShownArea(allShownArea) {}
+
+ private:
+  double allShownArea;
+};
