@@ -25,8 +25,9 @@ constexpr Barb barbSpeeds[] = {{0, 2.5f}, {5, 7.5f}, {10, 12.5f}, {15, 17.5f}, {
 class RimmedFont {
  public:
   explicit RimmedFont(FlexibleFont& font) : font(font), fatness(font.getDefaultFatness()), rim(font.getDefaultBorderSize()) {
-    font.setDefaultFatness(fatness * 0.855f);
-    font.setDefaultBorderSize(0.15f);
+    constexpr float width = 0.33f;  // in the font's measure of distance
+    font.setDefaultFatness(fatness - width);
+    font.setDefaultBorderSize(width);
   }
   ~RimmedFont() {
     font.setDefaultFatness(fatness);

@@ -1,0 +1,65 @@
+#include "map2d/labels/RectangleGradientDescent.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "map2d/labels/RectangleQuadTree.h"
+
+using Box = RectangleGradientDescent::Box;
+using Rectangle = RectangleGradientDescent::Rectangle;
+
+static Box boxAround(double x, double y, double width, double height) {
+  return {x - width / 2, y - height / 2, x + width / 2, y + height / 2};
+}
+
+// The middle of a span of that length, moved as little as it needs to lie between the two.
+static double keepWithin(double middle, double length, double low, double high) {
+  return std::max(std::min(middle, high - length / 2), low + length / 2);
+}
+
+// It starts from a circle on which the two boxes can't meet, and is pulled in until it touches.
+Box Rectangle::convertToRect() const {
+  const double radius = (std::hypot(width, height) + std::hypot(anchorWidth, anchorHeight)) / 2;
+  const double reachX = (width + anchorWidth) / 2, reachY = (height + anchorHeight) / 2;
+  double middleX = x + std::clamp(std::sin(angle) * radius, -reachX, reachX);
+  double middleY = y - std::clamp(std::cos(angle) * radius, -reachY, reachY);
+  if (limit) {
+    middleX = keepWithin(middleX, width, limit->UpperLeftCorner.X, limit->LowerRightCorner.X);
+    middleY = keepWithin(middleY, height, limit->UpperLeftCorner.Y, limit->LowerRightCorner.Y);
+  }
+  return boxAround(middleX, middleY, width, height);
+}
+
+Box Rectangle::getAnchorBox() const { return boxAround(x, y, anchorWidth, anchorHeight); }
+
+// Each is judged against where all were before. False when none has turned.
+static bool turnAll(std::vector<Rectangle>& rectangles, const RectangleGradientDescent::Settings& settings) {
+  std::vector<Box> obstacles;
+  for (const Rectangle& rectangle : rectangles) obstacles.push_back(rectangle.convertToRect());
+  if (settings.useAnchors)
+    for (const Rectangle& rectangle : rectangles) obstacles.push_back(rectangle.getAnchorBox());
+  const RectangleQuadTree tree(obstacles);
+
+  const double turn = settings.step / 2;
+  bool hasTurned = false;
+  for (std::size_t i = 0; i < rectangles.size(); ++i) {
+    const auto overlapAfter = [&](double radians) {
+      Rectangle turned = rectangles[i];
+      turned.angle += radians;
+      return tree.calcOverlappingArea(i, turned.convertToRect());
+    };
+    const double gradient = (overlapAfter(turn) - overlapAfter(-turn)) / settings.step;
+    if (!(std::abs(gradient) >= settings.threshold)) continue;
+    rectangles[i].angle += gradient > 0 ? -turn : turn;
+    hasTurned = true;
+  }
+  return hasTurned;
+}
+
+bool RectangleGradientDescent::optimize(const Settings& settings, const std::function<bool()>& shallStop) {
+  for (unsigned i = 0; i < settings.iterations; ++i) {
+    if (!turnAll(rectangles, settings)) return true;
+    if (shallStop && shallStop()) break;
+  }
+  return false;
+}
