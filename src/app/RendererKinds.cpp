@@ -3,6 +3,15 @@
 #include "app/Context.h"
 #include "panels/PanelManager.h"
 #include "symbols/ChartRenderers.h"
+#include "symbols/airport/AirportRenderer.h"
+#include "symbols/lines/AirwayRenderer.h"
+#include "symbols/lines/GroundGeometryRenderer.h"
+#include "symbols/points/MarkRenderer.h"
+#include "symbols/points/NDBRenderer.h"
+#include "symbols/points/ObstructionRenderer.h"
+#include "symbols/points/POIRenderer.h"
+#include "symbols/points/VORRenderer.h"
+#include "symbols/points/WaypointRenderer.h"
 
 namespace {
 
@@ -14,6 +23,7 @@ class SymbolContext : public ISymbolContext {
   const units::UnitConverter& getUnitConverter() override { return context.getUnitConverter(); }
   Style2D getStyle2D() override { return context.getStyle2D(); }
   bool isProcedureTarget(int) override { return false; }
+  std::optional<SkyCondition> getSkyCondition(int) override { return std::nullopt; }
   bool isIrrelevantAirspace(const std::string& category) override {
     return context.getPanelManager().isIrrelevantAirspace(category);
   }
@@ -24,7 +34,21 @@ class SymbolContext : public ISymbolContext {
 
 }  // namespace
 
-std::unique_ptr<ChartRenderers> createRenderers(Context& context) {
-  auto renderers = std::make_unique<ChartRenderers>(std::make_unique<SymbolContext>(context));
+std::unique_ptr<ChartRenderers> createRenderers(std::unique_ptr<ISymbolContext> symbolContext) {
+  auto renderers = std::make_unique<ChartRenderers>(std::move(symbolContext));
+  ISymbolContext& context = renderers->getContext();
+  renderers->set(IChartElement::AIRWAY_SEGMENT, std::make_unique<AirwayRenderer>(context));
+  renderers->set(IChartElement::OBSTRUCTION, std::make_unique<ObstructionRenderer>(context));
+  renderers->set(IChartElement::WAYPOINT, std::make_unique<WaypointRenderer>(context));
+  renderers->set(IChartElement::MARK, std::make_unique<MarkRenderer>(context));
+  renderers->set(IChartElement::NDB, std::make_unique<NDBRenderer>(context));
+  renderers->set(IChartElement::VOR, std::make_unique<VORRenderer>(context));
+  renderers->set(IChartElement::AIRPORT, std::make_unique<AirportRenderer>(context));
+  renderers->set(IChartElement::GROUNDGEOMETRY, std::make_unique<GroundGeometryRenderer>(context));
+  renderers->set(IChartElement::POI, std::make_unique<POIRenderer>(context));
   return renderers;
+}
+
+std::unique_ptr<ChartRenderers> createRenderers(Context& context) {
+  return createRenderers(std::make_unique<SymbolContext>(context));
 }

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "symbols/Style2D.h"
+#include "weather/ISkyConditions.h"
 
 class ICommonAppContext;
 namespace units {
@@ -10,10 +11,8 @@ class UnitConverter;
 }
 
 // What renderers need of the application.
-class ISymbolContext {
+class ISymbolContext : public ISkyConditions {
  public:
-  virtual ~ISymbolContext() = default;
-
   // For the drawer, the font, the skin, the pictures and the screen's size.
   virtual ICommonAppContext& getApp() = 0;
   virtual const units::UnitConverter& getUnitConverter() = 0;

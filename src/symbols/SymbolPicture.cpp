@@ -36,7 +36,8 @@ void SymbolPicture::draw(const vector2di& place, const dimension2di& size, const
   drawer.setColor(untinted);
 }
 
-void SymbolPicture::drawLine(const vector2di& from, const vector2di& to, int width, irr::video::SColor tint) const {
+void SymbolPicture::drawLine(const vector2di& from, const vector2di& to, int width,
+                             irr::video::SColor tint) const {
   if (!texture) return;
   drawer.setColor(tint);
   drawer.drawLine(texture, from, to, width, 0.5f);

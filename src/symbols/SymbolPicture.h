@@ -26,7 +26,8 @@ class SymbolPicture {
   irr::core::dimension2di fitIntoSquare(int side) const;
 
   // In pixels of the viewport. The drawer is left as it was.
-  void draw(const irr::core::vector2di& place, const irr::core::dimension2di& size, const SymbolPose& = {}) const;
+  void draw(const irr::core::vector2di& place, const irr::core::dimension2di& size,
+            const SymbolPose& = {}) const;
   void draw(const irr::core::vector2di& place, int side, const SymbolPose& pose = {}) const {
     draw(place, fitIntoSquare(side), pose);
   }

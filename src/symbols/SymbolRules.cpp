@@ -22,17 +22,23 @@ bool isOnShownAirway(const MapLayers& layers, const StaticRecord& point) {
 bool isMouseOverBox(const IMapView& map, const ChartPosition& position, const irr::core::rectf& box,
                     const irr::core::vector2di& point) {
   const MapProjection& panel = map.getProjection();
-  const bool isInPanel = point.X > 0 && point.Y > 0 && point.X < panel.size.Width && point.Y < panel.size.Height;
+  const bool isInPanel =
+      point.X > 0 && point.Y > 0 && point.X < panel.size.Width && point.Y < panel.size.Height;
   return isInPanel && box.isPointInside(toFloatPixel(point) - toFloatPixel(panel.toWholePixel(position)));
 }
 
 int getSketchSide(ICommonAppContext& app, const irr::core::dimension2di& place, double screenShare) {
   const irr::core::recti screen = getScreenArea(app);
-  return std::min({int(std::min(screen.getWidth(), screen.getHeight()) * screenShare), place.Width, place.Height});
+  return std::min(
+      {int(std::min(screen.getWidth(), screen.getHeight()) * screenShare), place.Width, place.Height});
 }
 
 TextLabel labelOnPlate(std::wstring text, irr::video::SColor colour) {
-  return {.text = std::move(text), .anchor = {}, .colour = colour, .drawBackground = true, .backgroundColour = 0xFFC8C8C8};
+  return {.text = std::move(text),
+          .anchor = {},
+          .colour = colour,
+          .drawBackground = true,
+          .backgroundColour = 0xFFC8C8C8};
 }
 
 TextLabel bareLabel(std::wstring text, irr::video::SColor colour, float textScale) {

@@ -3,7 +3,8 @@
 #include <chrono>
 
 bool ConcurrentRectangleGradientDescent::start(RectangleGradientDescent descent,
-                                               const RectangleGradientDescent::Settings& settings, double timeLimitSeconds) {
+                                               const RectangleGradientDescent::Settings& settings,
+                                               double timeLimitSeconds) {
   using Clock = std::chrono::steady_clock;
   abort();
   stop = {};

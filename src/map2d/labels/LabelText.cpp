@@ -16,16 +16,21 @@ static constexpr float usualKeyline = 0.28f;
 // So it stands out on any ground.
 static SColor contrastTo(SColor text) { return text.getLuminance() > 100 ? 0xFF000000 : 0xFFFFFFFF; }
 
-LabelText::LabelText(ICommonAppContext& app, const TextLabel& label, const MapConditions& map, irr::video::ITexture* platePicture)
-    : app(app), font(*app.getFlexibleFont()), scale(font.getDefaultScale() * label.textScale * map.textSize),
-      keyline(usualKeyline * label.borderScale), keylineColour(label.borderScale > 0 ? contrastTo(label.colour) : label.colour) {
+LabelText::LabelText(ICommonAppContext& app, const TextLabel& label, const MapConditions& map,
+                     irr::video::ITexture* platePicture)
+    : app(app),
+      font(*app.getFlexibleFont()),
+      scale(font.getDefaultScale() * label.textScale * map.textSize),
+      keyline(usualKeyline * label.borderScale),
+      keylineColour(label.borderScale > 0 ? contrastTo(label.colour) : label.colour) {
   constexpr double rimShare = 0.003;
   font.fillMeshBuffer(letters, label.text.c_str(), tabSize, label.centerLines, label.colour, 0, nullptr,
                       font.getDefaultMaterialType(), true, true);
   const irr::core::dimension2df texels(font.getDimensionWithTabs(label.text.c_str(), tabSize, {1, 1}));
   middleInTexels = texels / 2;
   size = {std::round(texels.Width * scale.X), std::round(texels.Height * scale.Y)};
-  if (label.drawBackground && platePicture) layOutPlate(label, float(map.screenScale * rimShare), platePicture);
+  if (label.drawBackground && platePicture)
+    layOutPlate(label, float(map.screenScale * rimShare), platePicture);
 }
 
 void LabelText::layOutPlate(const TextLabel& label, float rim, irr::video::ITexture* picture) {
@@ -35,12 +40,14 @@ void LabelText::layOutPlate(const TextLabel& label, float rim, irr::video::IText
   const vector2df half(size / 2);
   Drawer2D& drawer = *app.getDrawer();
   set2DMaterialParams(plate.Material, irr::video::ETC_CLAMP, irr::video::ETC_CLAMP, drawer.getMaterialType());
-  drawer.fillRectWithCornerMeshBuffer(&plate, {-half, half}, cornerShare, rim, picture, label.backgroundColour.value_or(darkened));
+  drawer.fillRectWithCornerMeshBuffer(&plate, {-half, half}, cornerShare, rim, picture,
+                                      label.backgroundColour.value_or(darkened));
   size += irr::core::dimension2df(2 * rim, 2 * rim);
 }
 
 void LabelText::draw(const vector2df& middle, const irr::core::recti& panel) {
   if (plate.getVertexCount() > 0) app.getDrawer()->draw2DMeshBuffer(&plate, middle, {1, 1}, 0, {0, 0});
-  font.drawFontMeshBuffer(letters, panel, font.getDefaultSmoothingFactor(), font.getDefaultFatness() - keyline, keyline,
-                          keylineColour, nullptr, middle, scale, 0, middleInTexels);
+  font.drawFontMeshBuffer(letters, panel, font.getDefaultSmoothingFactor(),
+                          font.getDefaultFatness() - keyline, keyline, keylineColour, nullptr, middle, scale,
+                          0, middleInTexels);
 }

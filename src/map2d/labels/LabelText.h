@@ -10,7 +10,8 @@ struct MapConditions;
 // A label's text and its plate, laid out once. It must go before the application's font does.
 class LabelText {
  public:
-  LabelText(ICommonAppContext& app, const TextLabel& label, const MapConditions& map, irr::video::ITexture* platePicture);
+  LabelText(ICommonAppContext& app, const TextLabel& label, const MapConditions& map,
+            irr::video::ITexture* platePicture);
 
   // Pixels, with the plate's rim.
   irr::core::dimension2df getSize() const { return size; }

@@ -26,7 +26,8 @@ void MapLabels::clear() {
 
 void MapLabels::addRGDText(const TextLabel& label, const MapConditions& map) {
   constexpr double widestArea = 6;
-  const bool isWanted = map.layers.descriptions && (label.alwaysShow || map.degAreaOverScreenArea <= widestArea);
+  const bool isWanted =
+      map.layers.descriptions && (label.alwaysShow || map.degAreaOverScreenArea <= widestArea);
   if (!isWanted || label.text.empty() || !app.getFlexibleFont()) return;
   auto text = std::make_unique<LabelText>(app, label, map, plate.get());
   Label& added = add(label.anchor, text->getSize());
@@ -50,7 +51,8 @@ MapLabels::Label& MapLabels::add(const LabelAnchor& anchor, const irr::core::dim
 
 void MapLabels::draw(const MapView& view) {
   constexpr double toleratedTurnDegrees = 5;
-  if (!solvedTopTrack || std::abs(Angle180(view.getTopTrack() - *solvedTopTrack)) > toleratedTurnDegrees) startSolver(view);
+  if (!solvedTopTrack || std::abs(Angle180(view.getTopTrack() - *solvedTopTrack)) > toleratedTurnDegrees)
+    startSolver(view);
   takeSolution();
   for (Label& label : labels) drawLabel(label, view);
 }
@@ -77,12 +79,14 @@ void MapLabels::takeSolution() {
 
 void MapLabels::drawLabel(Label& label, const MapView& view) {
   const recti& panel = view.getPanel();
-  const vector2df middle = view.toPanel(label.position) + label.offset, half(label.wish.width / 2, label.wish.height / 2);
+  const vector2df middle = view.toPanel(label.position) + label.offset,
+                  half(label.wish.width / 2, label.wish.height / 2);
   const irr::core::rectf box(middle - half, middle + half);
   if (!box.isRectCollided(irr::core::rectf(0, 0, panel.getWidth(), panel.getHeight()))) return;
 
   if (label.callback) {
-    const recti place(panel.UpperLeftCorner + roundToPixel(box.UpperLeftCorner), irr::core::dimension2di(label.wish.width, label.wish.height));
+    const recti place(panel.UpperLeftCorner + roundToPixel(box.UpperLeftCorner),
+                      irr::core::dimension2di(label.wish.width, label.wish.height));
     label.callback->render(label.callbackId, place, panel, view.getTopTrack());
   } else {
     const ClippedViewPort inPanel(app.getIrrlichtDevice()->getVideoDriver(), &panel);

@@ -10,8 +10,10 @@ static double overlapOfSpans(double queryLow, double queryHigh, double otherLow,
 }
 
 static double overlapOf(const RectangleQuadTree::Box& query, const RectangleQuadTree::Box& other) {
-  return overlapOfSpans(query.UpperLeftCorner.X, query.LowerRightCorner.X, other.UpperLeftCorner.X, other.LowerRightCorner.X) *
-         overlapOfSpans(query.UpperLeftCorner.Y, query.LowerRightCorner.Y, other.UpperLeftCorner.Y, other.LowerRightCorner.Y);
+  return overlapOfSpans(query.UpperLeftCorner.X, query.LowerRightCorner.X, other.UpperLeftCorner.X,
+                        other.LowerRightCorner.X) *
+         overlapOfSpans(query.UpperLeftCorner.Y, query.LowerRightCorner.Y, other.UpperLeftCorner.Y,
+                        other.LowerRightCorner.Y);
 }
 
 RectangleQuadTree::RectangleQuadTree(const std::vector<Box>& boxes) {
@@ -34,12 +36,16 @@ void RectangleQuadTree::split(std::size_t place, int depth) {
   const Node node = nodes[place];
   if (node.end - node.begin <= leafSize || depth == greatestDepth) return;
   const auto part = [&](std::size_t begin, std::size_t end, auto axis) {
-    const auto isBefore = [&](const Entry& entry) { return entry.box.getCenter().*axis < node.bounds.getCenter().*axis; };
-    return std::size_t(std::partition(entries.begin() + begin, entries.begin() + end, isBefore) - entries.begin());
+    const auto isBefore = [&](const Entry& entry) {
+      return entry.box.getCenter().*axis < node.bounds.getCenter().*axis;
+    };
+    return std::size_t(std::partition(entries.begin() + begin, entries.begin() + end, isBefore) -
+                       entries.begin());
   };
   using Point = irr::core::vector2d<double>;
   const std::size_t right = part(node.begin, node.end, &Point::X);
-  const std::size_t limits[] = {node.begin, part(node.begin, right, &Point::Y), right, part(right, node.end, &Point::Y), node.end};
+  const std::size_t limits[] = {node.begin, part(node.begin, right, &Point::Y), right,
+                                part(right, node.end, &Point::Y), node.end};
 
   const std::size_t first = nodes[place].firstChild = nodes.size();
   for (std::size_t i = 0; i < quarters; ++i) nodes.push_back(makeNode(limits[i], limits[i + 1]));

@@ -6,7 +6,8 @@
 #include "engine/Engine.h"
 
 // Finds the rectangles that overlap another without looking at all. They are sorted into quarters by their
-// middles, and each quarter knows how far its own reach: so it needs no bounds, and none gets stuck at the root.
+// middles, and each quarter knows how far its own reach: so it needs no bounds, and none gets stuck at the
+// root.
 class RectangleQuadTree {
  public:
   using Box = irr::core::rect<double>;

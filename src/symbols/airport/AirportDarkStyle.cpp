@@ -3,7 +3,8 @@
 #include "chart/elements/AirportElement.h"
 #include "symbols/SymbolRules.h"
 
-void AirportDarkStyle::render2DIcon(const AirportElement& airport, const irr::core::vector2di& centre, int side) const {
+void AirportDarkStyle::render2DIcon(const AirportElement& airport, const irr::core::vector2di& centre,
+                                    int side) const {
   disc.drawGround(airport, centre, side);
   disc.drawUses(airport, centre, side);
   disc.drawRunways(airport, centre, side);

@@ -8,7 +8,8 @@ class AirportDarkStyle : public IAirportStyle {
  public:
   explicit AirportDarkStyle(const AirportDisc& disc) : disc(disc) {}
 
-  void render2DIcon(const AirportElement& airport, const irr::core::vector2di& centre, int side) const override;
+  void render2DIcon(const AirportElement& airport, const irr::core::vector2di& centre,
+                    int side) const override;
   TextLabel getLabel(const AirportElement& airport, std::wstring text) const override;
   TextLabel getRunwayLabel(std::wstring designator, bool hasBackground) const override;
 

@@ -36,8 +36,13 @@ static irr::video::SColor colourOfTrust(const AirportElement& airport, const Run
   return std::min(airport.Accuracy, runway.Accuracy) < MEDIUM_ACCURACY ? 0xFFFFFF21 : 0xFF58FF58;
 }
 
-AirportDiagram::AirportDiagram(ICommonAppContext& app, const AirportDisc& disc, const RunwayPainter& runwayPainter)
-    : app(app), disc(disc), runwayPainter(runwayPainter), turnArrow(app, "patternArrow"), referencePoint(app, "georef") {}
+AirportDiagram::AirportDiagram(ICommonAppContext& app, const AirportDisc& disc,
+                               const RunwayPainter& runwayPainter)
+    : app(app),
+      disc(disc),
+      runwayPainter(runwayPainter),
+      turnArrow(app, "patternArrow"),
+      referencePoint(app, "georef") {}
 
 void AirportDiagram::draw(const AirportElement& airport, const recti& place) const {
   constexpr double referencePointShare = 0.0474342;
@@ -59,7 +64,8 @@ void AirportDiagram::drawPictogram(const AirportElement& airport, const recti& p
 }
 
 // Who takes off from one end turns beyond the other.
-void AirportDiagram::drawPatternArrows(const AirportElement& airport, const RunwayLine& line, int side) const {
+void AirportDiagram::drawPatternArrows(const AirportElement& airport, const RunwayLine& line,
+                                       int side) const {
   constexpr float foot = 7.f / 64;
   for (const bool first : {true, false}) {
     const Runway::PatternSide pattern = line.runway->getPatternSide(first);
@@ -67,8 +73,9 @@ void AirportDiagram::drawPatternArrows(const AirportElement& airport, const Runw
     const bool isLeft = pattern == Runway::LEFT;
     const double direction = calcBearing2(selectThreshholdPosition(airport, *line.runway, first),
                                           selectThreshholdPosition(airport, *line.runway, !first));
-    turnArrow.draw(first ? line.end1 : line.end0, side,
-                   {.direction = float(direction), .pivot = {isLeft ? 1 - foot : foot, 1}, .mirrored = isLeft});
+    turnArrow.draw(
+        first ? line.end1 : line.end0, side,
+        {.direction = float(direction), .pivot = {isLeft ? 1 - foot : foot, 1}, .mirrored = isLeft});
   }
 }
 

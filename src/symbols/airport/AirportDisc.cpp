@@ -8,9 +8,16 @@
 using irr::core::vector2di;
 
 AirportDisc::AirportDisc(ICommonAppContext& app)
-    : hard(app, "hardSurface"), soft(app, "softSurface"), hardTowered(app, "hardSurfaceTowered"),
-      softTowered(app, "softSurfaceTowered"), privateSign(app, "privateLabel"), heliportSign(app, "heliportLabel"),
-      gliderSign(app, "gliderLabel"), seaSign(app, "seaLabel"), closedSign(app, "closedLabel"), line(app, "line") {}
+    : hard(app, "hardSurface"),
+      soft(app, "softSurface"),
+      hardTowered(app, "hardSurfaceTowered"),
+      softTowered(app, "softSurfaceTowered"),
+      privateSign(app, "privateLabel"),
+      heliportSign(app, "heliportLabel"),
+      gliderSign(app, "gliderLabel"),
+      seaSign(app, "seaLabel"),
+      closedSign(app, "closedLabel"),
+      line(app, "line") {}
 
 void AirportDisc::drawGround(const AirportElement& airport, const vector2di& centre, int side) const {
   const bool isHard = std::ranges::any_of(airport.runways, &Runway::isHard);

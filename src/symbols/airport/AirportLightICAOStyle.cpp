@@ -11,7 +11,9 @@ using std::ranges::any_of;
 namespace {
 
 // Also where that is only likely.
-bool isPaved(const Runway& runway) { return runway.Light || runway.isHard() || runway.Type == Runway::UNKNOWN; }
+bool isPaved(const Runway& runway) {
+  return runway.Light || runway.isHard() || runway.Type == Runway::UNKNOWN;
+}
 bool hasApproaches(const Runway& runway) { return !runway.App0.empty() || !runway.App1.empty(); }
 
 bool isOnWater(const AirportElement& airport) {
@@ -22,27 +24,35 @@ bool isPlainField(const AirportElement& airport) {
   return !any_of(airport.runways, hasApproaches) && !any_of(airport.runways, isPaved);
 }
 bool isGliderSite(const AirportElement& airport) {
-  return airport.Gldr && airport.Ident.empty() && !any_of(airport.runways, &Runway::isHard) && !isHeliSite(airport) &&
-         !isOnWater(airport);
+  return airport.Gldr && airport.Ident.empty() && !any_of(airport.runways, &Runway::isHard) &&
+         !isHeliSite(airport) && !isOnWater(airport);
 }
 
 // The longest paved one, else the longest. There must be one.
 SymbolPose alongMainRunway(const AirportElement& airport) {
-  const auto main = std::ranges::max_element(airport.runways, {}, [](const Runway& runway) {
-    return std::pair(isPaved(runway), runway.Len);
-  });
+  const auto main = std::ranges::max_element(
+      airport.runways, {}, [](const Runway& runway) { return std::pair(isPaved(runway), runway.Len); });
   return {.direction = float(main->Dir)};
 }
 
 }  // namespace
 
 AirportLightICAOStyle::AirportLightICAOStyle(ICommonAppContext& app)
-    : vfr(app, "icaoVfr"), ifr(app, "icaoIfr"), military(app, "icaoMilitary"), lights(app, "icaoLight"),
-      closed(app, "icaoClosed"), glider(app, "icaoGlider"), heliport(app, "icaoHeli"), water(app, "icaoWater"),
-      hardRunway(app, "icaoSolid"), softField(app, "icaoSoft"), gliderRunway(app, "icaoSoft2") {}
+    : vfr(app, "icaoVfr"),
+      ifr(app, "icaoIfr"),
+      military(app, "icaoMilitary"),
+      lights(app, "icaoLight"),
+      closed(app, "icaoClosed"),
+      glider(app, "icaoGlider"),
+      heliport(app, "icaoHeli"),
+      water(app, "icaoWater"),
+      hardRunway(app, "icaoSolid"),
+      softField(app, "icaoSoft"),
+      gliderRunway(app, "icaoSoft2") {}
 
 // Closed comes first: no other symbol may invite a landing there.
-void AirportLightICAOStyle::render2DIcon(const AirportElement& airport, const vector2di& centre, int side) const {
+void AirportLightICAOStyle::render2DIcon(const AirportElement& airport, const vector2di& centre,
+                                         int side) const {
   if (airport.Clsd) return closed.draw(centre, side);
   if (isOnWater(airport)) return water.draw(centre, side);
   if (isHeliSite(airport)) return heliport.draw(centre, side);
@@ -51,7 +61,8 @@ void AirportLightICAOStyle::render2DIcon(const AirportElement& airport, const ve
   glider.draw(centre, side);
 }
 
-void AirportLightICAOStyle::drawAirfield(const AirportElement& airport, const vector2di& centre, int side) const {
+void AirportLightICAOStyle::drawAirfield(const AirportElement& airport, const vector2di& centre,
+                                         int side) const {
   if (airport.Military) military.draw(centre, side);
   if (airport.runways.empty()) return vfr.draw(centre, side);
   if (isPlainField(airport)) return softField.draw(centre, side, alongMainRunway(airport));
@@ -65,5 +76,6 @@ TextLabel AirportLightICAOStyle::getLabel(const AirportElement&, std::wstring te
 }
 
 TextLabel AirportLightICAOStyle::getRunwayLabel(std::wstring designator, bool hasBackground) const {
-  return hasBackground ? whiteOnDarkPlate(std::move(designator)) : labelOnPlate(std::move(designator), 0xFF5D87FF);
+  return hasBackground ? whiteOnDarkPlate(std::move(designator))
+                       : labelOnPlate(std::move(designator), 0xFF5D87FF);
 }

@@ -17,14 +17,17 @@ namespace {
 // Of the map, in its measure of zoom.
 constexpr double untoweredArea = 55, fullSizeArea = 15, centreLinesArea = 2.5;
 
-const AirportElement& asAirport(const IChartElement& element) { return static_cast<const AirportElement&>(element); }
+const AirportElement& asAirport(const IChartElement& element) {
+  return static_cast<const AirportElement&>(element);
+}
 
 bool isFarOut(const MapConditions& map) { return map.degAreaOverScreenArea > fullSizeArea; }
 int getSymbolSide(const MapConditions& map) { return int(map.mapElementSize * (isFarOut(map) ? 0.55 : 1.1)); }
 
 bool showsRunways(const AirportElement& airport, const MapConditions& map) {
   constexpr double leastRadius = 1.5;  // in symbols
-  return airport.sketch && airport.sketch->getBCRadius() > leastRadius * getSymbolSide(map) * map.metresPerPixel;
+  return airport.sketch &&
+         airport.sketch->getBCRadius() > leastRadius * getSymbolSide(map) * map.metresPerPixel;
 }
 
 bool isSwitchedOn(const MapLayers& layers, const StaticRecord& airport) {
@@ -37,28 +40,38 @@ bool isSwitchedOn(const MapLayers& layers, const StaticRecord& airport) {
 
 // So far beyond the threshold, on the line from the runway's other end.
 ChartPosition extend(const ChartPosition& threshold, const ChartPosition& otherEnd, double metres) {
-  return Vector3df642ChartPosition(threshold, ChartPosition2Vector3df64(threshold, otherEnd, 0).normalize() * -metres);
+  return Vector3df642ChartPosition(threshold,
+                                   ChartPosition2Vector3df64(threshold, otherEnd, 0).normalize() * -metres);
 }
 
 }  // namespace
 
 AirportRenderer::AirportRenderer(ISymbolContext& context)
-    : context(context), painter(context.getApp()), highlight(context.getApp(), "selected"),
-      centreLine(context.getApp(), "finalLine"), disc(context.getApp()), runwayPainter(context.getApp()),
-      lightStyle(context.getApp()), diagram(context.getApp(), disc, runwayPainter), weather(context) {}
+    : context(context),
+      painter(context.getApp()),
+      highlight(context.getApp(), "selected"),
+      centreLine(context.getApp(), "finalLine"),
+      disc(context.getApp()),
+      runwayPainter(context.getApp()),
+      lightStyle(context.getApp()),
+      diagram(context.getApp(), disc, runwayPainter),
+      weather(context) {}
 
 void AirportRenderer::renderSketch(const IChartElement& element, const irr::core::recti& place) {
   diagram.draw(asAirport(element), place);
 }
 
-bool AirportRenderer::isPotentiallyRenderable(int index, const MapConditions& map, const StaticRecord& record) const {
+bool AirportRenderer::isPotentiallyRenderable(int index, const MapConditions& map,
+                                              const StaticRecord& record) const {
   if (map.degAreaOverScreenArea > untoweredArea && !record.hasFlag(AirportElement::TOWERED)) return false;
   return isSwitchedOn(map.layers, record) || context.isProcedureTarget(index);
 }
 
 // The static record can't tell a heliport's pad from a runway.
-bool AirportRenderer::shallDrawAirport(const AirportElement& airport, const MapConditions& map, int index) const {
-  const bool isPad = airport.Heli && airport.runways.size() == 1 && airport.runways[0].Len <= Runway::longestPadFeet;
+bool AirportRenderer::shallDrawAirport(const AirportElement& airport, const MapConditions& map,
+                                       int index) const {
+  const bool isPad =
+      airport.Heli && airport.runways.size() == 1 && airport.runways[0].Len <= Runway::longestPadFeet;
   return isPotentiallyRenderable(index, map, staticRecordOf(airport)) &&
          (!isPad || map.layers.heliports || context.isProcedureTarget(index));
 }
@@ -130,10 +143,12 @@ void AirportRenderer::drawCentreLines(const AirportElement& airport, IMapView& m
   for (const Runway& runway : airport.runways) {
     const auto [end0, end1] = selectAndCorrectThresholdPositions(airport, runway);
     for (const bool first : {true, false}) {
-      const ChartPosition threshold = first ? end0 : end1, farEnd = extend(threshold, first ? end1 : end0, metres);
+      const ChartPosition threshold = first ? end0 : end1,
+                          farEnd = extend(threshold, first ? end1 : end0, metres);
       map.getProjection().toPixels({threshold, farEnd}, pixels);
       context.getApp().getDrawer()->drawPolygon(pixels, 0xFF00FF00, widthShare * screenScale,
-                                                dashesPerScreen / screenScale, centreLine.get(), false, 0.5f, true);
+                                                dashesPerScreen / screenScale, centreLine.get(), false, 0.5f,
+                                                true);
       if (!withLabels) continue;
       TextLabel label = labelRunwayEnd(airport, runway, first, farEnd, map.getConditions());
       label.alwaysShow = true;
@@ -144,15 +159,19 @@ void AirportRenderer::drawCentreLines(const AirportElement& airport, IMapView& m
 
 void AirportRenderer::drawIdentifier(const AirportElement& airport, const IMapView& map) const {
   if (airport.Ident.empty()) return;
-  const irr::u32 plate = map.getConditions().hasBackground ? 0xFF404040 : airport.Towered ? 0xFF0F4888 : 0xFF882858;
-  painter.drawText(map, airport.Ident, map.getProjection().toWholePixel(airport.position), 0xFFFFFFFF, {0.5f, 0.5f}, plate);
+  const irr::u32 plate = map.getConditions().hasBackground ? 0xFF404040
+                         : airport.Towered                 ? 0xFF0F4888
+                                                           : 0xFF882858;
+  painter.drawText(map, airport.Ident, map.getProjection().toWholePixel(airport.position), 0xFFFFFFFF,
+                   {0.5f, 0.5f}, plate);
 }
 
 // It stands before the threshold. Those of parallel runways start a little apart, so that they find to part.
 TextLabel AirportRenderer::labelRunwayEnd(const AirportElement& airport, const Runway& runway, bool first,
                                           const ChartPosition& position, const MapConditions& map) const {
   const double spread = 10. * ((&runway - airport.runways.data()) % 3) - 5;
-  TextLabel label = getStyle(map).getRunwayLabel(convertUtf8ToWString(runway.getDesignator(first)), map.hasBackground);
+  TextLabel label =
+      getStyle(map).getRunwayLabel(convertUtf8ToWString(runway.getDesignator(first)), map.hasBackground);
   label.anchor = {position, selectRunwayDirection(runway, first) + 180 + spread};
   return label;
 }
@@ -161,7 +180,9 @@ void AirportRenderer::requestWeather(const AirportElement& airport, IMapView& ma
   constexpr double toTheLeft = 270;
   if (!weather.hasRenderableWeather(index)) return;
   const int side = getSymbolSide(map.getConditions());
-  map.addRGDCallback({&weather, index, {airport.position, toTheLeft, double(side), double(side)},
+  map.addRGDCallback({&weather,
+                      index,
+                      {airport.position, toTheLeft, double(side), double(side)},
                       irr::core::dimension2du(side, side)});
 }
 
@@ -177,22 +198,26 @@ int AirportRenderer::getSelectPriority(const IChartElement& element) const {
   return asAirport(element).Towered ? 102530 : 102520;
 }
 
-std::string AirportRenderer::getSelectionListLabel(const IChartElement& element, const units::UnitConverter&) const {
+std::string AirportRenderer::getSelectionListLabel(const IChartElement& element,
+                                                   const units::UnitConverter&) const {
   const AirportElement& airport = asAirport(element);
   return airport.Ident.empty() ? airport.Name : airport.Ident;
 }
 
 std::vector<std::string> AirportRenderer::getSelectionListDetails(const IChartElement& element,
-                                                                  const units::UnitConverter&, bool highlighted) const {
+                                                                  const units::UnitConverter&,
+                                                                  bool highlighted) const {
   const AirportElement& airport = asAirport(element);
   const auto* group = findBestFrequencyForIndication(airport);
   if (!group) return {};
   std::vector<std::string> lines{group->first, listFrequencies(group->second)};
-  if (highlighted && !airport.Ident.empty() && !airport.Name.empty()) lines.insert(lines.begin(), airport.Name);
+  if (highlighted && !airport.Ident.empty() && !airport.Name.empty())
+    lines.insert(lines.begin(), airport.Name);
   return lines;
 }
 
-IChartElementRenderer::Titles AirportRenderer::getTitles(const IChartElement& element, const units::UnitConverter&) const {
+IChartElementRenderer::Titles AirportRenderer::getTitles(const IChartElement& element,
+                                                         const units::UnitConverter&) const {
   const AirportElement& airport = asAirport(element);
   const auto* group = findBestFrequencyForIndication(airport);
   return {createAirportTitle(airport),

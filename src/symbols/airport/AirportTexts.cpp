@@ -9,7 +9,8 @@
 namespace {
 
 constexpr std::string_view ownName = "";  // stands for the airport's name or identifier
-constexpr std::string_view frequencyPriority[] = {"TWR", "TOWER", "INFO", "CTAF", "UNICOM", ownName, "RDO", "RADIO"};
+constexpr std::string_view frequencyPriority[] = {"TWR",    "TOWER", "INFO", "CTAF",
+                                                  "UNICOM", ownName, "RDO",  "RADIO"};
 constexpr std::size_t noRank = std::size(frequencyPriority);
 
 bool shareWords(const std::string& group, const std::string& name) {
@@ -21,7 +22,8 @@ bool shareWords(const std::string& group, const std::string& name) {
 std::size_t rankOf(const std::string& groupName, const AirportElement& airport) {
   const std::string group = convertStringToUpper(groupName);
   const auto fits = [&](std::string_view word) {
-    return word == ownName ? shareWords(group, airport.Name) || shareWords(group, airport.Ident) : isWordInside(group, word);
+    return word == ownName ? shareWords(group, airport.Name) || shareWords(group, airport.Ident)
+                           : isWordInside(group, word);
   };
   return std::size_t(std::ranges::find_if(frequencyPriority, fits) - frequencyPriority);
 }
@@ -38,7 +40,9 @@ const FrequencyGroups::value_type* findBestFrequencyForIndication(const AirportE
 
 bool isWordInside(std::string_view text, std::string_view word) {
   constexpr std::string_view separators = ".:,; \t-_/\\()[]=!?";
-  const auto endsWord = [&](std::size_t i) { return i == text.size() || separators.find(text[i]) != text.npos; };
+  const auto endsWord = [&](std::size_t i) {
+    return i == text.size() || separators.find(text[i]) != text.npos;
+  };
   for (std::size_t start = text.find(word); start != text.npos; start = text.find(word, start + 1))
     if ((start == 0 || endsWord(start - 1)) && endsWord(start + word.size())) return true;
   return false;
@@ -54,7 +58,8 @@ std::wstring createAirportLabel(const AirportElement& airport, double degAreaOve
   constexpr double namedArea = 0.21;
   const std::wstring identifier = convertUtf8ToWString(airport.Ident);
   if (degAreaOverScreenArea >= namedArea || airport.Name.empty()) return identifier;
-  return shortenName(convertUtf8ToWString(airport.Name), L"..") + (identifier.empty() ? L"" : L"\n" + identifier);
+  return shortenName(convertUtf8ToWString(airport.Name), L"..") +
+         (identifier.empty() ? L"" : L"\n" + identifier);
 }
 
 std::wstring createAirportTitle(const AirportElement& airport) {

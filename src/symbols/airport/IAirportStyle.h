@@ -9,7 +9,8 @@ class IAirportStyle {
  public:
   virtual ~IAirportStyle() = default;
 
-  virtual void render2DIcon(const AirportElement& airport, const irr::core::vector2di& centre, int side) const = 0;
+  virtual void render2DIcon(const AirportElement& airport, const irr::core::vector2di& centre,
+                            int side) const = 0;
   // Both without their anchors.
   virtual TextLabel getLabel(const AirportElement& airport, std::wstring text) const = 0;
   virtual TextLabel getRunwayLabel(std::wstring designator, bool hasBackground) const = 0;

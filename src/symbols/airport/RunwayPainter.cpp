@@ -12,6 +12,7 @@ void RunwayPainter::draw(const std::vector<RunwayLine>& runways, int symbolSide)
   constexpr int keyline = 2;  // without it a dark runway is lost on dark ground
   const int width = symbolSide / 5, litWidth = symbolSide / 3;
   for (const auto& [runway, end0, end1] : runways)
-    line.drawLine(end0, end1, runway->Light ? litWidth : width + keyline, runway->Light ? 0xFFFFFF00 : 0xFFDCDCDC);
+    line.drawLine(end0, end1, runway->Light ? litWidth : width + keyline,
+                  runway->Light ? 0xFFFFFF00 : 0xFFDCDCDC);
   for (const auto& [runway, end0, end1] : runways) line.drawLine(end0, end1, width, colourOf(*runway));
 }

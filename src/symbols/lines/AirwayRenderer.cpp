@@ -10,7 +10,9 @@
 #include "symbols/ISymbolContext.h"
 #include "symbols/SymbolRules.h"
 
-static const AirwayElement& asAirway(const IChartElement& element) { return static_cast<const AirwayElement&>(element); }
+static const AirwayElement& asAirway(const IChartElement& element) {
+  return static_cast<const AirwayElement&>(element);
+}
 
 // Routes of area navigation are blue.
 static irr::video::SColor colourOf(const AirwayElement& airway) {
@@ -25,10 +27,12 @@ static irr::core::line2df project(const AirwayElement& airway, const IMapView& m
 AirwayRenderer::AirwayRenderer(ISymbolContext& context)
     : app(context.getApp()), painter(app), strip(app, "airway"), glow(app, "glow"), arrow(app, "onedir") {}
 
-bool AirwayRenderer::isPotentiallyRenderable(int, const MapConditions& map, const StaticRecord& record) const {
+bool AirwayRenderer::isPotentiallyRenderable(int, const MapConditions& map,
+                                             const StaticRecord& record) const {
   constexpr double widestArea = 30;
   return map.layers.airways && map.degAreaOverScreenArea <= widestArea &&
-         isOnShownNetwork(map.layers, record.hasFlag(AirwayElement::LOW_ALT_USAGE), record.hasFlag(AirwayElement::HIGH_ALT_USAGE));
+         isOnShownNetwork(map.layers, record.hasFlag(AirwayElement::LOW_ALT_USAGE),
+                          record.hasFlag(AirwayElement::HIGH_ALT_USAGE));
 }
 
 void AirwayRenderer::render2D(const IChartElement& element, IMapView& map, int index, bool selected) {
@@ -52,7 +56,9 @@ void AirwayRenderer::renderSketch(const IChartElement& element, const irr::core:
   const AirwayElement& airway = asAirway(element);
   const double bearing = calcBearing2(airway.start, airway.end);
   const int reach = getSketchSide(app, place.getSize() / 2, 0.2);
-  const irr::core::vector2di half(int(reach * std::sin(bearing / degreesPerRadian)), int(-reach * std::cos(bearing / degreesPerRadian)));
+  const irr::core::vector2di half(int(reach * std::sin(bearing / degreesPerRadian)),
+                                  int(-reach * std::cos(bearing / degreesPerRadian)));
   strip.drawLine(place.getCenter() - half, place.getCenter() + half, reach / 10, colourOf(airway));
-  if (airway.SD) arrow.draw(place.getCenter(), reach, {.direction = float(bearing - 90)});  // it points to the right
+  if (airway.SD)
+    arrow.draw(place.getCenter(), reach, {.direction = float(bearing - 90)});  // it points to the right
 }

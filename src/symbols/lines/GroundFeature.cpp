@@ -7,8 +7,10 @@ using enum GroundFeature::Pattern;
 namespace {
 
 constexpr double airportArea = 0.085, borderArea = 11, waterArea = 27;
-constexpr auto taxiways = &MapLayers::taxiways, borders = &MapLayers::countryborders, water = &MapLayers::water;
-constexpr irr::u32 byStyle = 0, taxiway = 0xFF323232, apron = 0xFF191919, closed = 0xFF9B4B4B, building = 0xFFC8C8C8, border = 0xFFFF00FF;
+constexpr auto taxiways = &MapLayers::taxiways, borders = &MapLayers::countryborders,
+               water = &MapLayers::water;
+constexpr irr::u32 byStyle = 0, taxiway = 0xFF323232, apron = 0xFF191919, closed = 0xFF9B4B4B,
+                   building = 0xFFC8C8C8, border = 0xFFFF00FF;
 constexpr float sharp = 0.25f, soft = 0.33f;
 
 // By kind.
@@ -55,7 +57,9 @@ irr::u32 waterColour(Style2D style) {
 
 }  // namespace
 
-const GroundFeature* GroundFeature::of(Ground::Kind kind) { return kind <= Ground::NO_KIND ? &features[kind] : nullptr; }
+const GroundFeature* GroundFeature::of(Ground::Kind kind) {
+  return kind <= Ground::NO_KIND ? &features[kind] : nullptr;
+}
 
 bool isGroundShown(const MapConditions& map, const StaticRecord& record) {
   const GroundFeature* feature = GroundFeature::of(Ground::getStaticKind(record));

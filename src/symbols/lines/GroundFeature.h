@@ -24,4 +24,5 @@ struct GroundFeature {
 };
 
 bool isGroundShown(const MapConditions& map, const StaticRecord& record);
-irr::video::SColor getGroundColour(const GroundGeometryElement& ground, const MapConditions& map, bool selected);
+irr::video::SColor getGroundColour(const GroundGeometryElement& ground, const MapConditions& map,
+                                   bool selected);

@@ -35,7 +35,9 @@ bool isVisible2D(const Ground& ground, const MapConditions& map, const rectf& bo
   constexpr double leastWaterShare = 0.0001, leastAreaShare = 0.000004;  // of the screen
   const GroundFeature* feature = GroundFeature::of(ground.type);
   if (!feature || !ground.bbAvail || !isGroundShown(map, staticRecordOf(ground))) return false;
-  const double share = feature->sort == GroundFeature::WATER ? leastWaterShare : ground.geotype == Ground::AREA ? leastAreaShare : 0;
+  const double share = feature->sort == GroundFeature::WATER ? leastWaterShare
+                       : ground.geotype == Ground::AREA      ? leastAreaShare
+                                                             : 0;
   return box.getArea() >= share * map.screenSize.getArea();
 }
 
@@ -49,25 +51,32 @@ float getLineWidth(const Ground& ground, const MapConditions& map) {
   const GroundFeature& feature = *GroundFeature::of(ground.type);
   const bool hasWidth = ground.geotype != Ground::AREA && ground.getSize() > 0;  // an area's size is no width
   const int metres = hasWidth ? ground.getSize() / 10 : feature.usualWidthMetres;
-  const double least = map.panelSize.Height * (feature.sort == GroundFeature::BORDER ? leastBorderShare : leastShare);
+  const double least =
+      map.panelSize.Height * (feature.sort == GroundFeature::BORDER ? leastBorderShare : leastShare);
   return float(std::round(std::max({metres / map.metresPerPixel, least, thinnest})));
 }
 
 }  // namespace
 
 GroundGeometryRenderer::GroundGeometryRenderer(ISymbolContext& context)
-    : drawer(*context.getApp().getDrawer()), helipad(context.getApp(), "helipad"), rail(context.getApp(), "rail") {}
+    : drawer(*context.getApp().getDrawer()),
+      helipad(context.getApp(), "helipad"),
+      rail(context.getApp(), "rail") {}
 
-bool GroundGeometryRenderer::isPotentiallyRenderable(int, const MapConditions& map, const StaticRecord& record) const {
+bool GroundGeometryRenderer::isPotentiallyRenderable(int, const MapConditions& map,
+                                                     const StaticRecord& record) const {
   return isGroundShown(map, record);
 }
 
-int GroundGeometryRenderer::getPriority(const IChartElement& element) const { return 300 - depthOf(asGround(element)); }
+int GroundGeometryRenderer::getPriority(const IChartElement& element) const {
+  return 300 - depthOf(asGround(element));
+}
 
 // What belongs to an airport, and a border, is listed before the airspaces; the landscape after them.
 int GroundGeometryRenderer::getSelectPriority(const IChartElement& element) const {
   const Ground& ground = asGround(element);
-  const bool isLandscape = (ground.type >= Ground::HIGHWAY && ground.type <= Ground::LAKE) || ground.type >= Ground::NO_KIND;
+  const bool isLandscape =
+      (ground.type >= Ground::HIGHWAY && ground.type <= Ground::LAKE) || ground.type >= Ground::NO_KIND;
   return (isLandscape ? 398 : 102060) - depthOf(ground);
 }
 
@@ -89,10 +98,11 @@ void GroundGeometryRenderer::render2D(const IChartElement& element, IMapView& ma
   drawer.setDefaultPolygonAAValue(antiAlias);
 }
 
-void GroundGeometryRenderer::fill(const Ground& ground, const MapConditions& map, const rectf& box, bool selected) {
+void GroundGeometryRenderer::fill(const Ground& ground, const MapConditions& map, const rectf& box,
+                                  bool selected) {
   constexpr float rimWidth = 3;
-  drawer.drawFilledPolygon(pixels, getGroundColour(ground, map, selected), box.UpperLeftCorner, box.LowerRightCorner,
-                           getPattern(ground, selected), 1);
+  drawer.drawFilledPolygon(pixels, getGroundColour(ground, map, selected), box.UpperLeftCorner,
+                           box.LowerRightCorner, getPattern(ground, selected), 1);
   const GroundFeature::Sort sort = GroundFeature::of(ground.type)->sort;
   if (sort != GroundFeature::AIRPORT_WAY && sort != GroundFeature::WATER)
     drawer.drawPolygon(pixels, selected ? 0x60FF8000 : 0xFF000000, rimWidth, 0, nullptr, true, centred, true);
@@ -100,8 +110,9 @@ void GroundGeometryRenderer::fill(const Ground& ground, const MapConditions& map
 
 void GroundGeometryRenderer::stroke(const Ground& ground, const MapConditions& map, bool selected) {
   constexpr float dashesPerPixel = 0.05f;
-  drawer.drawPolygon(pixels, getGroundColour(ground, map, selected), getLineWidth(ground, map), dashesPerPixel,
-                     getPattern(ground, selected), ground.geotype == Ground::AREA, centred, true);
+  drawer.drawPolygon(pixels, getGroundColour(ground, map, selected), getLineWidth(ground, map),
+                     dashesPerPixel, getPattern(ground, selected), ground.geotype == Ground::AREA, centred,
+                     true);
 }
 
 irr::video::ITexture* GroundGeometryRenderer::getPattern(const Ground& ground, bool selected) const {

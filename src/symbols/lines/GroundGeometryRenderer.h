@@ -19,7 +19,8 @@ class GroundGeometryRenderer : public IChartElementRenderer {
   int getSelectPriority(const IChartElement&) const override;
 
  private:
-  void fill(const GroundGeometryElement&, const MapConditions& map, const irr::core::rectf& box, bool selected);
+  void fill(const GroundGeometryElement&, const MapConditions& map, const irr::core::rectf& box,
+            bool selected);
   void stroke(const GroundGeometryElement&, const MapConditions& map, bool selected);
   // Null for a plain colour.
   irr::video::ITexture* getPattern(const GroundGeometryElement&, bool selected) const;

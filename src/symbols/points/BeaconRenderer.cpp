@@ -4,7 +4,8 @@
 #include "symbols/MapConditions.h"
 #include "symbols/SymbolRules.h"
 
-bool BeaconRenderer::isPotentiallyRenderable(int index, const MapConditions& map, const StaticRecord& record) const {
+bool BeaconRenderer::isPotentiallyRenderable(int index, const MapConditions& map,
+                                             const StaticRecord& record) const {
   constexpr double widestArea = 30;
   const double area = map.degAreaOverScreenArea;
   return area <= allShownArea || (area <= widestArea && isOnShownAirway(map.layers, record)) ||

@@ -9,7 +9,8 @@ class BeaconRenderer : public PointRenderer {
 
  protected:
   // On a wider map than `allShownArea` only those remain that the airways need.
-  BeaconRenderer(ISymbolContext& context, double allShownArea) : PointRenderer(context), allShownArea(allShownArea) {}
+  BeaconRenderer(ISymbolContext& context, double allShownArea)
+      : PointRenderer(context), allShownArea(allShownArea) {}
 
  private:
   double allShownArea;

@@ -6,7 +6,9 @@
 #include "symbols/MapConditions.h"
 #include "symbols/SymbolRules.h"
 
-static const NDBElement& asNDB(const IChartElement& element) { return static_cast<const NDBElement&>(element); }
+static const NDBElement& asNDB(const IChartElement& element) {
+  return static_cast<const NDBElement&>(element);
+}
 
 NDBRenderer::NDBRenderer(ISymbolContext& context)
     : BeaconRenderer(context, 2.5), dark(context.getApp(), "ndb"), light(context.getApp(), "icaoNDB") {}
@@ -15,20 +17,24 @@ PointRenderer::Symbol NDBRenderer::getSymbol(const IChartElement&, Style2D style
   return style == Style2D::DARK ? Symbol{&dark, 0.9f} : Symbol{&light, 0.99f};
 }
 
-std::optional<TextLabel> NDBRenderer::getLabel(const IChartElement& element, const MapConditions& map, int) const {
+std::optional<TextLabel> NDBRenderer::getLabel(const IChartElement& element, const MapConditions& map,
+                                               int) const {
   const std::wstring text = convertUtf8ToWString(asNDB(element).Ident);
   return map.style == Style2D::DARK ? labelOnPlate(text, 0xFFFBA7FF) : bareLabel(text, chartBlue);
 }
 
-std::string NDBRenderer::getSelectionListLabel(const IChartElement& element, const units::UnitConverter&) const {
+std::string NDBRenderer::getSelectionListLabel(const IChartElement& element,
+                                               const units::UnitConverter&) const {
   return "NDB: " + asNDB(element).Ident;
 }
 
-std::vector<std::string> NDBRenderer::getSelectionListDetails(const IChartElement& element, const units::UnitConverter&, bool) const {
+std::vector<std::string> NDBRenderer::getSelectionListDetails(const IChartElement& element,
+                                                              const units::UnitConverter&, bool) const {
   return {std::to_string(asNDB(element).Freq) + " kHz"};
 }
 
-IChartElementRenderer::Titles NDBRenderer::getTitles(const IChartElement& element, const units::UnitConverter&) const {
+IChartElementRenderer::Titles NDBRenderer::getTitles(const IChartElement& element,
+                                                     const units::UnitConverter&) const {
   const NDBElement& ndb = asNDB(element);
   return {joinTitle(ndb.Ident, ndb.Name), L"NDB: " + std::to_wstring(ndb.Freq) + L" kHz "};
 }

@@ -9,7 +9,8 @@ class NDBRenderer : public BeaconRenderer {
   int getPriority(const IChartElement&) const override { return 900; }
   int getSelectPriority(const IChartElement&) const override { return 102210; }
   std::string getSelectionListLabel(const IChartElement&, const units::UnitConverter&) const override;
-  std::vector<std::string> getSelectionListDetails(const IChartElement&, const units::UnitConverter&, bool highlighted) const override;
+  std::vector<std::string> getSelectionListDetails(const IChartElement&, const units::UnitConverter&,
+                                                   bool highlighted) const override;
   Titles getTitles(const IChartElement&, const units::UnitConverter&) const override;
 
  private:

@@ -35,7 +35,8 @@ bool isFarBelow(const MapConditions& map, const StaticRecord& record, double alt
 }  // namespace
 
 ObstructionRenderer::ObstructionRenderer(ISymbolContext& context)
-    : PointRenderer(context), low(context.getApp(), "low_obstruction_white_border"),
+    : PointRenderer(context),
+      low(context.getApp(), "low_obstruction_white_border"),
       high(context.getApp(), "high_obstruction_white_border") {}
 
 irr::video::SColor ObstructionRenderer::calcColor(double metresAboveTop) {
@@ -46,7 +47,8 @@ irr::video::SColor ObstructionRenderer::calcColor(double metresAboveTop) {
   return {255, channel(greenFrom, yellowAt), channel(redUpTo, yellowAt), 0};
 }
 
-bool ObstructionRenderer::isPotentiallyRenderable(int, const MapConditions& map, const StaticRecord& record) const {
+bool ObstructionRenderer::isPotentiallyRenderable(int, const MapConditions& map,
+                                                  const StaticRecord& record) const {
   return showsObstacles(map) && !(map.altitudeMetres && isFarBelow(map, record, *map.altitudeMetres));
 }
 
@@ -77,12 +79,14 @@ void ObstructionRenderer::drawSymbol(const IChartElement& element, const IMapVie
 
   const MapConditions& conditions = map.getConditions();
   const double topMetres = obstacle.MSL * units::metresPerFoot;
-  const SymbolPose standing{.tint = calcColor(conditions.altitudeMetres.value_or(topMetres) - topMetres), .pivot = {0.5f, 1}};
+  const SymbolPose standing{.tint = calcColor(conditions.altitudeMetres.value_or(topMetres) - topMetres),
+                            .pivot = {0.5f, 1}};
   const SymbolPicture& picture = *getSymbol(element, conditions.style).picture;
   const irr::core::vector2di foot = map.getProjection().toWholePixel(obstacle.position);
   const int side = int(conditions.mapElementSize * symbolScale);
   if (!obstacle.Group) return picture.draw(foot, side, standing);
-  for (const int shift : {-side / 4, side / 4}) picture.draw({foot.X + shift, foot.Y}, {side / 2, side}, standing);
+  for (const int shift : {-side / 4, side / 4})
+    picture.draw({foot.X + shift, foot.Y}, {side / 2, side}, standing);
 }
 
 irr::core::rectf ObstructionRenderer::getHitBox(int mapElementSize) const {
@@ -90,6 +94,7 @@ irr::core::rectf ObstructionRenderer::getHitBox(int mapElementSize) const {
   return {-side / 2, -side, side / 2, 0};
 }
 
-std::string ObstructionRenderer::getSelectionListLabel(const IChartElement& element, const units::UnitConverter& units) const {
+std::string ObstructionRenderer::getSelectionListLabel(const IChartElement& element,
+                                                       const units::UnitConverter& units) const {
   return formatAltitudeWithUnit(asObstruction(element).MSL, &units) + " MSL";
 }

@@ -11,8 +11,10 @@ class ObstructionRenderer : public PointRenderer {
   int getPriority(const IChartElement&) const override { return 350; }
   int getSelectPriority(const IChartElement&) const override { return 399; }
   bool isPotentiallyRenderable(int index, const MapConditions& map, const StaticRecord&) const override;
-  bool may2DMapPotentiallyChange(const MapConditions& map, const StaticRecord&, double fromMetres, double toMetres) const override;
-  bool will2DMapChange(const MapConditions& map, const IChartElement&, double fromMetres, double toMetres) const override;
+  bool may2DMapPotentiallyChange(const MapConditions& map, const StaticRecord&, double fromMetres,
+                                 double toMetres) const override;
+  bool will2DMapChange(const MapConditions& map, const IChartElement&, double fromMetres,
+                       double toMetres) const override;
   std::string getSelectionListLabel(const IChartElement&, const units::UnitConverter&) const override;
 
   // Red, by yellow to green.

@@ -7,15 +7,20 @@
 #include "symbols/SymbolRules.h"
 
 PointRenderer::PointRenderer(ISymbolContext& context, float highlightScale)
-    : context(context), painter(context.getApp()), highlight(context.getApp(), "selected"), highlightScale(highlightScale) {}
+    : context(context),
+      painter(context.getApp()),
+      highlight(context.getApp(), "selected"),
+      highlightScale(highlightScale) {}
 
 void PointRenderer::renderSketch(const IChartElement& element, const irr::core::recti& place) {
   const Symbol symbol = getSketchSymbol(element, context.getStyle2D());
-  symbol.picture->draw(place.getCenter(), getSketchSide(context.getApp(), place.getSize()), {.tint = symbol.tint});
+  symbol.picture->draw(place.getCenter(), getSketchSide(context.getApp(), place.getSize()),
+                       {.tint = symbol.tint});
 }
 
 void PointRenderer::render2D(const IChartElement& element, IMapView& map, int index, bool selected) {
-  if (!isShown(element, map.getConditions(), index) || !map.getProjection().isInside(element.getPosition())) return;
+  if (!isShown(element, map.getConditions(), index) || !map.getProjection().isInside(element.getPosition()))
+    return;
   drawSymbol(element, map, selected);
   if (!map.handleOneTimeRenderLock(index, selected)) requestLabel(element, map, index);
 }
@@ -36,9 +41,12 @@ void PointRenderer::drawSymbol(const IChartElement& element, const IMapView& map
   drawer.setColor(0xFFFFFFFF);
 }
 
-irr::core::rectf PointRenderer::getHitBox(int mapElementSize) const { return squareAround(mapElementSize / 2); }
+irr::core::rectf PointRenderer::getHitBox(int mapElementSize) const {
+  return squareAround(mapElementSize / 2);
+}
 
-void PointRenderer::drawHighlight(const IChartElement& element, const IMapView& map, const SymbolPose& pose) const {
+void PointRenderer::drawHighlight(const IChartElement& element, const IMapView& map,
+                                  const SymbolPose& pose) const {
   highlight.draw(map.getProjection().toWholePixel(element.getPosition()),
                  int(highlightScale * map.getConditions().mapElementSize), pose);
 }
@@ -52,6 +60,7 @@ void PointRenderer::requestLabel(const IChartElement& element, IMapView& map, in
   std::optional<TextLabel> label = getLabel(element, conditions, index);
   if (!label) return;
   label->anchor.position = element.getPosition();
-  label->anchor.width = label->anchor.height = getSymbol(element, conditions.style).scale * conditions.mapElementSize;
+  label->anchor.width = label->anchor.height =
+      getSymbol(element, conditions.style).scale * conditions.mapElementSize;
   map.addRGDText(*label);
 }

@@ -9,7 +9,8 @@ class VORRenderer : public BeaconRenderer {
   int getPriority(const IChartElement&) const override { return 1000; }
   int getSelectPriority(const IChartElement&) const override { return 102410; }
   std::string getSelectionListLabel(const IChartElement&, const units::UnitConverter&) const override;
-  std::vector<std::string> getSelectionListDetails(const IChartElement&, const units::UnitConverter&, bool highlighted) const override;
+  std::vector<std::string> getSelectionListDetails(const IChartElement&, const units::UnitConverter&,
+                                                   bool highlighted) const override;
   Titles getTitles(const IChartElement&, const units::UnitConverter&) const override;
 
  private:

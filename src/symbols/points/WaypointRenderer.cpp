@@ -14,15 +14,19 @@ static const WaypointElement& asWaypoint(const IChartElement& element) {
 }
 
 WaypointRenderer::WaypointRenderer(ISymbolContext& context)
-    : PointRenderer(context), waypoint(context.getApp(), "waypoint"), darkReportingPoint(context.getApp(), "reppoint"),
+    : PointRenderer(context),
+      waypoint(context.getApp(), "waypoint"),
+      darkReportingPoint(context.getApp(), "reppoint"),
       lightReportingPoint(context.getApp(), "icaoRP") {}
 
-bool WaypointRenderer::isPotentiallyRenderable(int index, const MapConditions& map, const StaticRecord& record) const {
+bool WaypointRenderer::isPotentiallyRenderable(int index, const MapConditions& map,
+                                               const StaticRecord& record) const {
   const double area = map.degAreaOverScreenArea;
   if (index < 0) return true;  // the pilot's own
   if (area > widestArea) return false;
   if (context.isProcedureTarget(index)) return true;
-  if (area <= allShownArea || (record.hasFlag(WaypointElement::REPORTING_POINT) && area < reportingPointsArea))
+  if (area <= allShownArea ||
+      (record.hasFlag(WaypointElement::REPORTING_POINT) && area < reportingPointsArea))
     return record.hasFlag(WaypointElement::USED_BY_AIRWAYS) || record.hasFlag(WaypointElement::PUBLIC);
   return isOnShownAirway(map.layers, record);
 }
@@ -37,7 +41,8 @@ PointRenderer::Symbol WaypointRenderer::getSketchSymbol(const IChartElement& ele
   return {isReporting ? &lightReportingPoint : &waypoint, 0.6375f};
 }
 
-std::optional<TextLabel> WaypointRenderer::getLabel(const IChartElement& element, const MapConditions& map, int index) const {
+std::optional<TextLabel> WaypointRenderer::getLabel(const IChartElement& element, const MapConditions& map,
+                                                    int index) const {
   const WaypointElement& point = asWaypoint(element);
   const bool isWorthAName = point.rp || point.usedByAirways || map.degAreaOverScreenArea <= allNamedArea ||
                             context.isProcedureTarget(index);
@@ -51,10 +56,12 @@ int WaypointRenderer::getSelectPriority(const IChartElement& element) const {
   return asWaypoint(element).pub ? 102310 : 101910;
 }
 
-std::string WaypointRenderer::getSelectionListLabel(const IChartElement& element, const units::UnitConverter&) const {
+std::string WaypointRenderer::getSelectionListLabel(const IChartElement& element,
+                                                    const units::UnitConverter&) const {
   return "WPT: " + asWaypoint(element).Ident;
 }
 
-IChartElementRenderer::Titles WaypointRenderer::getTitles(const IChartElement& element, const units::UnitConverter&) const {
+IChartElementRenderer::Titles WaypointRenderer::getTitles(const IChartElement& element,
+                                                          const units::UnitConverter&) const {
   return {convertUtf8ToWString(asWaypoint(element).Ident), L"Waypoint"};
 }

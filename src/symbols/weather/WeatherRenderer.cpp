@@ -19,12 +19,14 @@ struct Barb {
   int knots;
   float belowKnots;
 };
-constexpr Barb barbSpeeds[] = {{0, 2.5f}, {5, 7.5f}, {10, 12.5f}, {15, 17.5f}, {20, 22.5f}, {25, 27.5f}, {30, 32.5f}, {35, 37.5f}, {40, 45}, {50, 55}};
+constexpr Barb barbSpeeds[] = {{0, 2.5f},   {5, 7.5f},   {10, 12.5f}, {15, 17.5f}, {20, 22.5f},
+                               {25, 27.5f}, {30, 32.5f}, {35, 37.5f}, {40, 45},    {50, 55}};
 
 // The rim keeps white figures legible on a light chart.
 class RimmedFont {
  public:
-  explicit RimmedFont(FlexibleFont& font) : font(font), fatness(font.getDefaultFatness()), rim(font.getDefaultBorderSize()) {
+  explicit RimmedFont(FlexibleFont& font)
+      : font(font), fatness(font.getDefaultFatness()), rim(font.getDefaultBorderSize()) {
     constexpr float width = 0.33f;  // in the font's measure of distance
     font.setDefaultFatness(fatness - width);
     font.setDefaultBorderSize(width);
@@ -42,8 +44,15 @@ class RimmedFont {
 }  // namespace
 
 WeatherRenderer::WeatherRenderer(ISymbolContext& context)
-    : context(context), app(context.getApp()), sun(app, "sun"), moon(app, "moon"), fog(app, "fog"),
-      lightRain(app, "light_rain"), heavyRain(app, "heavy_rain"), snow(app, "snow"), lightning(app, "lightning"),
+    : context(context),
+      app(context.getApp()),
+      sun(app, "sun"),
+      moon(app, "moon"),
+      fog(app, "fog"),
+      lightRain(app, "light_rain"),
+      heavyRain(app, "heavy_rain"),
+      snow(app, "snow"),
+      lightning(app, "lightning"),
       anyBarb(app, "windAny") {
   for (const char* cover : {"few", "scattered", "broken", "overcast"}) clouds.emplace_back(app, cover);
   for (const Barb& barb : barbSpeeds) barbs.emplace_back(app, "wind" + std::to_string(barb.knots));
@@ -62,22 +71,26 @@ void WeatherRenderer::render(int elementIndex, const recti& place, const recti& 
 }
 
 // A variable wind has no barb: any direction would be invented.
-void WeatherRenderer::drawWind(const SkyCondition& sky, const recti& place, const recti& clip, double topTrack) const {
+void WeatherRenderer::drawWind(const SkyCondition& sky, const recti& place, const recti& clip,
+                               double topTrack) const {
   constexpr float calmKnots = 0.1f;
   if (!sky.windDirection || !(sky.windKnots > calmKnots)) return;
   const double direction = *sky.windDirection - topTrack;
   const auto barb = std::ranges::upper_bound(barbSpeeds, sky.windKnots, {}, &Barb::belowKnots);
   const bool hasFeathers = barb != std::end(barbSpeeds);
   if (const ClippedViewPort clipped(app.getIrrlichtDevice()->getVideoDriver(), &clip); !clipped.isEmpty())
-    (hasFeathers ? barbs[barb - barbSpeeds] : anyBarb).draw(place.getCenter() - clipped.getOrigin(), place.getHeight(),
+    (hasFeathers ? barbs[barb - barbSpeeds] : anyBarb)
+        .draw(place.getCenter() - clipped.getOrigin(), place.getHeight(),
               {.direction = float(direction), .pivot = {0.5f, 1}});
   if (hasFeathers) return;
 
-  const std::wstring speed = std::to_wstring(std::lround(context.getUnitConverter().convert(units::SPEED, sky.windKnots, units::KNOTS)));
+  const std::wstring speed = std::to_wstring(
+      std::lround(context.getUnitConverter().convert(units::SPEED, sky.windKnots, units::KNOTS)));
   const FontScale smaller(*app.getFlexibleFont(), 0.8f);
   const irr::core::dimension2di size(app.getFlexibleFont()->getDimension(speed.c_str()));
   const int reach = place.getHeight() + size.Width / 2;
-  const vector2di tip(std::lround(reach * std::sin(direction / degreesPerRadian)), std::lround(-reach * std::cos(direction / degreesPerRadian)));
+  const vector2di tip(std::lround(reach * std::sin(direction / degreesPerRadian)),
+                      std::lround(-reach * std::cos(direction / degreesPerRadian)));
   write(speed, recti(place.getCenter() + tip - vector2di(size / 2), size), clip);
 }
 
@@ -85,7 +98,8 @@ void WeatherRenderer::drawSky(const SkyCondition& sky, const recti& place, const
   const ClippedViewPort clipped(app.getIrrlichtDevice()->getVideoDriver(), &clip);
   if (clipped.isEmpty()) return;
   const auto draw = [&](const SymbolPicture& picture, bool isFreezing = false) {
-    picture.draw(place.getCenter() - clipped.getOrigin(), place.getSize(), {.tint = isFreezing ? 0xFFFF0000 : 0xFFFFFFFF});
+    picture.draw(place.getCenter() - clipped.getOrigin(), place.getSize(),
+                 {.tint = isFreezing ? 0xFFFF0000 : 0xFFFFFFFF});
   };
   if (sky.cover != SkyCondition::OVERCAST) draw(sky.night ? moon : sun);
   if (sky.fog) draw(fog);
@@ -106,7 +120,10 @@ void WeatherRenderer::drawCeiling(const SkyCondition& sky, const recti& place, c
     FlexibleFont& font = *app.getFlexibleFont();
     const FontScale fitted(font, text.c_str(), irr::core::dimension2du(room, height));
     const int width = int(font.getDimension(text.c_str()).Width);
-    write(text, recti(vector2di(endsAtBorder ? border - width : border, top), irr::core::dimension2di(width, height)), clip);
+    write(
+        text,
+        recti(vector2di(endsAtBorder ? border - width : border, top), irr::core::dimension2di(width, height)),
+        clip);
   };
   const int feet = std::max(*sky.ceilingFeet, 0);
   writeFitted(std::to_wstring(feet / 100), border - place.UpperLeftCorner.X, true);
@@ -116,6 +133,7 @@ void WeatherRenderer::drawCeiling(const SkyCondition& sky, const recti& place, c
 void WeatherRenderer::write(const std::wstring& text, const recti& box, const recti& clip) const {
   const vector2di roomForRim(box.getHeight() / 4);
   const RimmedFont rimmed(*app.getFlexibleFont());
-  app.getFlexibleFont()->draw(text.c_str(), {box.UpperLeftCorner - roomForRim, box.LowerRightCorner + roomForRim},
+  app.getFlexibleFont()->draw(text.c_str(),
+                              {box.UpperLeftCorner - roomForRim, box.LowerRightCorner + roomForRim},
                               0xFFFFFFFF, true, true, &clip);
 }

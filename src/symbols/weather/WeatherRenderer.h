@@ -8,20 +8,23 @@
 class ISymbolContext;
 struct SkyCondition;
 
-// The weather beside an airport: sky, clouds and what falls from them, a wind barb, and the ceiling below. A map
-// places it like a label. It always shows the report of the moment.
+// The weather beside an airport: sky, clouds and what falls from them, a wind barb, and the ceiling below. A
+// map places it like a label. It always shows the report of the moment.
 class WeatherRenderer : public IRGDCallback {
  public:
   explicit WeatherRenderer(ISymbolContext& context);
 
   bool hasRenderableWeather(int elementIndex) const;
   // Barb and figures reach beyond the place.
-  void render(int elementIndex, const irr::core::recti& place, const irr::core::recti& clip, double topTrack) override;
+  void render(int elementIndex, const irr::core::recti& place, const irr::core::recti& clip,
+              double topTrack) override;
 
  private:
-  void drawWind(const SkyCondition& sky, const irr::core::recti& place, const irr::core::recti& clip, double topTrack) const;
+  void drawWind(const SkyCondition& sky, const irr::core::recti& place, const irr::core::recti& clip,
+                double topTrack) const;
   void drawSky(const SkyCondition& sky, const irr::core::recti& place, const irr::core::recti& clip) const;
-  void drawCeiling(const SkyCondition& sky, const irr::core::recti& place, const irr::core::recti& clip) const;
+  void drawCeiling(const SkyCondition& sky, const irr::core::recti& place,
+                   const irr::core::recti& clip) const;
   void write(const std::wstring& text, const irr::core::recti& box, const irr::core::recti& clip) const;
 
   ISymbolContext& context;

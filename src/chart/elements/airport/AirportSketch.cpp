@@ -21,7 +21,8 @@ RunwaySketch::RunwaySketch(const AirportElement& airport, const Runway& runway)
 AirportSketch::AirportSketch(const AirportElement& airport)
     : origin(airport.position), eastPoint(airport.position) {
   // The water lanes of a large airport would be guessed right across its other runways.
-  const bool hidesWater = airport.runways.size() >= 3 && !std::ranges::all_of(airport.runways, &Runway::isWater);
+  const bool hidesWater =
+      airport.runways.size() >= 3 && !std::ranges::all_of(airport.runways, &Runway::isWater);
   for (const Runway& runway : airport.runways) {
     const bool isLong = runway.Len > Runway::longestPadFeet || runway.Len < 0;
     if (runway.hasThreshold() || (isLong && !(hidesWater && runway.isWater())))

@@ -24,7 +24,8 @@ testing::AssertionResult liesAt(const ChartPosition& position, double east, doub
 }  // namespace
 
 TEST(AirwayElement, ItsMiddleLiesOnTheShortWay) {
-  for (const auto& [from, to, middle] : {std::array{8., 10., 9.}, {179., -177., -179.}, {359., 3., 1.}, {1., 357., -1.}}) {
+  for (const auto& [from, to, middle] :
+       {std::array{8., 10., 9.}, {179., -177., -179.}, {359., 3., 1.}, {1., 357., -1.}}) {
     AirwayElement airway;
     airway.start = {from, 49}, airway.end = {to, 51};
     EXPECT_NEAR(Angle180(airway.getPosition().longitude), middle, 1e-9);
@@ -57,18 +58,21 @@ TEST(RunwayEnds, GuessedParallelRunwaysMoveApart) {
     const char* name;
     int width;
     double north;
-  } cases[] = {{"09R", 150, -91.44}, {"09L", 50, 60.96}, {"09R", -1, -36.576}, {"09R", 0, 0}, {"09C", 150, 0}};
+  } cases[] = {
+      {"09R", 150, -91.44}, {"09L", 50, 60.96}, {"09R", -1, -36.576}, {"09R", 0, 0}, {"09C", 150, 0}};
   for (const auto& each : cases) {
     Runway runway = eastward(3000);
     runway.Name0 = each.name, runway.Width = each.width;
-    EXPECT_TRUE(liesAt(selectAndCorrectThresholdPositions(AirportElement(), runway).end1, 457.2, each.north)) << each.name;
+    EXPECT_TRUE(liesAt(selectAndCorrectThresholdPositions(AirportElement(), runway).end1, 457.2, each.north))
+        << each.name;
     runway.threshold0 = ChartPosition();
     EXPECT_TRUE(liesAt(selectAndCorrectThresholdPositions(AirportElement(), runway).end1, 914.4, 0));
   }
 }
 
 TEST(RunwayEnds, DirectionsHaveDesignators) {
-  for (const auto& [degrees, label] : {std::pair{4.9f, "36"}, {5.f, "01"}, {95.f, "10"}, {354.9f, "35"}, {355.f, "36"}, {-90.f, "27"}})
+  for (const auto& [degrees, label] :
+       {std::pair{4.9f, "36"}, {5.f, "01"}, {95.f, "10"}, {354.9f, "35"}, {355.f, "36"}, {-90.f, "27"}})
     EXPECT_EQ(dir2Label(degrees), label);
   EXPECT_EQ(RunwayDir(0), "00");
 }
@@ -76,7 +80,8 @@ TEST(RunwayEnds, DirectionsHaveDesignators) {
 TEST(RunwayEnds, ThresholdsThatDoNotFitTheLengthLowerTheAccuracy) {
   for (const auto& [feet, metres, grade] : {std::array{10000, 3900, 3}, {10000, 4100, 1}, {2000, 1000, 1}}) {
     Runway runway = eastward(feet);
-    runway.Accuracy = GOOD_ACCURACY, runway.threshold0 = ChartPosition(), runway.threshold1 = {metres / metresPerDegree, 0};
+    runway.Accuracy = GOOD_ACCURACY, runway.threshold0 = ChartPosition(),
+    runway.threshold1 = {metres / metresPerDegree, 0};
     checkPosLengthAccuracy(runway);
     EXPECT_EQ(runway.Accuracy, grade);
   }

@@ -26,10 +26,11 @@ TEST(ElementMerge, AirportsAreTheSameWithinADistanceThatGoesWithWhatIsKnown) {
     bool heli, otherHeli;
     double metres;
     bool isSame;
-  } cases[] = {{"A", "A", "", false, false, 2999, true}, {"A", "A", "", false, false, 3001, false}, {"A", "B", "Hofen", false, false, 0, false},
-               {"", "", "", false, false, 1499, true}, {"", "", "", false, false, 1501, false}, {"", "B", "Hofen", false, false, 1499, true},
-               {"", "B", "Other", false, false, 0, false}, {"A", "A", "", true, true, 99, true}, {"A", "A", "", true, true, 101, false},
-               {"A", "A", "", true, false, 0, false}};
+  } cases[] = {{"A", "A", "", false, false, 2999, true},    {"A", "A", "", false, false, 3001, false},
+               {"A", "B", "Hofen", false, false, 0, false}, {"", "", "", false, false, 1499, true},
+               {"", "", "", false, false, 1501, false},     {"", "B", "Hofen", false, false, 1499, true},
+               {"", "B", "Other", false, false, 0, false},  {"A", "A", "", true, true, 99, true},
+               {"A", "A", "", true, true, 101, false},      {"A", "A", "", true, false, 0, false}};
   for (const auto& each : cases) {
     AirportElement own, other;
     own.Name = "Hofen", own.Ident = each.ident, own.Heli = each.heli;
@@ -54,11 +55,16 @@ TEST(ElementMerge, AnAirportTakesWhatItLacks) {
 
 TEST(ElementMerge, BeaconsJoinTheirEquipmentAndKeepWhatTheyKnow) {
   using enum VORElement::Kind;
-  const VORElement::Kind kinds[][3] = {{VOR, TACAN, VORTAC}, {TACAN, VORDME, VORTAC}, {VOR, VORDME, VORDME}, {TACAN, TACAN, TACAN}, {VOR, VOR, VOR}};
+  const VORElement::Kind kinds[][3] = {{VOR, TACAN, VORTAC},
+                                       {TACAN, VORDME, VORTAC},
+                                       {VOR, VORDME, VORDME},
+                                       {TACAN, TACAN, TACAN},
+                                       {VOR, VOR, VOR}};
   for (const auto& [first, second, joined] : kinds) {
     VORElement own, other;
     own.VORType = first, own.frequency = {113, -1};
-    other.VORType = second, other.frequency = {112, 300}, other.Name = "Sample", other.magneticVariation = 2.5f;
+    other.VORType = second, other.frequency = {112, 300}, other.Name = "Sample",
+    other.magneticVariation = 2.5f;
     own.merge(&other);
     EXPECT_EQ(own.VORType, joined);
     EXPECT_TRUE(own.frequency == other.frequency && own.Name == "Sample" && own.magneticVariation == 2.5f);

@@ -39,7 +39,8 @@ std::string shown(const IChartElement& element, const units::UnitConverter& unit
 
 const char* const airport =
     "AIRPORT|Ident=ED-1|Name=A B|Ele=1000|TPAlt=800|Prv=1|Gldr=1|Accuracy=1|Fuel=100LL|RunCnt=2|"
-    "[Run0]|Type=GRASS|Dir=87|Len=3000|TP0=1|TP1=0|Light=1|App1Cnt=1|App1[0].Name=ILS|App1[0].MHZ=110|App1[0].KHZ=300|"
+    "[Run0]|Type=GRASS|Dir=87|Len=3000|TP0=1|TP1=0|Light=1|App1Cnt=1|App1[0].Name=ILS|App1[0].MHZ=110|App1[0]"
+    ".KHZ=300|"
     "[Run1]|Type=WATER|Name0=N\"|Name1=S|Len=1000|Width=100|TP0=2|TP1=2";
 
 }  // namespace
@@ -50,8 +51,10 @@ TEST(ElementTexts, LabelsNameTheKindInTheirLongForm) {
   } cases[] = {
       {"AIRPORT|Name=Hofen", "", "Hofen - Airport"},
       {"AIRPORT|Ident=EDXY|Name=Klinik|Heli=1", "EDXY", "EDXY - Klinik - Heliport"},
-      {"AIRSPACE|Class=D|name=ALPHA|Bot=1000|Top=-999999|mslReferenceBottom=1", "Class D", "Class: D\n[305MSL - UNL]\nALPHA"},
-      {"AIRSPACE|Class=E|excludes=1|Bot=-999999|Top=2500", "Class E", "EXCLUDED from Class: E\n[SFC - 762 AGL]"},
+      {"AIRSPACE|Class=D|name=ALPHA|Bot=1000|Top=-999999|mslReferenceBottom=1", "Class D",
+       "Class: D\n[305MSL - UNL]\nALPHA"},
+      {"AIRSPACE|Class=E|excludes=1|Bot=-999999|Top=2500", "Class E",
+       "EXCLUDED from Class: E\n[SFC - 762 AGL]"},
       {"AIRSPACE|Class=TP", "TP", "Traffic Pattern"},
       {"AIRSPACE|Class=TP|Top=1000|mslReferenceTop=7", "TP", "Traffic Pattern\n305 "},
       {"AIRWAY_SEGMENT|Name=Z1", "Z1", "Z1 - Airway"},
@@ -77,9 +80,11 @@ TEST(ElementTexts, AnAirportsPageTellsOfItsRunwaysInThePilotsUnits) {
   EXPECT_EQ(shown(*element(airport), metres),
             "private uncontrolled (or no known tower) airport (special e.g. glider/ultralight activities)|"
             "Warning: Low accuracy.|Elevation: 305 m |RWY: 09-27|914 x unknown m (grass)\nLights available|"
-            "Traffic pattern: 800 feet; RWY 09: left, RWY 27: right|RWY: N'-S|305 x 30 m (water)\nNo known lights available|"
+            "Traffic pattern: 800 feet; RWY 09: left, RWY 27: right|RWY: N'-S|305 x 30 m (water)\nNo known "
+            "lights available|"
             "Traffic pattern: 800 feet; |Fuel: 100LL|");
-  EXPECT_EQ(shown(*element("AIRPORT|Ele=-6000|Accuracy=3|Heli=1|Towered=1")), "towered heliport|Elevation: - |");
+  EXPECT_EQ(shown(*element("AIRPORT|Ele=-6000|Accuracy=3|Heli=1|Towered=1")),
+            "towered heliport|Elevation: - |");
 }
 
 TEST(ElementTexts, EachTypeHasItsPage) {
@@ -90,10 +95,13 @@ TEST(ElementTexts, EachTypeHasItsPage) {
             "MEA (min. enroute altitude): 1524 msl|Airway is used for high altitudes.|");
   EXPECT_EQ(shown(*element("OBSTRUCTION|MSL=1000|AGL=300")),
             "No lights available, position may be inaccurate|Altitude MSL: 1000 ft|Altitude AGL: 300 ft|");
-  EXPECT_EQ(shown(*element("GROUNDGEOMETRY|type=4|altitude=32767|maxWeight=57")), "Apron\n\nMax. weight: 5700 kg|");
-  EXPECT_TRUE(shown(*element("AIRSPACE|Class=RAS|Top=500", "Call first\x02t=7000;fr=118.1;fn=Radar"))
-                  .starts_with("Airspace Class: RAS\n[SFC - 500 AGL]|Remarks:|Call first|Transponder Code: 7000|Radar: 118.1|"
-                               "Class description:|Regulated airspace (not otherwise covered).|Please check"));
+  EXPECT_EQ(shown(*element("GROUNDGEOMETRY|type=4|altitude=32767|maxWeight=57")),
+            "Apron\n\nMax. weight: 5700 kg|");
+  EXPECT_TRUE(
+      shown(*element("AIRSPACE|Class=RAS|Top=500", "Call first\x02t=7000;fr=118.1;fn=Radar"))
+          .starts_with(
+              "Airspace Class: RAS\n[SFC - 500 AGL]|Remarks:|Call first|Transponder Code: 7000|Radar: 118.1|"
+              "Class description:|Regulated airspace (not otherwise covered).|Please check"));
 }
 
 TEST(ElementTexts, RemarksAreShownAsTheyAreWithTheirLinesBroken) {
@@ -105,13 +113,16 @@ TEST(ElementTexts, TheSearchGetsNamesAndTheirWords) {
   const auto namesOf = [](const char* form) {
     const auto named = element(form);
     std::string names;
-    for (int i = 0; i < named->getTrieInsertionNameCount(); ++i) names += named->getTrieInsertionName(i) + "|";
+    for (int i = 0; i < named->getTrieInsertionNameCount(); ++i)
+      names += named->getTrieInsertionName(i) + "|";
     return names;
   };
   EXPECT_EQ(namesOf(airport), "ED-1|A B|ED|1|B|");
   EXPECT_EQ(namesOf("AIRPORT|Ident=XXAB|Name=Hofen"), "XXAB|Hofen|");
   EXPECT_EQ(namesOf("NDB|Ident=AB|Name=Two Words"), "AB|Two Words|");
-  EXPECT_EQ(namesOf("WAYPOINT|Ident=LORAM|pub=1") + namesOf("WAYPOINT|Ident=HIDDEN") + namesOf("MARK|Name=Home"), "LORAM|");
+  EXPECT_EQ(
+      namesOf("WAYPOINT|Ident=LORAM|pub=1") + namesOf("WAYPOINT|Ident=HIDDEN") + namesOf("MARK|Name=Home"),
+      "LORAM|");
 }
 
 TEST(ElementTexts, NavigationFrequenciesAreNamedByWhatTheyServe) {
@@ -125,8 +136,12 @@ TEST(RemarksExtension, PairsFollowTheLastMarker) {
   const struct {
     const char* block;
     RemarksExtensions pairs;
-  } cases[] = {{"TP=1;Code=7000;", {{"Code", "7000"}, {"TP", "1"}}}, {"A=1;A=2", {{"A", "1"}}}, {R"(K\=X=a\;b=c)", {{"K=X", "a;b=c"}}},
-               {"K", {}}, {"K=v\\", {}}, {"", {}}};
+  } cases[] = {{"TP=1;Code=7000;", {{"Code", "7000"}, {"TP", "1"}}},
+               {"A=1;A=2", {{"A", "1"}}},
+               {R"(K\=X=a\;b=c)", {{"K=X", "a;b=c"}}},
+               {"K", {}},
+               {"K=v\\", {}},
+               {"", {}}};
   for (const auto& each : cases) {
     std::string visible;
     RemarksExtensions pairs;
