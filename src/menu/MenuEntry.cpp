@@ -4,6 +4,7 @@
 
 #include "core/IMessages.h"
 #include "menu/AltimeterWindow.h"
+#include "menu/ChartElementsWindow.h"
 #include "menu/FlightWindow.h"
 #include "menu/ForwardingWindow.h"
 #include "menu/GeneralSettings.h"
@@ -57,6 +58,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
       {SETUP, "std", menuPhrase(L"SENSORS"), [&] { sensors.requestSensorSetup(); }},
       {SETUP, "std", menuPhrase(L"FORWARDING"), {}, createMenuWindow<ForwardingWindow>},
       {SETUP, "std", menuPhrase(L"GENERAL"), [&] { editGeneralSettings(menu); }},
+      {SETUP, "std", menuPhrase(L"CHART_ELEMENTS"), {}, createMenuWindow<ChartElementsWindow>},
       {SETUP, "std", menuPhrase(L"PREFERENCES"), [&] { changePreferences(context); }},
       {SETUP, "std", menuPhrase(L"LANGUAGE"), [&] { chooseLanguage(menu); }},
       {SETUP, "std", menuPhrase(L"STANDARD"), [&] { askForStandardConfig(menu); }},

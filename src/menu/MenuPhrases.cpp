@@ -29,6 +29,9 @@ static const ConstantLanguagePhrases defaultPhrases{
      L"Do you want to go back to the standard configuration? It replaces your pages, sensors and general "
      L"settings."},
     {L"Menu::REPLACE", L"Replace"},
+    {L"Menu::WHICH_ELEMENT", L"What do you want to add?"},
+    {L"Menu::REMOVE_ELEMENT", L"Do you want to remove this element? The flight plan is emptied too."},
+    {L"Menu::REMOVE", L"Remove"},
     {L"Menu::NOT_SAVED", L"The settings can't be saved. Nothing has been changed."},
     {L"Menu::CHOICE_NOT_SAVED", L"Your choice can't be saved. It won't last."},
 

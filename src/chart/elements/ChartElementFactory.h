@@ -10,6 +10,8 @@ class ChartElementFactory : public IChartElementFactory {
   std::unique_ptr<IChartElement> Create() const override { return createChartElement(type); }
   std::wstring getName() const override { return getTypeDisplayName(type); }
   const std::string& getStringDescriptor() const override { return getTypeName(type); }
+  std::optional<int> edit(ICommonAppContext& context, IChartProvider& charts, std::optional<int> index,
+                          std::optional<ChartPosition> position) const override;
 
  private:
   IChartElement::Type type;

@@ -18,8 +18,10 @@
 #include "sensors/udp/UDPForwarderFactory.h"
 #include "sensors/udp/UDPSensorFactory.h"
 #include "support/Devices.h"
+#include "support/Elements.h"
 #include "support/Finger.h"
 #include "support/PanelApp.h"
+#include "support/TestChart.h"
 
 namespace {
 
@@ -414,6 +416,34 @@ TEST(Menu, ItsQuestionGoesWithIt) {
   app.tap(L"Exit");
   app.load(threePages);
   EXPECT_FALSE(app.find(L"Do you want to exit Velmora?"));
+}
+
+TEST(Menu, ChartElementsAreAddedChangedAndRemovedAfterAQuestion) {
+  auto chart = TestChart::empty();
+  MenuApp app;
+  app.chart = chart.getChart();
+  app.tap(L"gear");
+  app.tap(L"Chart elements");
+  EXPECT_FALSE(app.find(L"Change")->isEnabled() || app.find(L"Remove")->isEnabled());
+  for (const wchar_t* type : {L"Mark", L"NDB", L"Cancel"}) {
+    app.answers = {type, L"Ok"};
+    app.tap(L"Add");
+  }
+  const auto& list =
+      *findAll<irr::gui::IGUIListBox>(app.device->getGUIEnvironment()->getRootGUIElement()).at(0);
+  ASSERT_EQ(list.getItemCount(), 2u);
+  EXPECT_STREQ(list.getListItem(list.getSelected()), L"XXX - NDB - NDB");
+
+  app.answers = {L"Ok"};
+  app.tap(L"Change");
+  EXPECT_EQ(chart.host.customChanges, 3);
+  app.tap(L"Remove");
+  app.tap(L"Cancel");
+  EXPECT_EQ(list.getItemCount(), 2u);
+  app.tap(L"Remove");
+  app.tap(L"Remove");
+  ASSERT_EQ(list.getItemCount(), 1u);
+  EXPECT_STREQ(list.getListItem(list.getSelected()), L"Mark - Mark");
 }
 
 }  // namespace

@@ -1,0 +1,55 @@
+#include "app/Context.h"
+#include "app/FrameLoop.h"
+#include "gui/windows/CMBox.h"
+#include "support/Devices.h"
+#include "support/Elements.h"
+#include "support/Pictures.h"
+#include "support/Program.h"
+#include "support/TestChart.h"
+
+namespace {
+
+class ProgramsChart : public testing::Test {
+ protected:
+  ProgramsChart() { installPracticeChart(root); }
+
+  // The log of a start.
+  std::string start() {
+    context.reset();
+    context = std::make_unique<Context>(device.get(), (home / "velmora").c_str());
+    FrameLoop(*context).runFrame();
+    return log();
+  }
+  std::string log() const { return readFile(home / ".Velmora/Logs/log.txt"); }
+  std::size_t countBoxes() { return findAll<CMBox>(device->getGUIEnvironment()->getRootGUIElement()).size(); }
+
+  const ProgramHome home;
+  const std::string root = home / ".Velmora/ChartData/";
+  engine::Ref<irr::IrrlichtDevice> device = createWindowDevice();
+  std::unique_ptr<Context> context;
+};
+
+}  // namespace
+
+TEST_F(ProgramsChart, IsPreparedAtTheFirstStartOnlyAndOutlivesANewScreenSize) {
+  EXPECT_NE(start().find("Calculating static"), std::string::npos);
+  EXPECT_EQ(start().find("Calculating static"), std::string::npos);
+  EXPECT_EQ(countBoxes(), 0u);
+  EXPECT_EQ(context->getChart()->findChartElementsInVicinity({0, 0}, 22, true).size(), 8u);
+  EXPECT_EQ(context->getChart()->getMatchingChartElements("XX", 20).size(), 8u);
+
+  const std::size_t logged = log().size();
+  device->getVideoDriver()->OnResize({480, 800});
+  ASSERT_TRUE(waitUntil([&] { return context->yieldAndUpdate() == SCREEN_CHANGED; }));
+  EXPECT_EQ(log().find("loadSCIs", logged), std::string::npos);
+}
+
+TEST_F(ProgramsChart, TheStoredVendorIsCurrentAndAnothersDamageIsToldWithoutHoldingUpThePages) {
+  writeFile(root + "Other.sci", "Vendor = other\nLocation = Other\n");
+  std::filesystem::create_directory(root + "Other");
+  writeFile(root + "Other/ElementOffsets.dat", "rubbish");
+  writeFile(home / "data/data.ini", "Vendor = practice\n");
+  EXPECT_NE(start().find("Other/ElementOffsets.dat"), std::string::npos);
+  EXPECT_EQ(countBoxes(), 1u);
+  EXPECT_EQ(context->getChart()->getCurrentVendorName(), "practice");
+}
