@@ -56,6 +56,16 @@ bool Socket::bind(int port, bool reusePort) {
   return ::bind(descriptor, reinterpret_cast<const sockaddr*>(&any), sizeof any) == 0;
 }
 
+bool Socket::bindInFront(int port, Senders senders) {
+  const int on = 1;
+  setsockopt(descriptor, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+  const sockaddr_in local{.sin_family = AF_INET,
+                          .sin_port = htons(std::uint16_t(port)),
+                          .sin_addr = {htonl(senders == THIS_COMPUTER ? INADDR_LOOPBACK : INADDR_ANY)},
+                          .sin_zero{}};
+  return ::bind(descriptor, reinterpret_cast<const sockaddr*>(&local), sizeof local) == 0;
+}
+
 bool Socket::addIpv6MulticastMembership(const std::string& group) {
   ipv6_mreq membership{};
   return inet_pton(AF_INET6, group.c_str(), &membership.ipv6mr_multiaddr) == 1 &&

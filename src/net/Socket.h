@@ -19,6 +19,10 @@ class Socket : public ICommunicationEndpoint {
 
   // Receives what arrives at the port of any local address. With `reusePort` others may listen there too.
   bool bind(int port, bool reusePort = false);
+  enum Senders { ANYBODY, THIS_COMPUTER };
+  // The same for IPv4, in front of sockets that were bound to the port in this way before: they hear nothing
+  // more until this one is closed.
+  bool bindInFront(int port, Senders senders);
   bool addIpv6MulticastMembership(const std::string& group);
   // The system's queues, in bytes.
   void setBufferSize(int receiveSize, int sendSize);

@@ -149,3 +149,7 @@ void SampleList<T, Time>::blur() const {
   bluredValue = values / weights;
   bluredTime = times / weights;
 }
+
+// Built once, and optimized: the attitude's thread spends most of its time here.
+extern template class SampleList<double>;
+extern template class SampleList<irr::core::vector3d<double>>;

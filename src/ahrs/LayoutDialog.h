@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+
+#include "gui/ModalLoop.h"
+#include "gui/OwnedElement.h"
+#include "gui/windows/GUI.h"
+
+// A dialog over the whole screen, built from a layout in media/GUI. On an upright screen the layout whose
+// name ends in "_portrait" is taken, where there is one.
+class LayoutDialog : protected IModalForm {
+ public:
+  // Waits for the pilot. Only who is sure to outlive a screen change may allow one.
+  ModalLoop::End run(ModalLoop::ResizeLock resizeLock = ModalLoop::HOLD_RESIZE_LOCK);
+
+ protected:
+  enum Fit { FILLING_THE_SCREEN, IN_ITS_SHAPE };
+
+  LayoutDialog(ICommonAppContext& context, const std::string& layoutName, Fit fit);
+
+  template <class Element = irr::gui::IGUIElement>
+  Element* get(const std::string& id) const {
+    return static_cast<Element*>(form->getElement(id));
+  }
+  GUI& getForm() const { return *form; }
+  // Gives the button its action, and one of the skin's styles.
+  void onClick(const std::string& id, std::function<void()> action, const char* style = "stdNormal");
+  // The device's back key does what this button does.
+  void setBackButton(const std::string& id) { backButton = get(id); }
+  void close() { window->setVisible(false); }
+
+  irr::gui::IGUIElement* getWindow() override { return window.get(); }
+  bool isVisible() const override { return window->isVisible(); }
+  bool coversPanels() const override { return true; }
+  void processEvent(const irr::SEvent& event) override;
+
+  irr::gui::IGUIEnvironment* const gui;
+
+ private:
+  ICommonAppContext& context;
+  OwnedElement<irr::gui::IGUIWindow> window;
+  std::unique_ptr<GUI> form;
+  std::map<const irr::gui::IGUIElement*, std::function<void()>> actions;
+  const irr::gui::IGUIElement* backButton = nullptr;
+};

@@ -1,0 +1,65 @@
+#include "ahrs/WaitScreen.h"
+
+#include <cmath>
+
+#include "gui/EngineHelpers.h"
+#include "gui/ICommonAppContext.h"
+#include "gui/IModalHost.h"
+#include "gui/text/WordWrap.h"
+#include "gui/windows/PlainWindow.h"
+
+static irr::gui::IGUIEnvironment* getGui(ICommonAppContext& context) {
+  return context.getIrrlichtDevice()->getGUIEnvironment();
+}
+
+WaitScreen::WaitScreen(ICommonAppContext& context, Clock clock)
+    : context(context),
+      clock(std::move(clock)),
+      shield(getGui(context), addPlainWindow(getGui(context), getScreenArea(context), true)) {
+  context.grabResizeLock();
+  if (IModalHost* host = context.getModalHost()) host->beginModal();
+}
+
+WaitScreen::~WaitScreen() {
+  if (IModalHost* host = context.getModalHost()) host->endModal();
+  context.dropResizeLock();
+}
+
+bool WaitScreen::printMessage(const std::wstring& text) {
+  irr::IrrlichtDevice* device = context.getIrrlichtDevice();
+  IModalHost* host = context.getModalHost();
+  if (!device->run()) return false;
+  while (context.getEventReceiver()->isEventAvailable()) context.getEventReceiver()->popEvent();
+  if (host) host->updateSensors();
+  context.yieldAndUpdate();
+
+  const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF);
+  const irr::core::recti screen = getScreenArea(context);
+  irr::gui::IGUIFont* font = getGui(context)->getSkin()->getFont();
+  device->getVideoDriver()->beginScene(true, true, black);
+  font->draw(makeWordWrappedText(text, screen.getWidth(), font, true, true).c_str(), screen, white, true,
+             true);
+  if (host) host->renderOverlays();
+  context.endFrame();
+  return true;
+}
+
+bool WaitScreen::show(double seconds, const std::function<std::wstring(double)>& getText) {
+  const double end = clock() + seconds;
+  for (double left = seconds; left > 0; left = end - clock())
+    if (!printMessage(getText(left))) return false;
+  return true;
+}
+
+bool WaitScreen::waitSeconds(const std::wstring& text, int seconds) {
+  return show(seconds, [&](double left) {
+    return text + L" starting in " + std::to_wstring(int(std::ceil(left))) + L" seconds...";
+  });
+}
+
+bool WaitScreen::showGyroCalibration(const std::wstring& deviceName, double seconds) {
+  return show(seconds, [&](double left) {
+    return L"Gyro rate calibration in progress...\nDo not touch, move or rotate the " + deviceName + L".\n" +
+           std::to_wstring(std::lround(left)) + L" seconds remaining...";
+  });
+}

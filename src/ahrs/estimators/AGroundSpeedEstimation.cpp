@@ -1,0 +1,20 @@
+#include "ahrs/estimators/AGroundSpeedEstimation.h"
+
+void AGroundSpeedEstimation::setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLevel gnss) {
+  isGnssGood = gnss == ISensor::GOOD;
+  if (isGnssGood) lastTimeGood = now;
+  levels = AttitudeWarnings::followGNSS(gnss, window.hasAcceleration(), window.hasBothSensors());
+}
+
+void AGroundSpeedEstimation::chooseHeadingSource() {
+  constexpr double longestGap = 3, leastSpeed = 2.5;  // seconds, m/s
+  const bool isTrackKnown =
+      lastTimeGood && now - *lastTimeGood < longestGap && std::min(firstSpeed, lastSpeed) > leastSpeed;
+  usesTrack = isTrackKnown || !field;
+  middleTrack = trackOf(directions.extrapolate(window.getSpan().getMiddle()));
+}
+
+Matrix3x3 AGroundSpeedEstimation::calcAttitude(const Vector3& gravity) const {
+  const Matrix3x3 tilt = Acceleration2RotationMatrix(gravity);
+  return usesTrack ? turnBy(tilt, middleTrack) : turnToMagneticHeading(tilt, *field);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ahrs/estimators/IRotationEstimation.h"
+#include "ahrs/estimators/parts/TurnWindow.h"
+
+// An estimator that takes the aircraft's own acceleration from its speed and from how the gyro says it
+// turned.
+class ATurnWindowEstimation : public IRotationEstimation {
+ public:
+  void setAcc_rel(const Vector3& value, double time) override { window.addAcceleration(value, time); }
+  void setBluredMag_rel(const Vector3& value, double) override { field = value; }
+  void setDeltaRotation(const DeltaRotation& increment) override { window.addIncrement(increment); }
+  bool usableForGyroCalibration() const override { return true; }
+
+ protected:
+  TurnWindow window;
+  std::optional<Vector3> field;
+};

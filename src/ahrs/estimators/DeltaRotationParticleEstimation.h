@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ahrs/estimators/AGroundSpeedEstimation.h"
+
+// Looks at the second before the last, of which the fixes are in, and brings that attitude up to date with
+// the gyro. It can be asked for many hypotheses in one pass.
+class DeltaRotationParticleEstimation : public AGroundSpeedEstimation {
+ public:
+  void calculateMultiPassConstants() override;
+  void setCustomData(const Hypothesis& newHypothesis) override { hypothesis = newHypothesis; }
+  std::optional<Reference> calculateRotationMatrix() override;
+
+ private:
+  Hypothesis hypothesis;
+  double largestSpeedChange = 0;  // within a second
+  Matrix3x3 rotationSince;
+};

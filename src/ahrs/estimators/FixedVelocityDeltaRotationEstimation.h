@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ahrs/estimators/ATurnWindowEstimation.h"
+#include "ahrs/estimators/parts/TrackRate.h"
+
+// The attitude in the middle of the last two seconds, had the aircraft flown at the fallback speed. It can be
+// asked for many speeds in one pass.
+class FixedVelocityDeltaRotationEstimation : public ATurnWindowEstimation {
+ public:
+  void setFallbackSpeed(double newSpeed) override { speed = newSpeed; }
+  // A track of -1 says that there is none.
+  void setAverageGroundtrack(double track, TimeSpan span) override;
+  void setAverageGroundspeed(double groundSpeed, TimeSpan span) override;
+
+  void setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLevel gnss) override;
+  void calculateMultiPassConstants() override;
+  std::optional<Reference> calculateRotationMatrix() override;
+  Vector3 getAxisReliability() const override { return {1, turnToTrack ? 0.5 : 0.1, 1}; }
+
+ private:
+  std::optional<double> predictTrack() const;
+
+  double speed = 120 * knotInMetres;
+  TrackRate trackRate;
+  std::optional<double> lastTimeMoving;
+  std::optional<Matrix3x3> turnToTrack;  // nothing while the magnetometer gives the heading
+};

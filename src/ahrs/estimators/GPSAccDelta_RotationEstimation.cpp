@@ -1,0 +1,41 @@
+#include "ahrs/estimators/GPSAccDelta_RotationEstimation.h"
+
+static constexpr int newer = VelocityPair::newer, older = VelocityPair::older;
+// m/s; below it a velocity's direction is noise.
+static constexpr double leastSpeed = 1;
+
+// Facing in that direction with the wings level.
+static Matrix3x3 faceAlong(const Vector3& direction) {
+  return {directionOf(Vector3(0, 1, 0) - direction * direction.Y), direction};
+}
+
+std::optional<Reference> GPSAccDelta_RotationEstimation::calculateRotationMatrix() {
+  const std::optional<TimeSpan> span = fixes.getSpan();
+  if (!span) return Reference{Acceleration2RotationMatrix(accelerations.getLastValue()), false};
+  if (span->getMiddle() > gravityDirections.getLastTime())
+    gravityDirections.addSample(directionOf(calcGravity(*span)), span->getMiddle());
+  const Matrix3x3 tilt = Acceleration2RotationMatrix(gravityDirections.calcLastValueBlured());
+  return Reference{increments.carryForward(turnBy(tilt, fixes.getMiddleTrack()), span->getMiddle()),
+                   isTrustworthy(*span)};
+}
+
+Matrix3x3 GPSAccDelta_RotationEstimation::calcTurnOfPath() const {
+  const Vector3 from = fixes.getVelocity(older), to = fixes.getVelocity(newer);
+  if (from.getLength() < leastSpeed || to.getLength() < leastSpeed) return {};
+  return faceAlong(faceAlong(directionOf(from)).getTranspose() * directionOf(to));
+}
+
+Vector3 GPSAccDelta_RotationEstimation::calcGravity(TimeSpan span) const {
+  Vector3 own = calcPathAcceleration(halfOf(calcTurnOfPath()), fixes.getGroundSpeed(older),
+                                     fixes.getGroundSpeed(newer), span.getLength());
+  own.Y = std::clamp(own.Y, -2 * earthGravity, 2 * earthGravity);  // altitudes jump
+  return own + accelerations.calcMean(span).value_or(restingAcceleration);
+}
+
+bool GPSAccDelta_RotationEstimation::isTrustworthy(TimeSpan span) const {
+  constexpr double oldest = 1.5;  // seconds
+  const bool isMoving = std::min(fixes.getGroundSpeed(older), fixes.getGroundSpeed(newer)) >= leastSpeed;
+  const bool areFixesGood =
+      isGnssGood && !isFixRejected && rating == GPS_Filter::GOOD && now - span.to < oldest;
+  return isMoving && areFixesGood && !accelerations.isEmpty();
+}

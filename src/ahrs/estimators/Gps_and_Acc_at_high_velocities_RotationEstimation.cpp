@@ -1,0 +1,34 @@
+#include "ahrs/estimators/Gps_and_Acc_at_high_velocities_RotationEstimation.h"
+
+using Estimation = Gps_and_Acc_at_high_velocities_RotationEstimation;
+
+void Estimation::setGPSSigmaOverT(double periods) {
+  constexpr double least = 0.1;
+  smoothedPeriods = std::max(periods, least);
+}
+
+void Estimation::setAverageAcc_abs(const Vector3& lift, TimeSpan span) {
+  if (!(span.getLength() > 0)) return;
+  lifts.addSample(lift, span.getMiddle());
+  feltForces.addSample(accelerations.calcMean(span).value_or(feltForces.getLastValue()), span.getMiddle());
+  const double width = measurePeriod(span.getMiddle()) * smoothedPeriods;
+  lifts.setSmoothing(width, spacing);
+  feltForces.setSmoothing(width, spacing);
+}
+
+// The mean of the last three; a second is assumed for those before the first fix.
+double Estimation::measurePeriod(double fixTime) {
+  if (fixTimes.empty()) fixTimes = {fixTime - 3, fixTime - 2, fixTime - 1};
+  const double period = (fixTime - fixTimes.front()) / 3;
+  fixTimes.pop_front();
+  fixTimes.push_back(fixTime);
+  return period;
+}
+
+std::optional<Reference> Estimation::calculateRotationMatrix() {
+  const Vector3 felt = feltForces.calcLastValueBlured();
+  const auto attitude = alignWithPath(felt, directionOf(lifts.calcLastValueBlured()), track);
+  if (!attitude) return {};
+  return Reference{increments.carryForward(*attitude, lifts.getBluredTime()),
+                   isWeightFelt(felt) && !isFixRejected};
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ahrs/estimators/IRotationEstimation.h"
+
+// Needs no fix: adds the bank to the felt force that a clean turn at this rate and the fallback speed has.
+class Gyro_acc_mag_at_Vno_RotationEstimation : public IRotationEstimation {
+ public:
+  void setFallbackSpeed(double newSpeed) override { speed = newSpeed; }
+  void setBluredAcc_rel(const Vector3& value, double) override { acceleration = value; }
+  void setBluredMag_rel(const Vector3& value, double) override { field = value; }
+  void setBluredGyro_rel(const Vector3& value, double) override { rate = value; }
+
+  void setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLevel) override {
+    levels = {ISensor::WRONG, ISensor::WRONG, AttitudeWarnings::ofAcceleration(acceleration.has_value())};
+  }
+  std::optional<Reference> calculateRotationMatrix() override {
+    const double rightBank = rate ? std::atan2(rate->Y * speed, earthGravity) : 0;
+    const Matrix3x3 tilt = Acceleration2RotationMatrix(acceleration.value_or(restingAcceleration)) *
+                           createRollMatrix(-rightBank);
+    return Reference{field ? turnToMagneticHeading(tilt, *field) : tilt,
+                     acceleration && rate && isWeightFelt(*acceleration)};
+  }
+  Vector3 getAxisReliability() const override { return {1, 0.1, 0.1}; }
+
+ private:
+  std::optional<Vector3> acceleration, field, rate;
+  double speed = 120 * knotInMetres;
+};

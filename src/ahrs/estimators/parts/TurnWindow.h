@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ahrs/estimators/parts/DeltaRotationList.h"
+#include "ahrs/estimators/parts/TimeSeries.h"
+
+// What gyro and accelerometer have seen within a span of the last two seconds. With the speeds at its ends
+// that tells the aircraft's own acceleration, that of a turn included, from gravity.
+class TurnWindow {
+ public:
+  static constexpr double reach = 2;  // seconds
+
+  void addAcceleration(const Vector3& acceleration, double time) { accelerations.add(acceleration, time); }
+  void addIncrement(const DeltaRotation& increment) { increments.addSample(increment); }
+  bool hasAcceleration() const { return !accelerations.isEmpty(); }
+  bool hasBothSensors() const { return hasAcceleration() && increments.hasReceived(); }
+
+  // Does all the walking through the samples; what follows costs little. No later span may begin earlier.
+  void moveTo(TimeSpan newSpan) {
+    span = newSpan;
+    rotation = increments.integrate(span.from, span.to, span.from);
+    halfRotation = halfOf(rotation);
+    meanAcceleration = accelerations.calcMean(span).value_or(meanAcceleration);
+  }
+
+  TimeSpan getSpan() const { return span; }
+  const Matrix3x3& getRotation() const { return rotation; }
+  // In the aircraft's axes at the middle of the span.
+  Vector3 calcGravity(double firstSpeed, double lastSpeed) const {
+    return meanAcceleration + calcPathAcceleration(halfRotation, firstSpeed, lastSpeed, span.getLength());
+  }
+  // From the middle of the span to now.
+  Matrix3x3 calcRotationSince() const { return increments.carryForward({}, span.getMiddle()); }
+
+ private:
+  TimeSeries<Vector3> accelerations{reach};
+  DeltaRotationList increments{reach};
+  TimeSpan span{0, reach};
+  Matrix3x3 rotation, halfRotation;
+  Vector3 meanAcceleration = restingAcceleration;
+};

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <mutex>
+#include <thread>
+
+#include "ahrs/fusion/worker/FusionWorker.h"
+
+struct FusionPlatform;
+
+// Runs a pass of the worker about every millisecond. The lock is only held to hand things over.
+class FusionThread {
+ public:
+  using Request = std::function<void(FusionWorker&, double now)>;
+
+  FusionThread(std::unique_ptr<FusionWorker> worker, const FusionPlatform& platform);
+  ~FusionThread() { joinSensorThread(); }
+
+  // False when the system gave no thread.
+  bool isRunning() const { return thread.joinable(); }
+  // Is carried out before the next pass.
+  void request(Request request);
+  // The newest results, with the messages and the gyro's rotation since the last call. Nothing when there has
+  // been no pass since.
+  std::optional<IMUData> fetch();
+  // Ends the thread, with all requests carried out. The worker is then the caller's to ask.
+  FusionWorker& joinSensorThread();
+
+ private:
+  void run();
+  bool carryOutRequests();
+
+  const std::unique_ptr<FusionWorker> worker;
+  const std::function<double()> clock;
+  std::mutex mutex;  // for the three below
+  std::vector<Request> requests;
+  std::optional<IMUData> results;
+  bool exitRequested = false;
+  std::thread thread;
+};

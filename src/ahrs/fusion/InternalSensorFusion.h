@@ -1,0 +1,77 @@
+#pragma once
+
+#include "ahrs/ISensorFusion.h"
+#include "ahrs/fusion/FusionPlatform.h"
+#include "ahrs/fusion/FusionSettings.h"
+#include "ahrs/fusion/bluetooth/BluetoothDevice.h"
+#include "ahrs/fusion/calibration/CalibrationFile.h"
+#include "ahrs/fusion/worker/IMUData.h"
+
+class FusionThread;
+class ISensorContext;
+
+struct AvailableSensors {
+  bool areAllThere() const { return gyro && acc && mag && gnss; }
+
+  bool gyro = false, acc = false, mag = false, gnss = false;
+};
+
+// The flight state from this computer's own sensors: the main thread's side of the fusion's thread, which the
+// first Update starts. What it has learnt of the sensors is stored at its end.
+class InternalSensorFusion : public ISensorFusion {
+ public:
+  enum Receiver { INTERNAL_RECEIVER, REMEMBERED_EXTERNAL_RECEIVER, ASK_FOR_RECEIVER };
+
+  InternalSensorFusion(ISensorContext& context, const FusionSettings& settings, Receiver receiver,
+                       FusionPlatform platform = {});
+  ~InternalSensorFusion() override;
+
+  // True from the second call on, while the thread runs.
+  bool Update(FusionMessage& message) override;
+  void carryOutRequests() override;
+
+  ISensorData* getData(ISensorData::Type type) override { return published.get(type); }
+  bool isDataTypeSupported(ISensorData::Type type) const override { return published.get(type); }
+  std::vector<ISensorData::Type> getSupportedDataTypes() const override;
+  ISensor::WarningLevel getWarning(ISensorData::Type type) const override { return getQuality(type).warning; }
+  bool hasFailed(ISensorData::Type type) const override { return getQuality(type).hasFailed; }
+  std::string getSensorDetails() const override;
+  void setFallbackSpeed(double knots) override;
+
+  unsigned getCalibrationVersion() const override { return 0; }
+  InstallationAngles getInstallationCalibration() const override { return installation; }
+  void OnCalibrationEvent(CALIBRATION_EVENT event, std::span<const double> values = {}) override;
+  bool manualGyroCalibrationDone() const override { return isGyroCalibrated; }
+
+  // Waits up to 0.3 s for the sensors' first samples. None is there while the thread doesn't run.
+  AvailableSensors checkAvailable();
+  // These wait behind a screen of their own, while the device rests. Nothing without a gyro.
+  std::optional<Vector3> getUnCalibratedAverageGyro(double seconds);
+  // For eight hours; then tells the pilot whether the gyro is good enough.
+  void measureGyroQuality();
+
+ private:
+  void start();
+  void fetchResults();
+  ReadingSums fetchSums();
+  IMUData::Quality getQuality(ISensorData::Type type) const;
+  void setInstallation(const InstallationAngles& angles);
+  void gyroCalibration();
+  void tellUnlessSaved(bool isSaved);
+
+  ISensorContext& context;
+  FusionSettings settings;
+  const FusionPlatform platform;
+  bool asksForReceiver;
+  std::optional<BluetoothDevice> externalDevice;
+
+  CalibrationFile file;
+  InstallationAngles installation, savedInstallation;
+  bool isGyroCalibrated = false;
+
+  std::unique_ptr<FusionThread> thread;  // null while it doesn't run
+  std::optional<double> lastFailedStart;
+  std::optional<IMUData> fetched;  // and not yet published
+  mutable IMUData published;       // its records can't be handed out as constant ones
+  FusionMessage ownMessage;
+};

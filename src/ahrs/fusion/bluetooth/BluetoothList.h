@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "ahrs/fusion/bluetooth/ExtSensorConfig.h"
+#include "engine/Engine.h"
+
+class ISensorContext;
+
+// The Bluetooth devices in a dialog's list box. What goes wrong is told in a message box.
+class BluetoothList {
+ public:
+  // The box must outlive it.
+  BluetoothList(ISensorContext& context, irr::gui::IGUIListBox* box);
+
+  // Reads the file, and offers the device that it remembers.
+  ExtSensorConfig::Mode initFromExtConfig();
+  void runBluetoothDiscovery();
+  // The selected device, when it answers.
+  std::optional<BluetoothDevice> runBTConnectionCheck();
+  // Writes the file; without a device the remembered one stays.
+  void storeExtConfig(ExtSensorConfig::Mode mode, const std::optional<BluetoothDevice>& device);
+
+ private:
+  void showDevices();
+  void tell(const std::wstring& text);
+
+  ISensorContext& context;
+  irr::gui::IGUIListBox* box;
+  std::vector<BluetoothDevice> devices;
+  ExtSensorConfig config;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ahrs/LayoutDialog.h"
+#include "ahrs/fusion/bluetooth/BluetoothList.h"
+
+// Asks whose fixes count: this computer's, or those of a Bluetooth receiver. Remembers the answer in its
+// file.
+class ConnectionDialog : public LayoutDialog {
+ public:
+  explicit ConnectionDialog(ISensorContext& context);
+  // Once it is closed; nothing for the internal receiver.
+  const std::optional<BluetoothDevice>& getDevice() const { return device; }
+
+ private:
+  void choose(const char* checkBox);
+  void accept();
+
+  BluetoothList list;
+  std::optional<BluetoothDevice> device;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ahrs/estimators/parts/TimeSeries.h"
+#include "ahrs/fusion/gnss/FixTrail.h"
+#include "ahrs/fusion/gnss/IGPS_Subfilter.h"
+#include "core/math/SampleList.h"
+
+// Compares the force that the fixes ask for with the one that the accelerometer felt. Only their sizes count,
+// so it needs no attitude.
+class Extended_Acceleration_Subfilter : public IGPS_Subfilter {
+ public:
+  // In m/s², for fixes a second apart. The same error in metres is a far larger one when they come faster.
+  explicit Extended_Acceleration_Subfilter(double tolerance) : tolerance(tolerance) {}
+
+  void setRelativeAcceleration(const Vector3& acceleration, double time) { felt.add(acceleration, time); }
+  bool accept(double now, const GPS_Data& fix) override;
+  void reset() override;
+  GPS_Filter::QualityRating getGPSQualityRating() const override { return rating; }
+
+ private:
+  bool fitsFeltForce(double now, const GPS_Data& fix, double period);
+  void rateDirection(const Vector3& plumbLine);
+
+  double tolerance;
+  FixTrail trail;
+  TimeSeries<Vector3> felt{10};
+  SampleList<Vector3> plumbLines{{}, 0, nullptr, nullptr, 0.05, 1};  // as the fixes have them
+  std::optional<Vector3> lastDirection;
+  double lastCall = 0;
+  GPS_Filter::QualityRating rating = GPS_Filter::GOOD;
+};

@@ -1,0 +1,64 @@
+#include "ahrs/fusion/gnss/FixMotion.h"
+
+#include "ahrs/estimators/IRotationEstimation.h"
+#include "ahrs/fusion/gnss/Fixes.h"
+#include "core/math/Geodesy.h"
+
+// Gives the smoothed value.
+static Vector3 addTo(std::optional<SampleList<Vector3>>& list, const Vector3& value, double time,
+                     double width) {
+  constexpr double spacing = 0.05;
+  if (list)
+    list->addSample(value, time);
+  else
+    list.emplace(value, time, nullptr, nullptr, spacing, width);
+  return list->calcLastValueBlured();
+}
+
+FixMotion::FixMotion(const GPS_Data& firstFix, double now)
+    : fix(firstFix), fixSpan{now, now}, accelerationSpan{now, now} {}
+
+bool FixMotion::add(const GPS_Data& newFix, double now) {
+  constexpr double velocityWidth = 2.0 / 3, accelerationWidth = 1;  // seconds
+  if (isSamePlace(newFix, fix)) return false;
+  // The smoothed fix is about one period late.
+  accelerationSpan = {accelerationSpan.to, fixSpan.getMiddle()};
+  fixSpan = {fixSpan.to, now};
+
+  Vector3 measured = directionOfTrack(newFix.groundTrack) * (newFix.groundSpeed * knotInMetres);
+  if (fixSpan.getLength() > 0 && fix.altitudeAvailable && newFix.altitudeAvailable)
+    measured.Y = (newFix.altitude - fix.altitude) / fixSpan.getLength();
+  fix = newFix;
+
+  const Vector3 before = velocity;
+  velocity = addTo(velocities, measured, accelerationSpan.to, velocityWidth);
+  acceleration =
+      accelerationSpan.getLength() > 0 ? (velocity - before) / accelerationSpan.getLength() : Vector3();
+  addTo(accelerations, acceleration, accelerationSpan.getMiddle(), accelerationWidth);
+  return true;
+}
+
+void FixMotion::tell(IRotationEstimation& estimator) const {
+  estimator.setAverageAcc_abs(accelerations->calcLastValueBlured() - restingAcceleration, accelerationSpan);
+  estimator.setAverageVel_abs(velocity, fixSpan);
+  estimator.setAverageGroundtrack(fix.groundTrack, fixSpan);
+  estimator.setAverageGroundspeed(fix.groundSpeed * knotInMetres, fixSpan);
+}
+
+bool FixMotion::reckon(GPS_Data& record, double seconds) const {
+  constexpr double keptPerSecond = 0.85;         // of the acceleration
+  constexpr double steep = 20, impossible = 30;  // m/s up or down
+  const double fadingTime = -1 / std::log(keptPerSecond);
+  const double effectiveTime = fadingTime * (1 - std::pow(keptPerSecond, seconds));
+  const Vector3 reached = velocity + acceleration * effectiveTime;
+  const double level = std::hypot(reached.X, reached.Z), vertical = std::abs(reached.Y);
+  if (vertical > impossible || (vertical > steep && vertical > level)) return false;
+
+  const Vector3 way = velocity * seconds + acceleration * (fadingTime * (seconds - effectiveTime));
+  const ChartPosition position = Vector3df642ChartPosition({fix.longitude, fix.latitude}, way);
+  record.longitude = Angle180(position.longitude);
+  record.latitude = position.latitude;
+  record.altitude = fix.altitude + way.Y;
+  record.groundSpeed = level / knotInMetres;
+  return true;
+}

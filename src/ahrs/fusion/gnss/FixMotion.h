@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+
+#include "ahrs/estimators/parts/AttitudeMath.h"
+#include "core/math/SampleList.h"
+#include "sensors/data/GPS_Data.h"
+
+class IRotationEstimation;
+
+// The velocity and the acceleration that the fixes of one receiver tell, in the earth's axes, and where they
+// will take the aircraft. Times are those at which the fixes arrived.
+class FixMotion {
+ public:
+  FixMotion(const GPS_Data& firstFix, double now);
+
+  // False, and nothing changes, when the aircraft hasn't moved.
+  bool add(const GPS_Data& newFix, double now);
+  // After `add`: tells the estimator of that fix.
+  void tell(IRotationEstimation& estimator) const;
+
+  const Vector3& getVelocity() const { return velocity; }
+  double getVelocityTime() const { return accelerationSpan.to; }
+  // Moves the record to where the aircraft is so long after the last fix. False, and it stays, when the
+  // motion is none that an aircraft has.
+  bool reckon(GPS_Data& record, double seconds) const;
+
+ private:
+  GPS_Data fix;
+  TimeSpan fixSpan, accelerationSpan;
+  Vector3 velocity, acceleration;                                // only the first is smoothed
+  std::optional<SampleList<Vector3>> velocities, accelerations;  // from the second fix on
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <optional>
+
+#include "ahrs/estimators/parts/AttitudeMath.h"
+#include "core/math/ChartPosition.h"
+
+class GPS_Data;
+
+// The last two fixes that passed a subfilter: with a third they tell an acceleration.
+class FixTrail {
+ public:
+  struct Acceleration {
+    Vector3 value;  // in the earth's axes
+    TimeSpan span;
+  };
+
+  void add(const GPS_Data& fix, double time);
+  bool isFull() const { return older.has_value(); }
+  // Of a full trail. Nothing where two of the fixes have the same time.
+  std::optional<Acceleration> calcAccelerationTo(const GPS_Data& fix, double time) const;
+
+ private:
+  struct Point {
+    ChartPosition position;
+    double altitude, time;
+  };
+
+  std::optional<Point> newer, older;
+};

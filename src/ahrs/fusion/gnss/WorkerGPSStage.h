@@ -1,0 +1,70 @@
+#pragma once
+
+#include <optional>
+
+#include "ahrs/estimators/parts/TrackRate.h"
+#include "ahrs/fusion/gnss/FixMotion.h"
+#include "ahrs/fusion/gnss/GPSLowPassFilter.h"
+#include "ahrs/fusion/gnss/GPS_Filter.h"
+#include "sensors/ISensor.h"
+
+class Extended_Acceleration_Subfilter;
+class IRawSource;
+class RotationEstimators;
+struct FusionSettings;
+
+// The fixes' way through the fusion: smoothed, tested, judged, handed to the estimators, and reckoned on
+// between two of them.
+class WorkerGPSStage {
+ public:
+  WorkerGPSStage(const FusionSettings& settings, double now);
+
+  void feelAcceleration(const Vector3& acceleration, double time);
+  // Once a pass, with the newest fix of the source. Without a source the last fix ages.
+  void processFix(const IRawSource* source, const GPS_Data& polled, double time,
+                  RotationEstimators& estimators);
+
+  // The last one that passed, smoothed. Nothing before the first.
+  const std::optional<GPS_Data>& getFix() const { return fix; }
+  // That fix, moved on to now.
+  const GPS_Data& getRecord() const { return record; }
+  double getGroundSpeed() const { return fix ? fix->groundSpeed : 0; }  // knots
+  double getVerticalSpeed() const { return verticalSpeed; }
+  double getVerticalSpeedTime() const { return motion ? motion->getVelocityTime() : 0; }
+  double getTrackRate() const { return trackRate.getRate(); }  // degrees per second
+
+  bool isUsable() const;
+  bool isSlow() const;
+  // So bad that the pilot must know.
+  bool isBad() const;
+  // The last fix is older than the dead reckoning reaches.
+  bool isLost() const;
+  ISensor::WarningLevel getWarning() const { return isUsable() ? ISensor::GOOD : ISensor::UNRELIABLE; }
+
+ private:
+  void changeSource(const IRawSource* source);
+  void judge(const GPS_Data& polled, RotationEstimators& estimators);
+  void accept(const GPS_Data& smoothed, RotationEstimators& estimators);
+  void reckon();
+  bool isComplete() const;
+  double getAge() const { return now - arrival; }
+
+  const bool usesFilter;
+  const double oldestUsable;  // seconds
+  double now;
+
+  const IRawSource* lastSource = nullptr;
+  std::optional<std::uint32_t> lastPolledStamp;
+  GPSLowPassFilter lowPass;
+  GPS_Filter filter;
+  Extended_Acceleration_Subfilter* subfilter;
+  GPS_Filter::FilterResult result = GPS_Filter::ACCEPTED;
+
+  std::optional<GPS_Data> fix;
+  double arrival;  // of that fix; before the first, the start
+  std::optional<FixMotion> motion;
+  int fixesInARow = 0;
+  TrackRate trackRate;
+  GPS_Data record;
+  double verticalSpeed = 0;
+};

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <mutex>
+#include <vector>
+
+#include "ahrs/fusion/bluetooth/BluetoothDevice.h"
+#include "ahrs/fusion/bluetooth/ConcurrentComSocket.h"
+#include "ahrs/fusion/sources/IRawSource.h"
+#include "protocols/nmea/NMEA_Parser.h"
+
+// A GNSS receiver that speaks NMEA on a serial link. It is called again every second until it answers, and
+// anew when it has fallen silent.
+class ExternalRawDataSource : public IRawSource {
+ public:
+  ExternalRawDataSource(BluetoothDevice device, std::unique_ptr<IComSocket> link, int bufferSize,
+                        int timeOutMilliseconds);
+
+  std::string getName() const override { return "Bluetooth device: " + device.describe(); }
+  bool getConnectivity() const override { return connectedSince.has_value(); }
+  bool getCompatibility() const override { return fix || !hasFallenSilent; }
+  void receiveAndLockData(double now) override;
+  void unLock() override { mutex.unlock(); }
+  // The last one stays when the link is lost.
+  std::optional<GPS_Data> getGPS() const override { return fix; }
+  std::string getRawNMEA() const override { return received; }
+
+ private:
+  void connect();
+  void read();
+  void giveUpOnSilence();
+
+  const BluetoothDevice device;
+  const double timeOut;  // seconds
+  ConcurrentComSocket socket;
+  std::mutex mutex;
+  double now = 0, lastData = 0;
+  std::optional<double> lastAttempt, connectedSince;
+  bool hasFallenSilent = false;
+
+  std::vector<char> buffer;
+  std::string received;  // by the last read
+  NMEA_Parser parser;
+  std::optional<GPS_Data> fix;
+};

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <utility>
+
+#include "ahrs/fusion/sources/IRawSource.h"
+#include "sensors/data/Raw_Data.h"
+
+// The raw records of another device, which has calibrated them. Whoever feeds it takes turns with the fusion.
+class ForwardedRawDataSource : public IRawSource {
+ public:
+  explicit ForwardedRawDataSource(double now) : increment{{}, now, now} {
+    data.acc = restingAcceleration;
+    data.mag = {0, 0, 1};
+    data.accAvail = data.gyrAvail = data.magAvail = data.gpsAvail = true;
+  }
+
+  // Its rate counts for the time since the record before.
+  void setData(const Raw_Data& record, double now) {
+    data = record;
+    if (data.gyrAvail)
+      increment.rotation = increment.rotation * rotationOfVector(data.gyr * (now - increment.endTime));
+    increment.endTime = now;
+  }
+
+  std::string getName() const override { return "ForwardedRawDataSource"; }
+  void receiveAndLockData(double) override {}
+  std::optional<Vector3> getAcc() const override { return given(data.accAvail, data.acc); }
+  std::optional<Vector3> getGyro() const override { return given(data.gyrAvail, data.gyr); }
+  std::optional<Vector3> getMag() const override { return given(data.magAvail, data.mag); }
+  std::optional<Vector3> receiveUnCorrectedAcc() const override {
+    return given(data.accAvail, restingAcceleration);
+  }
+  std::optional<Matrix3x3> getIntegratedMatrix() const override { return given(data.gyrAvail, attitude); }
+  std::optional<DeltaRotation> getDeltaMatrix() override {
+    return given(data.gyrAvail, std::exchange(increment, {{}, increment.endTime, increment.endTime}));
+  }
+  std::optional<GPS_Data> getGPS() const override { return given(data.gpsAvail, data.gpsData); }
+  std::string getRawNMEA() const override { return data.nmea; }
+  void setInterpolatedMatrix(const Matrix3x3& newAttitude) override { attitude = newAttitude; }
+
+ private:
+  template <class T>
+  static std::optional<T> given(bool isThere, const T& value) {
+    return isThere ? std::optional(value) : std::nullopt;
+  }
+
+  Raw_Data data;
+  Matrix3x3 attitude;
+  DeltaRotation increment;
+};

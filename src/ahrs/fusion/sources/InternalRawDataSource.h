@@ -1,0 +1,67 @@
+#pragma once
+
+#include <memory>
+#include <mutex>
+
+#include "ahrs/fusion/sources/IMotionSensors.h"
+#include "ahrs/fusion/sources/IRawSource.h"
+
+// This computer's own sensors, calibrated and turned into the aircraft's axes.
+class InternalRawDataSource : public IRawSource {
+ public:
+  // Without sensors nothing is ever measured. A reading holds until the time-out.
+  InternalRawDataSource(std::unique_ptr<IMotionSensors> sensors, int timeOutMilliseconds);
+
+  std::string getName() const override { return "Internal Sensors"; }
+  void receiveAndLockData(double now) override;
+  void unLock() override { mutex.unlock(); }
+
+  std::optional<Vector3> getAcc() const override;
+  std::optional<Vector3> getGyro() const override;
+  std::optional<Vector3> getMag() const override;
+  std::optional<Vector3> getUnCalibratedMag() const override { return whileValid(mag); }
+  std::optional<Vector3> receiveUnCorrectedAcc() const override { return whileValid(acc); }
+  ReadingSums getUnCalibratedSums() const override { return sums; }
+  std::optional<Matrix3x3> getIntegratedMatrix() const override;
+  std::optional<DeltaRotation> getDeltaMatrix() override;
+  // Always one: without a position while there is none.
+  std::optional<GPS_Data> getGPS() const override { return whileValid(fix).value_or(GPS_Data()); }
+  std::string getRawNMEA() const override { return nmea; }
+
+  void setInterpolatedMatrix(const Matrix3x3& newAttitude) override { attitude = newAttitude; }
+  void setCalibrationBias(const Vector3& gyro, double length) override {
+    gyroBias = gyro, accLenBias = length;
+  }
+  void setMagCalibration(const Vector3& offset) override { magOffset = offset; }
+  void setCalibrationMatrix(const Matrix3x3& matrix) override { installation = matrix; }
+
+ private:
+  template <class T>
+  struct Reading {
+    std::optional<T> value;
+    double arrival = 0;
+  };
+
+  template <class T>
+  std::optional<T> whileValid(const Reading<T>& reading) const {
+    return now - reading.arrival <= timeOut ? reading.value : std::nullopt;
+  }
+  void take(Raw_Data& sample);
+  void turn(const Vector3& rate, double seconds);
+
+  const std::unique_ptr<IMotionSensors> sensors;
+  const double timeOut;  // seconds
+  std::mutex mutex;
+  double now = 0;
+
+  Reading<Vector3> acc, gyro, mag;  // as measured
+  Reading<GPS_Data> fix;
+  std::string nmea;
+  ReadingSums sums;
+  Matrix3x3 attitude;
+  DeltaRotation increment;  // that hasn't been handed out
+
+  Vector3 gyroBias, magOffset;
+  double accLenBias = 0;
+  Matrix3x3 installation;
+};

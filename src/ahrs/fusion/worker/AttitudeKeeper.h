@@ -1,0 +1,43 @@
+#pragma once
+
+#include "ahrs/fusion/calibration/CalibrationFile.h"
+#include "ahrs/fusion/magnetometer/MagnetometerFit.h"
+#include "ahrs/fusion/worker/ConvergenceFactor.h"
+#include "ahrs/fusion/worker/GyroFusion.h"
+
+class IRawSource;
+class WorkerGPSStage;
+struct Estimate;
+struct RawReadings;
+
+// All that the fusion gives back to the motion sensors' source: the corrected attitude for the gyro to go on
+// from, and the calibration, which it keeps learning.
+class AttitudeKeeper {
+ public:
+  // The source must outlive it.
+  AttitudeKeeper(IRawSource& source, const FusionSettings& settings, const SensorCalibration& calibration,
+                 double now);
+
+  // Once a pass. The gyro's attitude; nothing without a gyro, or before it has ever seen a reference.
+  std::optional<Matrix3x3> update(const RawReadings& readings, const Estimate& estimate, const Vector3& jerk,
+                                  const WorkerGPSStage& gnss, double now);
+
+  void setInstallation(const Matrix3x3& installation, double now);
+  // One that the pilot has had measured.
+  void setBias(const SensorBias& measured, double now);
+  const SensorBias& getBias() const { return bias; }
+  std::vector<Vector3> getMagSamples() const { return magnetometer.getSamples(); }
+
+ private:
+  void calibrateAtRest(const RawReadings& readings, double groundSpeedKnots, double now);
+  void calibrateInFlight(double now);
+  void changeBias(const SensorBias& newBias, double now);
+  void correct(const Matrix3x3& attitude, const Estimate& estimate, double factor, double now);
+
+  IRawSource& source;
+  GyroFusion fusion;
+  ConvergenceFactor convergenceFactor;
+  MagnetometerFit magnetometer;
+  SensorBias bias;
+  std::optional<double> alignedSince;
+};

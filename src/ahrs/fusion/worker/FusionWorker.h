@@ -1,0 +1,38 @@
+#pragma once
+
+#include "ahrs/fusion/gnss/WorkerGPSStage.h"
+#include "ahrs/fusion/sources/RawSources.h"
+#include "ahrs/fusion/worker/AttitudeKeeper.h"
+#include "ahrs/fusion/worker/IMUData.h"
+#include "ahrs/fusion/worker/RotationEstimators.h"
+#include "ahrs/fusion/worker/SmoothedMotion.h"
+
+// The whole way from raw readings to flight data. It knows no thread and no clock: all times are given, in
+// seconds.
+class FusionWorker {
+ public:
+  FusionWorker(const FusionSettings& settings, const RotationEstimationFactories& factories,
+               RawSources sources, const SensorCalibration& calibration, double now);
+
+  // Every few milliseconds.
+  IMUData runPass(double now);
+
+  void setFallbackSpeed(double knots) { estimators.setFallbackSpeed(knots); }
+  AttitudeKeeper& getKeeper() { return keeper; }
+
+ private:
+  void publishFix(IMUData& data) const;
+  void publishReadings(IMUData& data, const RawReadings& readings) const;
+  void publishAttitude(IMUData& data, const std::optional<Matrix3x3>& attitude,
+                       const Estimate& estimate) const;
+  void publishTrackAsAttitude(IMUData& data) const;
+  void publishTurnRate(IMUData& data, bool usesGyro) const;
+
+  const FusionSettings settings;
+  RawSources sources;
+  WorkerGPSStage gnss;
+  SmoothedMotion smoothed;
+  ReferenceState situation;
+  RotationEstimators estimators;
+  AttitudeKeeper keeper;
+};

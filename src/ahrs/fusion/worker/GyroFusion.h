@@ -1,0 +1,68 @@
+#pragma once
+
+#include <span>
+
+#include "ahrs/estimators/IRotationEstimationFactory.h"
+#include "ahrs/fusion/calibration/DriftMeter.h"
+#include "ahrs/fusion/calibration/RestDetector.h"
+
+struct FusionSettings;
+
+// The gyro is quick and drifts; references are slow or noisy and stay true. This pulls the gyro's attitude
+// towards them, and learns the gyro's bias from how it has to pull, or from what it reads at rest.
+// Times are seconds on the fusion's clock.
+class GyroFusion {
+ public:
+  struct Pull {
+    Matrix3x3 reference;
+    double base;  // the share of the disagreement that is left after a second
+  };
+  // Whose references they are. A drift is only measured against one estimator.
+  struct Origin {
+    IRotationEstimationFactory::Type key;
+    Vector3 axisReliability;
+  };
+
+  GyroFusion(const FusionSettings& settings, double now);
+
+  // The corrected attitude; a reference counts the more, the better its tilt agrees with the gyro's. Nothing
+  // without references, within 25 ms of the last step, or where it would be no number.
+  std::optional<Matrix3x3> fuseN(double now, const Matrix3x3& gyroAttitude, std::span<const Pull> pulls,
+                                 const Origin& origin);
+  // With up to two. Without any, the drift is measured anew.
+  std::optional<Matrix3x3> fuse2(double now, const Matrix3x3& gyroAttitude, const std::optional<Pull>& first,
+                                 const std::optional<Pull>& second, const Origin& origin);
+  std::optional<Matrix3x3> fuse(double now, const Matrix3x3& gyroAttitude, const std::optional<Pull>& pull,
+                                const Origin& origin) {
+    return fuse2(now, gyroAttitude, pull, std::nullopt, origin);
+  }
+  void resetConvergence(double now) { lastFusionTime = now; }
+
+  // What to add to the gyro's bias, once a drift has been measured for long enough and stands still.
+  std::optional<Vector3> checkGyroOffset(double now, double leastSeconds, double largestChangeDegrees);
+  RestDetector::Result detectRest(const Vector3& acceleration, const Vector3& rate, double groundSpeedKnots,
+                                  double now);
+  // What to add to the bias after a NEW_AVERAGE.
+  const SensorBias& getRestParams() const { return rest.getRestParams(); }
+
+  void setCalibrationMatrix(const Matrix3x3& installation) { toSensorAxes = installation.getTranspose(); }
+  void resetAutoCalib(double now) { drift = DriftMeter(now); }
+  // When the bias was last measured by hand, and at rest. For a while that is trusted more than any drift.
+  void OnManuallyCalibrated(std::optional<double> byHand, std::optional<double> atRest);
+  // Whether the bias can be taken as known.
+  bool getCalibratedAssumption() const;
+
+ private:
+  void setOrigin(const Origin& newOrigin, double now);
+  void autoCalib(const Matrix3x3& before, const Matrix3x3& after, double now, double step);
+  double getRecovery(std::optional<double> calibrationTime, double now) const;
+
+  const double autoCalibFactor, recoveryTime;
+  double lastFusionTime, keyChangeTime;
+  std::optional<Origin> origin;
+  Matrix3x3 toSensorAxes;
+  DriftMeter drift;
+  RestDetector rest;
+  std::optional<double> gyroCalibrationTime, restCalibrationTime;
+  int autoCalibCount = 0;
+};

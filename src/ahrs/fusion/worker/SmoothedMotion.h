@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ahrs/estimators/parts/AttitudeMath.h"
+#include "core/math/SampleList.h"
+
+class IRotationEstimation;
+struct FusionSettings;
+struct RawReadings;
+
+// The readings without their noise and the engine's vibration.
+class SmoothedMotion {
+ public:
+  explicit SmoothedMotion(const FusionSettings& settings);
+
+  void add(const RawReadings& readings, double now);
+  // Gives the estimator the readings that there are, raw and smoothed.
+  void tell(IRotationEstimation& estimator, const RawReadings& readings, double now) const;
+
+  // Each is of use only while its sensor reads.
+  Vector3 getAcceleration() const { return accelerations.calcLastValueBlured(); }
+  Vector3 getJerk() const { return smoothedAccelerations.getDerivative()->calcLastValueBlured(); }
+  Vector3 getRate() const { return rates.calcLastValueBlured(); }
+  std::optional<double> getPressure() const { return pressure; }
+
+ private:
+  void addPressure(std::optional<double> reading, double now);
+
+  SampleList<Vector3> accelerations, smoothedAccelerations, fields, rates;
+  std::optional<double> pressure;
+  double pressureTime = 0;
+};

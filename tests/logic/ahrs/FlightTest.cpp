@@ -1,0 +1,248 @@
+#include <gtest/gtest.h>
+
+#include "core/math/Geodesy.h"
+#include "support/FusionRig.h"
+#include "support/SimulatedFlight.h"
+
+namespace {
+
+using Angles = SimulatedFlight::Angles;
+using Mode = FusionSettings::EstimationMode;
+using Tamper = std::function<void(Raw_Data&, const SimulatedFlight&)>;
+using enum ISensorData::Type;
+
+// The largest errors of a flight. Straight flight and turns count from 10 s after each change.
+struct Errors {
+  Angles straight, turning, anyTime;
+};
+
+void keepLargest(Angles& largest, const Angles& found, const Angles& truth) {
+  largest.bank = std::max(largest.bank, std::abs(found.bank - truth.bank));
+  largest.pitch = std::max(largest.pitch, std::abs(found.pitch - truth.pitch));
+  largest.heading = std::max(largest.heading, std::abs(std::remainder(found.heading - truth.heading, 360)));
+}
+
+Errors fly(FusionRig& rig, SimulatedFlight flight, const Tamper& tamper = nullptr) {
+  Errors errors;
+  const double start = rig.now;
+  while (!flight.isOver()) {
+    const bool isSettled = flight.getSecondsInLeg() >= 10, isTurning = flight.getLeg().bank != 0;
+    Raw_Data sample = flight.takeSample();
+    if (tamper) tamper(sample, flight);
+    const IMUData& data = rig.feed(sample);
+    if (rig.now - start < 10) continue;
+    Angles found = SimulatedFlight::anglesOf(data.attitude.value().attitude);
+    found.heading = data.heading.value().heading;
+    keepLargest(errors.anyTime, found, flight.getTruth());
+    if (isSettled) keepLargest(isTurning ? errors.turning : errors.straight, found, flight.getTruth());
+  }
+  return errors;
+}
+
+void expectWithin(const Angles& errors, const Angles& limits, double allowance = 0) {
+  EXPECT_LE(errors.bank, limits.bank + allowance);
+  EXPECT_LE(errors.pitch, limits.pitch + allowance);
+  EXPECT_LE(errors.heading, limits.heading + allowance);
+}
+
+SimulatedFlight circuit() { return {SimulatedFlight::circuit(), 50, 200}; }
+SimulatedFlight cruise(double seconds) { return {{{.seconds = seconds}}, 50, 70}; }
+SimulatedFlight standing(double seconds) { return {{{seconds, 0, 8}}, 0, 130}; }
+
+FusionSettings settingsFor(Mode mode, int type) {
+  FusionSettings settings;
+  settings.estimationMode = mode;
+  settings.estimatorType = IRotationEstimationFactory::Type(type);
+  return settings;
+}
+
+constexpr Angles straightLimits{2, 2, 2}, automaticLimits{2, 2, 9}, cannotKnowATurn{180, 180, 180};
+// By the estimator's type.
+constexpr Angles turnLimits[] = {cannotKnowATurn, {4, 6, 4}, {5, 2, 8},  {4, 6, 4}, {2, 2, 9},
+                                 {2, 2, 4},       {5, 2, 8}, {10, 4, 3}, {2, 2, 4}, {2, 2, 4}};
+
+struct Way {
+  Mode mode;
+  int type;  // whose limits hold
+};
+
+std::vector<Way> getAllWays() {
+  std::vector<Way> ways{{Mode::AUTOMATIC, 4},
+                        {Mode::FIXED_VELOCITY_SET, 7},
+                        {Mode::DELTA_ROTATIONS, 4},
+                        {Mode::PARTICLE_SET, 8}};
+  for (const Mode mode : {Mode::GYRO_AND_ESTIMATOR, Mode::ESTIMATOR_ALONE})
+    for (int type = 0; type < std::ssize(turnLimits); ++type) ways.push_back({mode, type});
+  return ways;
+}
+
+void PrintTo(const Way& way, std::ostream* out) { *out << "mode" << way.mode << "_type" << way.type; }
+
+class EveryWayOfEstimating : public testing::TestWithParam<Way> {};
+INSTANTIATE_TEST_SUITE_P(Flight, EveryWayOfEstimating, testing::ValuesIn(getAllWays()));
+
+}  // namespace
+
+TEST_P(EveryWayOfEstimating, HoldsItsLimits) {
+  const auto [mode, type] = GetParam();
+  FusionRig rig(settingsFor(mode, type));
+  const Errors errors = fly(rig, circuit());
+  const double allowance = mode == Mode::ESTIMATOR_ALONE ? 2 : 0;
+  expectWithin(errors.straight, straightLimits, allowance);
+  expectWithin(errors.turning, turnLimits[type], allowance);
+  if (mode == Mode::GYRO_AND_ESTIMATOR && type >= 8) expectWithin(errors.anyTime, {3, 3, 4});
+  EXPECT_FALSE(rig.data.qualities[ATTITUDE].hasFailed);
+}
+
+TEST(Flight, TheAutomaticModeKnowsAStandingAircraft) {
+  FusionRig rig;
+  expectWithin(fly(rig, standing(20)).straight, straightLimits);
+  EXPECT_EQ(rig.data.qualities[ATTITUDE].warning, ISensor::GOOD);
+  EXPECT_EQ(rig.data.message.text, "");
+}
+
+TEST(Flight, StartedInATurnTheHorizonIsTrueWithinSeconds) {
+  FusionRig rig;
+  expectWithin(fly(rig, {{{20, -30}}, 50, 180}).turning, automaticLimits);
+  // g tan(30°) / 50 m/s is 6.5 degrees a second; the dial's gyro is banked with the aircraft.
+  EXPECT_NEAR(rig.data.turnRate->turnRate, -5.6, 0.2);
+  EXPECT_NEAR(rig.data.acceleration->y, -11.3, 0.1);
+}
+
+TEST(Flight, WithTheFixesLostTheTurnsAreStillRight) {
+  FusionRig rig;
+  const Errors errors = fly(rig, circuit(), [](Raw_Data& sample, const SimulatedFlight&) {
+    if (sample.deltaT1 > 32) sample.gpsData = GPS_Data();  // as a receiver that searches
+  });
+  expectWithin(errors.turning, automaticLimits);
+  EXPECT_EQ(rig.data.qualities[ATTITUDE].warning, ISensor::UNRELIABLE);
+  EXPECT_EQ(rig.data.qualities[POSITION].warning, ISensor::UNRELIABLE);
+  EXPECT_TRUE(rig.data.qualities[POSITION].hasFailed);
+  EXPECT_NEAR(rig.data.position->latitude, 47.5, 0.1);
+  EXPECT_EQ(rig.data.message.text, "Warning: Bad gps / Low pose accuracy.");
+}
+
+TEST(Flight, FixesOnceASecondAreEnough) {
+  for (const Way way : {Way{Mode::AUTOMATIC, 4}, Way{Mode::GYRO_AND_ESTIMATOR, 9}}) {
+    FusionRig rig(settingsFor(way.mode, way.type));
+    int late = 0;
+    const Errors errors = fly(rig, {{{.seconds = 5}, {20, 30}}, 50, 0}, [&](Raw_Data& sample, const auto&) {
+      if (rig.data.gps) {
+        EXPECT_FALSE(rig.data.qualities[POSITION].hasFailed);
+      }
+      sample.gpsAvail = sample.gpsAvail && sample.gpsData.milliseconds == 0;
+      if (sample.gpsAvail && ++late % 2) rig.wait(0.01);
+    });
+    expectWithin(errors.turning, {2, 2, 12});
+  }
+}
+
+TEST(Flight, AGyroBiasIsLearntAtRest) {
+  SimulatedFlight parked = standing(40);
+  parked.errors = {.gyroNoise = 0.03, .gyroBias = 0.5, .accNoise = 0.02, .accBias = -0.1, .speedNoise = 0.05};
+  FusionRig rig({}, {{}, {.pitch = 10, .yaw = 90}, {}});
+  fly(rig, parked);
+  const SensorBias& bias = rig.worker.getKeeper().getBias();
+  EXPECT_TRUE((bias.gyro * degreesPerRadian).equals({-0.5, -0.5, -0.5}, 0.01));
+  EXPECT_NEAR(bias.accLen, -0.114, 0.01);  // 0.1 (cos 8° + sin 8°) too long
+}
+
+TEST(Flight, AGyroBiasShrinksInFlight) {
+  SimulatedFlight flight = cruise(100);
+  flight.errors.gyroBias = 0.5;
+  FusionRig rig;
+  fly(rig, flight);
+  // A minute's measurement counts half, and 0.4 of that is corrected.
+  EXPECT_TRUE((rig.worker.getKeeper().getBias().gyro * degreesPerRadian).equals({-0.1, -0.1, -0.1}, 0.02));
+}
+
+TEST(Flight, AMagneticOffsetIsFoundAndKnownAtTheNextStart) {
+  std::minstd_rand random;
+  std::normal_distribution<double> noise(0, 0.2);
+  const Tamper addIron = [&](Raw_Data& sample, const SimulatedFlight&) {
+    sample.mag += Vector3(25 + noise(random), -12 + noise(random), -30 + noise(random));
+  };
+  FusionRig first;
+  EXPECT_GT(fly(first, standing(11), addIron).straight.heading, 20);
+  fly(first, circuit(), addIron);
+
+  FusionRig second({}, {{}, {}, first.worker.getKeeper().getMagSamples()});
+  EXPECT_LT(fly(second, standing(15), addIron).straight.heading, 3);
+}
+
+TEST(Flight, AJumpingFixIsNeverPublished) {
+  FusionRig rig;
+  fly(rig, cruise(30), [&](Raw_Data& sample, const SimulatedFlight& flight) {
+    const double time = sample.deltaT1;
+    if ((time > 10 && time < 10.3) || (time > 20 && time < 23)) sample.gpsData.latitude += 0.02;
+    if (time < 5 || rig.data.qualities[POSITION].hasFailed) return;
+    const ChartPosition shown{rig.data.position->longitude, rig.data.position->latitude};
+    ASSERT_LT(calcDistance2(shown, {flight.getLongitude(), flight.getLatitude()}), 30) << time;
+  });
+  EXPECT_EQ(rig.data.qualities[POSITION].warning, ISensor::GOOD);
+}
+
+TEST(Flight, ThePositionIsReckonedOnAndThenGivenUp) {
+  FusionRig rig;
+  fly(rig, {{{15, 0, 5}}, 50, 0});
+  const GPS_Data last = *rig.data.gps;
+  EXPECT_NEAR(last.longitude, -3.25, 1e-6);
+  EXPECT_NEAR(rig.data.verticalSpeed->verticalSpeed, 4.36, 0.05);
+  EXPECT_NEAR(rig.data.groundSpeed->groundSpeed, 96.8, 0.3);
+
+  rig.wait(2.4);
+  EXPECT_FALSE(rig.data.qualities[POSITION].hasFailed);
+  EXPECT_NEAR((rig.data.position->latitude - last.latitude) * 111195, 119.5, 1);
+  EXPECT_NEAR(rig.data.altitude->altitude - last.altitude, 10.5, 0.3);
+  EXPECT_EQ(rig.data.gps->timeStamp, 10 * 3600000 + 17400u);
+  EXPECT_EQ(rig.data.gps->seconds, 17);
+  EXPECT_TRUE(rig.wait(0.2).qualities[POSITION].hasFailed);
+}
+
+TEST(Flight, WhatNoSensorTellsHasNoRecord) {
+  FusionRig rig;
+  for (const auto type : {GPS, POSITION, ALTITUDE, GROUND_SPEED, VERTICAL_SPEED, ATTITUDE, HEADING,
+                          ACCELERATION, TURN_RATE, INSIDE_PRESSURE})
+    EXPECT_EQ(rig.wait(0.1).get(type), nullptr) << type;
+
+  fly(rig, cruise(11), [](Raw_Data& sample, const auto&) { sample.gyrAvail = sample.deltaT1 < 5; });
+  EXPECT_EQ(rig.data.qualities[ATTITUDE].warning, ISensor::UNRELIABLE);
+  EXPECT_EQ(rig.data.qualities[TURN_RATE].warning, ISensor::WRONG);
+
+  EXPECT_TRUE(rig.wait(1.9).attitude);
+  for (const auto type : {ATTITUDE, HEADING, ACCELERATION}) {
+    EXPECT_EQ(rig.wait(0.2).get(type), nullptr) << type;
+    EXPECT_EQ(rig.data.qualities[type].warning, ISensor::WRONG);
+  }
+}
+
+TEST(Flight, WithFixesAloneTheTrackIsTheHeadingAndTheAttitudeHasFailed) {
+  FusionSettings settings;
+  settings.ahrsEnabled = false;
+  FusionRig rig(settings);
+  SimulatedFlight flight({{5, 30}}, 50, 350);
+  while (!flight.isOver()) rig.feed(flight.takeSample());
+  EXPECT_TRUE(rig.data.qualities[ATTITUDE].hasFailed);
+  EXPECT_NEAR(rig.data.heading->heading, 21, 1);
+  EXPECT_NEAR(rig.data.turnRate->turnRate, 6.5, 0.5);
+  EXPECT_FALSE(rig.data.qualities[HEADING].hasFailed || rig.data.qualities[TURN_RATE].hasFailed);
+}
+
+TEST(Flight, BrokenNumbersAndWildSettingsLeaveTheHorizonWhole) {
+  FusionSettings settings;
+  settings.slerpPerSecond = -3;
+  settings.accSigma = settings.autoCalibRecoveryTime = 0;
+  FusionRig rig(settings);
+  const double broken[] = {NAN, INFINITY, -1e300};
+  int count = 0;
+  const Errors errors = fly(rig, cruise(15), [&](Raw_Data& sample, const auto&) {
+    double* const fields[] = {&sample.acc.X,
+                              &sample.gyr.Y,
+                              &sample.mag.Z,
+                              &sample.deltaT1,
+                              &sample.gpsData.latitude,
+                              &sample.gpsData.groundSpeed};
+    if (++count % 7 == 0) *fields[count / 7 % 6] = broken[count / 42 % 3];
+  });
+  expectWithin(errors.straight, straightLimits);
+}

@@ -1,0 +1,122 @@
+#include <gtest/gtest.h>
+
+#include "ahrs/fusion/sources/ForwardedRawDataSource.h"
+#include "ahrs/fusion/worker/FusionWorker.h"
+#include "support/SimulatedFlight.h"
+
+using Pull = GyroFusion::Pull;
+using enum IRotationEstimationFactory::Type;
+
+static double bankOf(const Matrix3x3& attitude) { return SimulatedFlight::anglesOf(attitude).bank; }
+static Matrix3x3 banked(double degrees) { return createRollMatrix(-degrees / degreesPerRadian); }
+
+TEST(GyroFusion, PullsByTimeAndBelievesTheReferenceThatAgrees) {
+  const GyroFusion::Origin origin{DELTA, {1, 1, 1}};
+  GyroFusion fusion({}, 0);
+  EXPECT_NEAR(bankOf(*fusion.fuse(2, {}, Pull{banked(10), 0.7}, origin)), 5.1, 0.01);
+  EXPECT_FALSE(fusion.fuse(2.01, {}, Pull{banked(10), 0.7}, origin));
+  // They weigh 0.70 and 0.0029.
+  EXPECT_NEAR(bankOf(*fusion.fuse2(3, {}, Pull{banked(2), 0}, Pull{banked(30), 0}, origin)), 2.12, 0.02);
+  EXPECT_FALSE(fusion.fuseN(4, {}, {}, origin));
+  EXPECT_FALSE(fusion.fuse(5, {}, Pull{banked(NAN), 0.7}, origin));
+}
+
+TEST(GyroFusion, ACalibrationByHandIsTrustedOverDriftAndRest) {
+  const auto learn = [](std::optional<double> byHand) {
+    GyroFusion fusion({}, 20000);
+    fusion.OnManuallyCalibrated(byHand, std::nullopt);
+    for (int second = 20001; second <= 20200; ++second)
+      fusion.fuse(second, {}, Pull{createYawMatrix(0.001), 0}, {DELTA, {1, 0.5, 1}});
+    return fusion.checkGyroOffset(20200, 60, 0.1).value().Y;
+  };
+  EXPECT_NEAR(learn(std::nullopt), 0.001 * 0.5 * 0.4, 1e-7);
+  EXPECT_NEAR(learn(2200), 0.001 * 0.5 * 0.4 / 100, 1e-8);
+
+  GyroFusion fusion({}, 100);
+  const auto countAverages = [&](double from, double knots) {
+    int count = 0;
+    for (int i = 0; i < 350; ++i)
+      count += fusion.detectRest({0, -9.71, 0}, {}, knots, from + i * 0.1) == RestDetector::NEW_AVERAGE;
+    return count;
+  };
+  EXPECT_EQ(countAverages(100, 1), 0);
+  EXPECT_EQ(countAverages(135, 0), 3);
+  EXPECT_NEAR(fusion.getRestParams().accLen, 0.1, 1e-9);
+  fusion.OnManuallyCalibrated(170, std::nullopt);
+  EXPECT_EQ(countAverages(170, 0), 0);
+}
+
+TEST(ConvergenceFactor, GustsLoosenThePullButNotForEverAndNotInATurn) {
+  const Vector3 gust(0.8, 5, 0.8), calm(0.2, 5, 0.2);
+  ConvergenceFactor factor(0);
+  EXPECT_EQ(factor.update(calm, false, 1), 1);
+  EXPECT_EQ(factor.update(gust, false, 2), 0);
+  EXPECT_EQ(factor.update(calm, true, 3.9), 0);
+  EXPECT_EQ(factor.update(gust, false, 4.1), 1);
+  double last = 0;
+  for (int second = 7; second < 60; ++second) last = factor.update(gust, false, second);
+  EXPECT_EQ(last, 0.5);
+}
+
+TEST(ReferenceState, FollowsTheFixes) {
+  using enum ReferenceState::State;
+  const struct {
+    bool isUsable, isSlow;
+    double time;
+    ReferenceState::State expected;
+  } steps[] = {{false, true, 1, UNKNOWN},
+               {true, true, 2, SLOW},
+               {false, true, 20000, SLOW},
+               {true, false, 20001, MOVING},
+               {false, false, 38000, LOST_WHILE_MOVING},
+               {false, false, 38002, UNKNOWN}};
+  ReferenceState state;
+  for (const auto& step : steps)
+    EXPECT_EQ(state.update(step.isUsable, step.isSlow, step.time), step.expected) << step.time;
+}
+
+TEST(RotationEstimators, WhatAnEstimatorRefusesIsNoReference) {
+  for (const auto type : {GPS_ACC_NO_BLUR, GPS_ACC_LOW_DEVIATION}) {
+    FusionSettings settings;
+    settings.estimationMode = FusionSettings::GYRO_AND_ESTIMATOR;
+    settings.estimatorType = type;
+    RotationEstimators estimators(createRotationEstimationFactories(), settings);
+    for (const auto& estimator : estimators)
+      estimator->setAverageAcc_abs({3, 0.01, 0}, {1, 2});  // falling freely
+    const Estimate estimate = estimators.estimate(ReferenceState::MOVING, ISensor::GOOD);
+    EXPECT_TRUE(estimate.references.empty());
+    EXPECT_FALSE(estimate.bestGuess);
+  }
+}
+
+TEST(AttitudeMath, EveryDirectionOfGravityGivesARotation) {
+  for (const Vector3& gravity :
+       {Vector3(0, -2, 0), {0, 1, 0}, {1, 0, 0}, {0, 0, 1}, {0, 0, -1}, {3, -4, 5}}) {
+    const Matrix3x3 tilt = Acceleration2RotationMatrix(gravity);
+    EXPECT_TRUE((tilt * directionOf(gravity)).equals({0, -1, 0}, 1e-9));
+    EXPECT_NEAR(tilt.getRow(0).dotProduct(tilt.getRow(1).crossProduct(tilt.getRow(2))), 1, 1e-9);
+  }
+}
+
+TEST(MagnetometerFit, NoiseAndOutliersAreNoOffset) {
+  MagnetometerFit fit({{5, -40, -17}, {6, -40, -17}, {5, -41, -17}, {5, -40, -18}, {6, -41, -18}});
+  EXPECT_EQ(fit.getOffset().getLength(), 0);
+  for (int i = 0; i < 600; ++i) {
+    const Vector3 field = createPitchMatrix(i * 0.37) * createYawMatrix(i * 0.11) * Vector3(0, -44, -20);
+    fit.add(Vector3(7, -8, 9) + field * (i % 10 == 0 ? 1.5 : 1));
+  }
+  EXPECT_TRUE(fit.getOffset().equals({-7, 8, -9}, 1));
+  EXPECT_EQ(fit.getSamples().size(), 100u);
+}
+
+TEST(ForwardedRawDataSource, HandsEachRotationOutOnce) {
+  ForwardedRawDataSource source(10);
+  Raw_Data record;
+  record.gyr = {0, 0, -10 / degreesPerRadian};
+  record.gyrAvail = true;
+  source.setData(record, 11);
+  source.setData(record, 13);
+  EXPECT_FALSE(source.getAcc());
+  EXPECT_NEAR(bankOf(source.getDeltaMatrix()->rotation), 30, 1e-6);
+  EXPECT_NEAR(bankOf(source.getDeltaMatrix()->rotation), 0, 1e-6);
+}
