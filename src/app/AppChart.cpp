@@ -6,6 +6,7 @@
 #include "chart/ExtendedChart.h"
 #include "gui/windows/CMBox.h"
 #include "panels/PanelManager.h"
+#include "procedures/ProcedureManager.h"
 #include "terrain/TerrainManager.h"
 
 AppChart::AppChart(Context& context)
@@ -44,6 +45,6 @@ std::unique_ptr<IRebuildScreen> AppChart::openProgress(Cancel cancel) {
 
 void AppChart::tellPilot(const std::wstring& text) { new CMBox(context.getIrrlichtDevice(), text); }
 
-void AppChart::OnChartIndicesChanged() {}
+void AppChart::OnChartIndicesChanged() { context.getProcedureManager().deleteAllProcedures(); }
 
 void AppChart::OnCustomElementsChanged() { context.getPanelManager().OnChartChanged(); }

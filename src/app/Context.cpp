@@ -10,8 +10,10 @@
 #include "app/EventReceiver.h"
 #include "app/FirstStart.h"
 #include "app/FlightDisplay.h"
+#include "app/FlightPlanning.h"
 #include "app/LoadingProgressCallback.h"
 #include "app/PanelKinds.h"
+#include "app/ProcedureKinds.h"
 #include "app/RemoteCalls.h"
 #include "app/RendererKinds.h"
 #include "app/Screenshots.h"
@@ -84,6 +86,8 @@ void Context::load() {
   writeLog("cpp: Load Font\n");
   panelManager->loadFontSettingsFromIni(&config);
   sensorManager = std::make_unique<SensorManager>(this);
+  flightPlanning = std::make_unique<FlightPlanning>(*this);
+  addProcedureKinds(*this);
   addSensorKinds(*this);
   createInputSystem(config);
   if (!materialManager) createMaterials();
@@ -166,6 +170,7 @@ void Context::createInputSystem(const IniFile& config) {
 
 void Context::loadSettingFromIni(IniFile& config) {
   preLandingReminder = convertUtf8ToWString(config.get("", "preLandingReminder"));
+  getProcedureManager().setPreLandingReminder(preLandingReminder);
   unitConverter->readDefaultUnitsFromIni(config, "");
 }
 
@@ -200,6 +205,9 @@ void Context::setStyle2D(Style2D style) {
 IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
 
 BlockingProcedureCaller& Context::getBlockingCaller() { return remoteCalls->blockingCaller; }
+AircraftManager& Context::getAircraftManager() { return flightPlanning->aircraft; }
+ProcedureManager& Context::getProcedureManager() { return flightPlanning->procedures; }
+void Context::showAircraftSetup() { flightPlanning->aircraftSetup.setSetupVisible(); }
 IChart* Context::getChart() { return appChart->get(); }
 IModalHost* Context::getModalHost() { return flightDisplay.get(); }
 FlexibleFont* Context::getFlexibleFont() { return panelManager->getFlexibleFont(); }

@@ -19,6 +19,7 @@ class ConcurrentImageLoader;
 class EventReceiver;
 class FlexibleFontManager;
 class FlightDisplay;
+class FlightPlanning;
 class IniFile;
 class InputSystem;
 class LanguageManager;
@@ -92,6 +93,11 @@ class Context : public IPlanningContext, public IMenuHost {
   // Applies the whole configuration to all that runs. Only between two frames.
   void reloadAllSettings(IniFile* config, bool askForSensors);
 
+  AircraftManager& getAircraftManager() override;
+  ProcedureManager& getProcedureManager() override;
+  void showAircraftSetup() override;
+  FlightPlanning& getFlightPlanning() { return *flightPlanning; }
+
   IChart* getChart() override;
   // For who replaces the chart, and drives it.
   AppChart& getAppChart() { return *appChart; }
@@ -156,6 +162,7 @@ class Context : public IPlanningContext, public IMenuHost {
   std::unique_ptr<PanelManager> panelManager;
   std::unique_ptr<AppChart> appChart;
   std::unique_ptr<SensorManager> sensorManager;
+  std::unique_ptr<FlightPlanning> flightPlanning;
   std::unique_ptr<InputSystem> inputSystem;
   std::unique_ptr<ChartRenderers> renderers;
   std::unique_ptr<ConcurrentImageLoader> imageLoader;

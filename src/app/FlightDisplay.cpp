@@ -4,6 +4,7 @@
 #include "app/Context.h"
 #include "gui/input/InputSystem.h"
 #include "panels/PanelManager.h"
+#include "procedures/ProcedureManager.h"
 #include "sensors/SensorManager.h"
 
 void FlightDisplay::beginModal() { context.getPanelManager().beginModal(); }
@@ -16,6 +17,7 @@ void FlightDisplay::updateSensors() {
   // What is read before the frame's pause would be a frame older when it is seen.
   context.getPacer().sleepUntilDue();
   context.getSensorManager().Update();
+  context.getProcedureManager().Update();
   context.getAppChart().update();
 }
 

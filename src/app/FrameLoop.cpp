@@ -2,6 +2,7 @@
 
 #include "app/Context.h"
 #include "app/EventReceiver.h"
+#include "app/FlightPlanning.h"
 #include "gui/IModalHost.h"
 #include "gui/skin/Skin.h"
 #include "menu/PreferenceDialog.h"
@@ -40,7 +41,11 @@ void FrameLoop::runFrame() {
 
 void FrameLoop::handleEvents() {
   EventReceiver& events = context.getEvents();
-  while (events.isEventAvailable()) panels.processEvent(events.popEvent());
+  while (events.isEventAvailable()) {
+    const irr::SEvent event = events.popEvent();
+    panels.processEvent(event);
+    context.getFlightPlanning().aircraftSetup.processEvent(event);
+  }
 }
 
 void FrameLoop::drawFrame() {

@@ -2,6 +2,7 @@
 
 #include "app/Context.h"
 #include "panels/PanelManager.h"
+#include "procedures/ProcedureManager.h"
 #include "symbols/ChartRenderers.h"
 #include "symbols/airport/AirportRenderer.h"
 #include "symbols/lines/AirwayRenderer.h"
@@ -22,8 +23,10 @@ class SymbolContext : public ISymbolContext {
   ICommonAppContext& getApp() override { return context; }
   const units::UnitConverter& getUnitConverter() override { return context.getUnitConverter(); }
   Style2D getStyle2D() override { return context.getStyle2D(); }
-  bool isProcedureTarget(int) override { return false; }
   std::optional<SkyCondition> getSkyCondition(int) override { return std::nullopt; }
+  bool isProcedureTarget(int index) override {
+    return context.getProcedureManager().isProcedureTarget(index);
+  }
   bool isIrrelevantAirspace(const std::string& category) override {
     return context.getPanelManager().isIrrelevantAirspace(category);
   }

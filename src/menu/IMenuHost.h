@@ -11,4 +11,6 @@ class IMenuHost {
   // In place of the stored one. False when that fails.
   virtual bool writeStandardConfig() = 0;
   virtual void OnLanguageChanged() = 0;
+  // That window outlives the menu.
+  virtual void showAircraftSetup() = 0;
 };

@@ -79,6 +79,10 @@ void Menu::OnSensorChanged() {
   if (window) open(opened);
 }
 
+void Menu::OnProcedureChanged() {
+  if (window) window->OnProcedureChanged();
+}
+
 // ---- input ----
 
 bool Menu::processEvent(const irr::SEvent& event) {

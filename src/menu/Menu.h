@@ -27,12 +27,15 @@ class Menu : public IMenuBar {
   bool processEvent(const irr::SEvent& event) override;
   std::string getName() const override { return "Menu"; }
   void OnSensorChanged() override;
+  void OnProcedureChanged() override;
 
   void setVisible(bool visible) override;
   void hideMenuWindows() override;
   void showAltimeterSettings() override;
   void showPlaybackGUI() override;
   void act(const MenuEntry& entry);
+  // In place of the open window, also from that one's own code.
+  void open(CreateMenuWindow create);
   // Goes on only when the pilot says yes. The question goes with the menu.
   void ask(const std::wstring& question, const std::wstring& yes, std::function<void()> goOn);
 
@@ -42,7 +45,6 @@ class Menu : public IMenuBar {
     std::function<void()> goOn;
   };
 
-  void open(CreateMenuWindow create);
   bool handleAnswer(const irr::SEvent::SGUIEvent& event);
   bool closeAtTapBeside(const irr::SEvent::SMouseInput& mouse);
   bool isBesideWindow(const irr::core::vector2di& point) const;

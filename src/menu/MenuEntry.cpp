@@ -5,9 +5,11 @@
 #include "core/IMessages.h"
 #include "menu/AltimeterWindow.h"
 #include "menu/ChartElementsWindow.h"
+#include "menu/FlightPlanWindow.h"
 #include "menu/FlightWindow.h"
 #include "menu/ForwardingWindow.h"
 #include "menu/GeneralSettings.h"
+#include "menu/IMenuHost.h"
 #include "menu/Menu.h"
 #include "menu/MenuPhrases.h"
 #include "menu/PreferenceDialog.h"
@@ -34,6 +36,11 @@ static void calibrate(IPanelContext& context) {
                                      milliseconds);
 }
 
+static void showAircraftSetup(Menu& menu) {
+  menu.getHost().showAircraftSetup();
+  menu.hideMenuWindows();
+}
+
 static void askToExit(Menu& menu) {
   menu.ask(menuPhrase(L"EXIT_QUESTION"), menuPhrase(L"EXIT"), [&] { menu.getContext().setShallExit(true); });
 }
@@ -46,6 +53,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
   std::vector<MenuEntry> entries{
       {PAGES, "std", L"<", [&] { panels.previousPage(); }},
       {TOOLS, "std", menuPhrase(L"MENU"), {}, createMenuWindow<FlightWindow>},
+      {TOOLS, "proc", L"", {}, createMenuWindow<FlightPlanWindow>},
       {TOOLS, "altimeter", L"", {}, createMenuWindow<AltimeterWindow>},
       {TOOLS, "gear", L"", {}, createMenuWindow<SetupWindow>},
       {TOOLS, "help", L"", [&] { context.showManual("index.hti"); }},
@@ -59,6 +67,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
       {SETUP, "std", menuPhrase(L"FORWARDING"), {}, createMenuWindow<ForwardingWindow>},
       {SETUP, "std", menuPhrase(L"GENERAL"), [&] { editGeneralSettings(menu); }},
       {SETUP, "std", menuPhrase(L"CHART_ELEMENTS"), {}, createMenuWindow<ChartElementsWindow>},
+      {SETUP, "std", menuPhrase(L"AIRCRAFT"), [&] { showAircraftSetup(menu); }},
       {SETUP, "std", menuPhrase(L"PREFERENCES"), [&] { changePreferences(context); }},
       {SETUP, "std", menuPhrase(L"LANGUAGE"), [&] { chooseLanguage(menu); }},
       {SETUP, "std", menuPhrase(L"STANDARD"), [&] { askForStandardConfig(menu); }},

@@ -35,6 +35,14 @@ static const ConstantLanguagePhrases defaultPhrases{
     {L"Menu::NOT_SAVED", L"The settings can't be saved. Nothing has been changed."},
     {L"Menu::CHOICE_NOT_SAVED", L"Your choice can't be saved. It won't last."},
 
+    {L"Menu::FLIGHT_PLAN", L"Flight plan"},
+    {L"Menu::SAVED_PLANS", L"Saved flight plans"},
+    {L"Menu::PLAN_NAME", L"Name of the flight plan:"},
+    {L"Menu::REPLACE_PLAN", L"Do you want to replace this saved flight plan?"},
+    {L"Menu::DELETE_PLAN", L"Do you want to delete this saved flight plan?"},
+    {L"Menu::DELETE", L"Delete"},
+    {L"Menu::PLANS_NOT_SAVED", L"The flight plans can't be saved. Your change won't last."},
+
     {L"Menu::FONT", L"Font:"},
     {L"Menu::FONT_SIZE", L"Font size (0 is the usual one):"},
     {L"Menu::INPUT_COLOUR", L"Colour of the keys on the screen"},

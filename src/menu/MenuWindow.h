@@ -19,6 +19,7 @@ class MenuWindow {
   // Once a frame, before and after the GUI is drawn.
   virtual void update() {}
   virtual void renderPreview() {}
+  virtual void OnProcedureChanged() {}
   // False when it was the window's.
   virtual bool processEvent(const irr::SEvent::SGUIEvent& event) = 0;
 

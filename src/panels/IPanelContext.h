@@ -5,8 +5,10 @@
 #include "chart/IChartProvider.h"
 #include "sensors/ISensorContext.h"
 
+class AircraftManager;
 class IMenuBar;
 class PanelManager;
+class ProcedureManager;
 class SensorManager;
 
 // What panels need of the application.
@@ -14,6 +16,8 @@ class IPanelContext : public ISensorContext, public IChartProvider {
  public:
   virtual SensorManager& getSensorManager() = 0;
   virtual PanelManager& getPanelManager() = 0;
+  virtual AircraftManager& getAircraftManager() = 0;
+  virtual ProcedureManager& getProcedureManager() = 0;
   // The menu bar stands above the panels: each layout gets a new one from here.
   virtual std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) = 0;
   // The panels have been made anew, and know nothing of the pilot's preferences yet.

@@ -21,7 +21,8 @@ ProcedureManager::ProcedureManager(const Surroundings& surroundings, const std::
     : surroundings(surroundings),
       savedPlans(savedPlansPath),
       warnings(surroundings.messages),
-      cautions(surroundings.messages) {}
+      cautions(surroundings.messages),
+      profile(surroundings.chart, surroundings.driver) {}
 
 ProcedureManager::~ProcedureManager() = default;
 
@@ -82,13 +83,15 @@ bool ProcedureManager::calculateCourseList(bool announce, bool keepAirspaces) {
   return state.has_value();
 }
 
-void ProcedureManager::announceCourseLists(bool) {
+void ProcedureManager::announceCourseLists(bool keepAirspaces) {
+  profile.request(getRemainingProcedures(), keepAirspaces);
   cautions.show(getRemainingProcedures());
   surroundings.listener.OnProcedureNodesDelete();
   surroundings.listener.OnProcedureChanged();
 }
 
 void ProcedureManager::OnLegsChanged() {
+  profile.clear();
   cautions.remove();
   surroundings.listener.OnProcedureChanged();
 }

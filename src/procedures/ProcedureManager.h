@@ -9,6 +9,7 @@
 #include "procedures/manager/DestinationWarnings.h"
 #include "procedures/manager/LegCautions.h"
 #include "procedures/manager/SavedFlightPlans.h"
+#include "procedures/profile/RouteProfile.h"
 
 class IChartProvider;
 class IMessages;
@@ -28,6 +29,7 @@ class ProcedureManager : public FlightPlan {
     IChartProvider& chart;
     IMessages& messages;
     IProcedureListener& listener;
+    irr::video::IVideoDriver* driver = nullptr;  // for the route profile's picture
   };
   ProcedureManager(const Surroundings& surroundings, const std::string& savedPlansPath);
   ~ProcedureManager() override;
@@ -61,6 +63,15 @@ class ProcedureManager : public FlightPlan {
   // Shown once on each arrival at an airport; none when it is empty.
   void setPreLandingReminder(std::wstring text) { warnings.setReminder(std::move(text)); }
 
+  // ---- The rest of the route, seen from the side ----
+
+  // Null from each change of the plan until the terrain has answered. Keep no pointer to it, nor to its
+  // texture.
+  PointCall* getLastPointCall() const { return profile.get(); }
+  // Another one for each profile.
+  unsigned getProfileSerialNumber() const { return profile.getSerialNumber(); }
+  irr::video::ITexture* getSideTexture() { return profile.getTexture(); }
+
   // ---- Saved plans ----
 
   // A section for each plan, under its name. Sections may be removed and renamed before `saveFlightPlans`.
@@ -82,5 +93,6 @@ class ProcedureManager : public FlightPlan {
   SavedFlightPlans savedPlans;
   DestinationWarnings warnings;
   LegCautions cautions;
+  RouteProfile profile;
   bool isLayoutOwed = false;
 };

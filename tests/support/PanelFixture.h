@@ -8,6 +8,7 @@
 #include "support/Paths.h"
 #include "support/Pictures.h"
 #include "support/TestGui.h"
+#include "support/TestPlanning.h"
 
 // The application as panels see it, with the program's look and one sensor that the test feeds.
 class TestPanelContext : public TestApplication<IPlanningContext> {
@@ -25,6 +26,8 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   const ChartRenderers& getRenderers() override { throw std::logic_error("no renderers here"); }
   MaterialManager& getMaterialManager() override { throw std::logic_error("no materials here"); }
   std::unique_ptr<IMenuBar> createMenuBar(bool) override { return nullptr; }
+  AircraftManager& getAircraftManager() override { return planning.getAircraft(); }
+  ProcedureManager& getProcedureManager() override { return planning.getPlan(); }
   IChart* getChart() override { return chart; }
   void setShallExit(bool) override {}
   Style2D getStyle2D() const override { return style2D; }
@@ -35,6 +38,7 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   TestGui gui;
   SensorManager sensors{this};
   TestSensor& sensor = loadTestSensor(sensors);
+  TestPlanning planning{*this, sensors, messages, home, gui.getEnvironment().getVideoDriver()};
 };
 
 // A window with one panel on the page, to read its picture.

@@ -2,6 +2,7 @@
 
 #include "core/math/Angles.h"
 #include "panels/IPanelContext.h"
+#include "procedures/ProcedureManager.h"
 #include "sensors/SensorManager.h"
 
 Compass::Compass(IPanelContext* context)
@@ -23,11 +24,13 @@ void Compass::drawDial() {
 }
 
 void Compass::drawHeading() {
-  const irr::video::SColor orange(0xFFFF8600);
+  const irr::video::SColor orange(0xFFFF8600), magenta(0xFFFF50FF);
   drawLayer(card, {.angle = irr::f32(*heading)});
   drawLayer(aircraft);
   // On an overlay it can't be set, and would point at north without a meaning.
   if (!isOverlay()) drawLayer(marker, {.angle = irr::f32(*heading - markedHeading), .tint = orange});
+  if (const std::optional<double> bearing = context.getProcedureManager().getCurrentProcedure()->getBearing())
+    drawLayer(marker, {.angle = irr::f32(*heading - *bearing), .tint = magenta});
 }
 
 static bool isTouch(const irr::SEvent& event) {

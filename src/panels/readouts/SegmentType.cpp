@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "chart/IChart.h"
 #include "core/math/Pressure.h"
 #include "core/text/Strings.h"
 #include "core/time/HumanReadableTime.h"
@@ -9,6 +10,7 @@
 #include "core/units/UnitConverter.h"
 #include "panels/IPanelContext.h"
 #include "panels/readouts/ReadoutTexts.h"
+#include "procedures/ProcedureManager.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/GPS_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
@@ -44,8 +46,15 @@ std::wstring pressureCaption(IPanelContext& context) {
 
 // ---- where numbers come from ----
 
-// Not built yet: the flight plan's current procedure, and the height above the terrain in metres.
-const Source bearing, timeEnRoute, remainingDistance, heightAboveGround;
+const IProcedure& getLeg(IPanelContext& context) {
+  return *context.getProcedureManager().getCurrentProcedure();
+}
+Number bearing(IPanelContext& context) { return getLeg(context).getBearing(); }
+Number timeEnRoute(IPanelContext& context) { return getLeg(context).getETE(); }
+Number remainingDistance(IPanelContext& context) { return getLeg(context).getLength(); }
+
+// Not built yet: the height above the terrain in metres.
+const Source heightAboveGround;
 
 template <class Record>
 Source sensor(ISensorData::Type type, double Record::*value) {
@@ -134,7 +143,13 @@ Value show(const Source& source, const Writer& write) {
 
 // ---- values of more than one number ----
 
-Text showNextWaypoint(IPanelContext&) { return L"-"; }  // without a flight plan
+Text showNextWaypoint(IPanelContext& context) {
+  const std::optional<int> index = getLeg(context).getLocationChartIndex();
+  const IChartElement* element =
+      index && context.getChart() ? context.getChart()->getChartElement(*index) : nullptr;
+  return element ? convertUtf8ToWString(element->getIndicatedLabel(false, &context.getUnitConverter()))
+                 : L"-";
+}
 
 Text showTime(IPanelContext& context) { return writeTimeOfDay(getSecondOfDay(context)); }
 

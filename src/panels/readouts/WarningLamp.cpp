@@ -21,7 +21,8 @@ static irr::video::SColor getColour(ISensor::WarningLevel level) {
 
 void WarningLamp::drawSymbol(const irr::core::recti& place) {
   constexpr irr::u32 white = 0xFFFFFFFF;
-  symbol.draw(place, type.level ? getColour(type.level(context)) : white);
+  const std::optional<ISensor::WarningLevel> level = type.level(context);
+  symbol.draw(place, level ? getColour(*level) : white);
 }
 
 std::wstring WarningLamp::describe() const { return type.describe ? type.describe(context) : L""; }

@@ -2,11 +2,19 @@
 
 #include "core/text/Strings.h"
 #include "panels/IPanelContext.h"
+#include "procedures/ProcedureManager.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/SensorDataTypes.h"
 
-static ISensor::WarningLevel getSensorLevel(IPanelContext& context) {
+static std::optional<ISensor::WarningLevel> getSensorLevel(IPanelContext& context) {
   return context.getSensorManager().getDefaultSensorsWarningLevel();
+}
+
+template <bool ProcedureSettings::*isChecked, bool Guidance::*isOff>
+static std::optional<ISensor::WarningLevel> getGuidanceLevel(IPanelContext& context) {
+  const IProcedure& leg = *context.getProcedureManager().getCurrentProcedure();
+  if (!leg.getGuidance() || !(leg.settings.*isChecked)) return std::nullopt;
+  return *leg.getGuidance().*isOff ? ISensor::UNRELIABLE : ISensor::GOOD;
 }
 
 static const char* describeLevel(ISensor::WarningLevel level) {
@@ -38,10 +46,12 @@ static std::wstring describeSensors(IPanelContext& context) {
 const std::vector<WarningType>& getWarningTypes() {
   static const std::vector<WarningType> types = {
       {"DEFAULTSENSORS", "media/lamp_bg.png", "media/lamp.png", getSensorLevel, describeSensors},
-      // The flight plan, which these watch, isn't built yet.
-      {"ALTITUDE", "media/lamp_alt.png", "", nullptr, nullptr},
-      {"COURSE", "media/lamp_course.png", "", nullptr, nullptr},
-      {"SPEED", "media/lamp_speed.png", "", nullptr, nullptr},
+      {"ALTITUDE", "media/lamp_alt.png", "",
+       getGuidanceLevel<&ProcedureSettings::checkAltitude, &Guidance::altitudeWarning>, nullptr},
+      {"COURSE", "media/lamp_course.png", "",
+       getGuidanceLevel<&ProcedureSettings::checkCourse, &Guidance::courseWarning>, nullptr},
+      {"SPEED", "media/lamp_speed.png", "",
+       getGuidanceLevel<&ProcedureSettings::checkGroundSpeed, &Guidance::groundSpeedWarning>, nullptr},
   };
   return types;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -12,8 +13,8 @@ struct WarningType {
   std::string name;     // in configurations
   std::string picture;  // takes the lamp's colour
   std::string overlay;  // lies over it as it is; may be empty
-  // Null where there is nothing to watch.
-  ISensor::WarningLevel (*level)(IPanelContext&);
+  // Gives nothing while there is nothing to watch.
+  std::optional<ISensor::WarningLevel> (*level)(IPanelContext&);
   // What a press on the lamp tells; null where that is nothing.
   std::wstring (*describe)(IPanelContext&);
 };

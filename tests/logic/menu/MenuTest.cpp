@@ -98,6 +98,7 @@ class MenuApp : public PanelApp, private IMenuHost {
   void requestSettingsReload(bool) override {}
   bool writeStandardConfig() override { return true; }
   void OnLanguageChanged() override {}
+  void showAircraftSetup() override {}
   void setShallExit(bool exit) override { shallExit = exit; }
   void showPlaybackGUI() override { panels.getMenuBar()->showPlaybackGUI(); }
   void OnSensorChanged() override { panels.OnSensorChanged(); }

@@ -1,5 +1,6 @@
 #include "panels/dials/speed/SpeedIndicatorFactory.h"
 
+#include "aircraft/AircraftManager.h"
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "dialogs/editor/EditSection.h"
@@ -20,5 +21,8 @@ bool SpeedIndicatorFactory::setup(IniFile* config, const std::string& section) {
 }
 
 std::unique_ptr<IPanel> SpeedIndicatorFactory::Create() {
-  return std::make_unique<SpeedIndicator>(context, AircraftSpeeds(), settings);
+  AircraftSpeeds speeds;
+  if (const Aircraft* own = context->getAircraftManager().getCurrentAircraft())
+    speeds = {own->vso, own->vs, own->vfe, own->vno, own->vne, own->vsse};
+  return std::make_unique<SpeedIndicator>(context, speeds, settings);
 }

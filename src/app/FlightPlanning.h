@@ -1,0 +1,26 @@
+#pragma once
+
+#include "aircraft/AircraftManager.h"
+#include "aircraft/dialogs/AircraftSetupWindow.h"
+#include "procedures/IProcedureListener.h"
+#include "procedures/ProcedureManager.h"
+
+class IPanelContext;
+class PanelManager;
+
+// The pilot's aircraft and his flight plan, tied to the sensors and the panels.
+class FlightPlanning : private IProcedureListener {
+ public:
+  explicit FlightPlanning(IPanelContext& context);
+
+  AircraftManager aircraft;
+  AircraftSetupWindow aircraftSetup;
+  ProcedureManager procedures;
+
+ private:
+  void OnProcedureChanged() override;
+  void OnProcedureNodesDelete() override;
+  void OnProcedureMeshExchanged() override;
+
+  PanelManager& panels;
+};

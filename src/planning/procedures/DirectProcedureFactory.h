@@ -1,0 +1,18 @@
+#pragma once
+
+#include "planning/procedures/GeneralProcedureFactory.h"
+
+// Direct to a waypoint, a beacon or an airport. It asks nothing.
+class DirectProcedureFactory : public GeneralProcedureFactory {
+ public:
+  explicit DirectProcedureFactory(IPlanningContext& context) : GeneralProcedureFactory(context) {}
+
+  IProcedure::Type getType() const override { return IProcedure::DIRECT; }
+  bool areProceduresPossible(const IChartElement* element) const override;
+  Placement setup(const IndicatedProcedure& offer) override;
+  std::unique_ptr<IProcedure> Create() override;
+  std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) override;
+
+ private:
+  int chartIndex = 0;
+};

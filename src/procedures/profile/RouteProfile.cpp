@@ -1,0 +1,142 @@
+#include "procedures/profile/RouteProfile.h"
+
+#include <algorithm>
+#include <bit>
+#include <cmath>
+#include <utility>
+
+#include "chart/IChart.h"
+#include "chart/IChartProvider.h"
+#include "core/math/Geodesy.h"
+#include "engine/Ref.h"
+#include "procedures/IProcedure.h"
+#include "terrain/TerrainColor.h"
+#include "terrain/TerrainManager.h"
+
+namespace {
+
+struct RoutePoint {
+  CourseElement element;
+  IProcedure* leg;
+  double distance;  // metres from the route's start
+};
+
+struct Route {
+  std::vector<RoutePoint> points;
+  std::list<PointCall::TargetMarker> targets;
+  double length = 0;
+};
+
+Route joinLegs(std::span<const std::unique_ptr<IProcedure>> legs) {
+  Route route;
+  for (const auto& leg : legs) {
+    for (const CourseElement& element : leg->getCourseList()) {
+      if (!route.points.empty())
+        route.length += calcDistance2(route.points.back().element.position, element.position);
+      route.points.push_back({element, leg.get(), route.length});
+    }
+    if (const std::optional<int> index = leg->getLocationChartIndex())
+      route.targets.push_back({route.length, *index});
+  }
+  return route;
+}
+
+void takeSample(PointCall& call, unsigned sample, const RoutePoint& a, const RoutePoint& b, double distance) {
+  const double piece = b.distance - a.distance;
+  const double share = piece < 1 ? 0.5 : (distance - a.distance) / piece;
+  const auto onSphere = [](const RoutePoint& point) {
+    return calcVectorFromChartPositionf64(point.element.position.longitude, point.element.position.latitude);
+  };
+  ChartPosition& position = call.positions[sample];
+  calcChartPositionFromVector(onSphere(a) * (1 - share) + onSphere(b) * share, position.longitude,
+                              position.latitude);
+  call.sampleFlags[sample] = a.element.highlight;
+  call.plannedAltitudes[sample] = float(std::lerp(a.element.altitude, b.element.altitude, share));
+}
+
+void markEnd(PointCall& call, unsigned sample, IProcedure& leg) {
+  if (leg.isLocationAltitudeMutable())
+    call.altitudeMarkers.push_back({int(sample), &leg, leg.getLocationAltitude()});
+}
+
+engine::Ref<irr::video::IImage> paintGround(irr::video::IVideoDriver& driver, const PointCall& call) {
+  constexpr unsigned rows = RouteProfile::pictureRows;
+  constexpr float farAbove = 1000;  // metres: none of it is in a warning's colour
+  auto image = engine::Ref<irr::video::IImage>::adopt(
+      driver.createImage(irr::video::ECF_A8R8G8B8, {call.getCount(), rows}));
+  const float range = std::max(call.highest - call.lowest, 1.0f), middle = (call.highest + call.lowest) / 2;
+  for (unsigned row = 0; row < rows; ++row) {
+    const float level = call.lowest + range * float(rows - 1 - row) / rows;
+    const irr::video::SColor ground =
+        calcTerrainColor(call.highest + farAbove, level, middle, call.highest, true, false);
+    for (unsigned column = 0; column < call.getCount(); ++column)
+      image->setPixel(column, row, call.heights[column] > level ? ground : irr::video::SColor(0));
+  }
+  return image;
+}
+
+TerrainManager* findTerrain(IChartProvider& provider) {
+  IChart* chart = provider.getChart();
+  return chart ? chart->getTerrainManager() : nullptr;
+}
+
+}  // namespace
+
+std::unique_ptr<PointCall> createPointCallFromProcedures(std::span<const std::unique_ptr<IProcedure>> legs,
+                                                         unsigned sampleCount) {
+  Route route = joinLegs(legs);
+  if (route.points.size() < 2) return nullptr;
+  const double spacing = route.length / (sampleCount - 1), halfSpacingKilometres = spacing / 2000;
+  auto call =
+      std::make_unique<PointCall>(sampleCount, halfSpacingKilometres * halfSpacingKilometres, route.length);
+  call->targetMarkers = std::move(route.targets);
+
+  IProcedure* leg = route.points.front().leg;
+  auto end = route.points.begin() + 1;
+  for (unsigned sample = 0; sample < sampleCount; ++sample) {
+    const double distance = sample * spacing;
+    while (end + 1 != route.points.end() && end->distance <= distance - 1) ++end;
+    takeSample(*call, sample, end[-1], *end, distance);
+    if (end->leg != leg) markEnd(*call, sample, *std::exchange(leg, end->leg));
+  }
+  markEnd(*call, sampleCount - 1, *leg);
+  return call;
+}
+
+RouteProfile::RouteProfile(IChartProvider& chart, irr::video::IVideoDriver* driver)
+    : chart(chart),
+      driver(driver),
+      sampleCount(driver ? std::bit_floor(std::max(driver->getScreenSize().Width, 2u)) : 512) {}
+
+RouteProfile::~RouteProfile() { clear(); }
+
+void RouteProfile::request(std::span<const std::unique_ptr<IProcedure>> legs, bool keepAirspaces) {
+  std::unique_ptr<PointCall> fresh = createPointCallFromProcedures(legs, sampleCount);
+  if (keepAirspaces && fresh && call) fresh->spliceFilledAirspaces(*call);
+  clear();
+  TerrainManager* terrain = findTerrain(chart);
+  if (!fresh || !terrain) return;
+  call = std::move(fresh);
+  terrain->requestHeightPoints(this, *call);
+}
+
+void RouteProfile::clear() {
+  if (!call) return;
+  if (TerrainManager* terrain = findTerrain(chart)) terrain->deleteHeightPointRequestsFromCaller(this);
+  if (texture) driver->removeTexture(std::exchange(texture, nullptr));
+  call.reset();
+  isAnswered = false;
+  ++serialNumber;
+}
+
+void RouteProfile::OnPointCallResult(HeightProfile answered) {
+  if (!call) return;
+  call->takeHeights(std::move(answered));
+  isAnswered = true;
+}
+
+irr::video::ITexture* RouteProfile::getTexture() {
+  if (isAnswered && driver && !texture)
+    texture = driver->addTexture("routeProfile", paintGround(*driver, *call).get());
+  return texture;
+}

@@ -1,0 +1,79 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "aircraft/AircraftManager.h"
+#include "core/ini/IniFile.h"
+#include "support/Paths.h"
+#include "support/TempFolder.h"
+
+using Items = std::vector<std::string>;
+
+TEST(AircraftManager, ReadsTheStandardAircraft) {
+  AircraftManager manager(buildFolder() + "media/defaults/aircrafts.ini");
+  const Aircraft* aircraft = manager.getCurrentAircraft();
+  ASSERT_TRUE(aircraft);
+  EXPECT_EQ(
+      std::tie(aircraft->name, aircraft->vso, aircraft->vs, aircraft->vfe, aircraft->vno, aircraft->vne),
+      std::tuple("Default", 45, 55, 100, 120, 200));
+  EXPECT_EQ(std::tie(aircraft->vsse, aircraft->vbe, aircraft->vbg, aircraft->inverseGlideRatio,
+                     aircraft->icaoAddress),
+            std::tuple(-1, 55, 60, 9.35, -1));
+}
+
+TEST(AircraftManager, SavesWithoutGapsAndForgetsWhatWasNotSaved) {
+  const TempFolder folder;
+  AircraftManager manager(folder / "aircrafts.ini");
+  EXPECT_FALSE(manager.getCurrentAircraft());
+  Aircraft glider;
+  glider.name = "Żuraw";
+  glider.icaoAddress = 0x410001;
+  glider.checkLists = {{"A", {"x", "y"}}, {"B", {}}};
+  manager.addAircraft({});
+  manager.addAircraft(glider);
+  manager.removeAircraft(0);
+  ASSERT_TRUE(manager.saveAircrafts());
+
+  const IniFile file(folder / "aircrafts.ini");
+  EXPECT_EQ(file.get("", "aircraftCount"), "1");
+  for (const auto& [key, value] : {std::pair("Name", "Żuraw"),
+                                   {"icaoAddress", "4259841"},
+                                   {"ListCount", "2"},
+                                   {"L0.Name", "A"},
+                                   {"L0", "x|y"},
+                                   {"L1", ""},
+                                   {"inverseGlideRatio", "-1"}})
+    EXPECT_EQ(file.get("A0", key), value);
+
+  std::string flown;
+  manager.setListener([&](const Aircraft* current) { flown = current->name; });
+  manager.addAircraft({});
+  EXPECT_EQ(flown, "new aircraft");
+  manager.reload();
+  EXPECT_EQ(flown, "Żuraw");
+  EXPECT_EQ(manager.getAircraftCount(), 1);
+  EXPECT_TRUE(manager.getAircraft(0)->getCheckList(1)->items.empty());
+}
+
+TEST(AircraftManager, ReadsOldAndBrokenFiles) {
+  const TempFolder folder;
+  writeFile(folder / "aircrafts.ini",
+            "aircraftCount = 2000000000\ncurrentAircraft = 7\n[A0]\nName = M\xF6we\nListCount = 2000000000\n"
+            "L0.Name = Start\nL0 = \xD6l||Tür|\n");
+  AircraftManager manager(folder / "aircrafts.ini");
+  EXPECT_FALSE(manager.getCurrentAircraft());
+  ASSERT_EQ(manager.getAircraftCount(), 1);
+  Aircraft& aircraft = *manager.getAircraft(0);
+  EXPECT_EQ(aircraft.name, "Möwe");
+  EXPECT_EQ(aircraft.vne, 0);
+  ASSERT_EQ(aircraft.getCheckListCount(), 1);
+  EXPECT_EQ(aircraft.getCheckList(0)->items, (Items{"Öl", "", "Tür", ""}));
+}
+
+TEST(AircraftManager, AFileThatCouldNotBeReadIsNotSavedOver) {
+  const TempFolder folder;
+  std::filesystem::create_directory(folder / "aircrafts.ini");
+  const AircraftManager manager(folder / "aircrafts.ini");
+  std::filesystem::remove(folder / "aircrafts.ini");
+  EXPECT_FALSE(manager.saveAircrafts());
+}

@@ -1,0 +1,116 @@
+#include <gtest/gtest.h>
+
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
+#include "procedures/kinds/HoldingProcedure.h"
+#include "procedures/kinds/InterceptProcedure.h"
+#include "support/PlannedFlight.h"
+
+namespace {
+
+constexpr ChartPosition fix{0.02, 49};
+
+ChartPosition around(double bearing, double metres) {
+  return offsetBy(fix, metres * std::sin(bearing / degreesPerRadian),
+                  metres * std::cos(bearing / degreesPerRadian));
+}
+double getNorthing(const PlannedFlight& flight) {
+  return (flight.aircraft.position.latitude - fix.latitude) * 111195;
+}
+
+void begin(PlannedFlight& flight, FlightPlan::Leg leg, const SimulatedAircraft& aircraft) {
+  flight.aircraft = aircraft;
+  flight.plan.addProcedure(std::move(leg));
+  flight.addDirectTo(around(0, 90000));
+  flight.layOut();
+}
+
+FlightPlan::Leg createIntercept(const InterceptProcedure::Line& line) {
+  return std::make_unique<InterceptProcedure>(ProcedureLocation::at(fix), line, nullptr);
+}
+
+}  // namespace
+
+TEST(Holding, IsEnteredAndFlownOnItsOwnSideAndNeverEnds) {
+  for (const bool rightTurns : {true, false})
+    for (int bearing = 0; bearing < 360; bearing += 45) {
+      SCOPED_TRACE(testing::Message() << "from " << bearing << (rightTurns ? ", right" : ", left"));
+      PlannedFlight flight;
+      auto holding = std::make_unique<HoldingProcedure>(
+          ProcedureLocation::at(fix), HoldingProcedure::Pattern{90, 2, rightTurns}, nullptr);
+      holding->setLocationAltitude(1300);
+      begin(flight, std::move(holding), {around(bearing, 9000), 2.0 * bearing});
+      const auto isOverFix = [&] {
+        return calcDistance2(flight.aircraft.position, fix) < 80 &&
+               headingDiff(flight.aircraft.heading, 90) < 25;
+      };
+      ASSERT_TRUE(flight.flyUntil(isOverFix));
+      // Two radii beside the inbound leg: south of it with right turns.
+      const double outbound = rightTurns ? -2260 : 2260;
+      for (int round = 0; round < 3; ++round) {
+        ASSERT_TRUE(flight.flyUntil([&] { return std::abs(getNorthing(flight) - outbound) < 20; }, 1.2));
+        ASSERT_TRUE(flight.flyUntil(
+            [&] {
+              EXPECT_GT(getNorthing(flight) / outbound, -0.05);
+              return isOverFix();
+            },
+            3.5));
+        EXPECT_NEAR(flight.aircraft.altitude, 1300, 5);
+      }
+      EXPECT_EQ(flight.plan.getCurrentIndex(), 0);
+    }
+}
+
+TEST(Holding, AtTheAircraftsOwnPositionHasNoEntryAndStaysThere) {
+  HoldingProcedure holding(ProcedureLocation::at(fix, ProcedureLocation::NO_LOCATION), {360, 2, false},
+                           nullptr);
+  holding.dragTo(around(0, 5000));
+  holding.calculateCourseList(around(90, 5000), 1000, 123);
+  EXPECT_EQ(holding.getName(), "Holding at: User Position");
+  EXPECT_EQ(holding.getCourseList().size(), 33u);
+  EXPECT_LT(calcDistance2(*holding.getStartPosition(), fix), 0.01);
+  EXPECT_LT(calcDistance2(*holding.getFinalPosition(), fix), 0.01);
+}
+
+TEST(Intercept, MeetsTheRadialAtTheChosenAngleAndEndsOnIt) {
+  for (const bool to : {true, false})
+    for (const double metres : {15000, 65000, 66500, 150000})
+      for (const int bearing : {0, 45, 140, 180, 230, 315}) {
+        SCOPED_TRACE(testing::Message() << metres << " m from " << bearing << (to ? ", to" : ", from"));
+        PlannedFlight flight;
+        // The radial 090: "to" flies it away from the fix.
+        const double angle = bearing == 180 ? 90 : 45, finalCourse = to ? 90 : 270;
+        auto intercept = createIntercept({270, angle, to});
+        intercept->setLocationAltitude(1300);
+        begin(flight, std::move(intercept), {around(bearing, metres), 3.0 * bearing});
+        ASSERT_TRUE(flight.flyUntil([&] { return std::abs(getNorthing(flight)) < 2000; }));
+        EXPECT_NEAR(headingDiff(flight.aircraft.heading, finalCourse), angle, 1.5);
+        ASSERT_TRUE(flight.flyUntilLeg(1));
+        EXPECT_NEAR(getNorthing(flight), 0, 40);
+        EXPECT_LT(headingDiff(flight.aircraft.heading, finalCourse), 20);
+        EXPECT_NEAR(flight.aircraft.altitude, 1300, 10);
+      }
+}
+
+TEST(Intercept, CloseToTheLineEitherEndsOnItOrSaysThatItCannot) {
+  int refusals = 0;
+  for (int north = 0; north < 3000; north += 100)
+    for (int heading = 0; heading < 360; heading += 15) {
+      const FlightPlan::Leg leg = createIntercept({270, 45, true});
+      leg->calculateCourseList(offsetBy(fix, 0, north), 1000, heading);
+      EXPECT_EQ(leg->getCautions().empty(), !leg->getCourseList().empty());
+      refusals += leg->getCourseList().empty();
+      EXPECT_NEAR(leg->getFinalPosition().value_or(fix).latitude, fix.latitude, 1e-6)
+          << north << ' ' << heading;
+    }
+  EXPECT_GT(refusals, 0);
+  EXPECT_LT(refusals, 300);
+
+  PlannedFlight flight;
+  begin(flight, createIntercept({270, 45, true}), {offsetBy(fix, 0, 50), 200});
+  EXPECT_EQ(flight.messages.getText(),
+            L"Intercept: User Position 90 (to)\nThe line can't be intercepted from here.");
+  EXPECT_FALSE(flight.getGuidance());
+  flight.plan.deleteCurrentProcedure();
+  EXPECT_TRUE(flight.messages.all.empty());
+}
