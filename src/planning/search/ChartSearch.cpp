@@ -1,0 +1,85 @@
+#include "planning/search/ChartSearch.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+#include "chart/IChart.h"
+#include "chart/elements/AirportElement.h"
+#include "core/math/Geodesy.h"
+#include "core/text/Strings.h"
+#include "core/units/UnitConverter.h"
+
+namespace {
+
+// The accented letters of Latin-1.
+wchar_t withCase(wchar_t letter, bool isUpper) {
+  constexpr wchar_t lowerCaseBit = 0x20;
+  const wchar_t upper = letter & ~lowerCaseBit;
+  const bool isAccented = upper >= L'\u00C0' && upper <= L'\u00DE' && upper != L'\u00D7';
+  if (!isAccented) return letter;
+  return isUpper ? upper : upper | lowerCaseBit;
+}
+
+// The chart files only plain letters in upper case: an accented one stands there as the name has it. So ask
+// for it as typed, as in a name in capitals, and as in one where only words begin with them.
+std::set<std::string> listSpellings(const std::wstring& typed) {
+  std::wstring capitals = typed, words = typed;
+  for (std::size_t i = 0; i < typed.size(); ++i) {
+    capitals[i] = withCase(typed[i], true);
+    words[i] = withCase(typed[i], i == 0 || typed[i - 1] == L' ' || typed[i - 1] == L'-');
+  }
+  std::set<std::string> spellings;
+  for (const std::wstring& spelling : {typed, capitals, words})
+    spellings.insert(convertStringToUpper(convertWStringToUtf8String(spelling)));
+  return spellings;
+}
+
+}  // namespace
+
+bool isNearer(const SearchResult& a, const SearchResult& b) {
+  return std::pair(*a.metres, b.index) < std::pair(*b.metres, a.index);
+}
+
+std::vector<SearchResult> ChartSearch::findByName(const std::wstring& beginning) const {
+  constexpr int mostMatches = 100;
+  std::vector<int> indices;
+  std::set<int> seen;
+  for (const std::string& spelling : listSpellings(beginning))
+    for (const int index : chart.getMatchingChartElements(spelling, mostMatches))
+      if (seen.insert(index).second) indices.push_back(index);
+  std::vector<SearchResult> results = describe(indices);
+  if (position) std::ranges::sort(results, isNearer);
+  return results;
+}
+
+std::vector<SearchResult> ChartSearch::findNearestAirports() const {
+  constexpr double widestRadiusNM = 50;
+  constexpr std::size_t enough = 5;
+  std::vector<SearchResult> results;
+  if (!position) return results;
+  for (const int index : chart.findChartElementsInVicinity(*position, widestRadiusNM, true)) {
+    const auto* airport = elementAs<AirportElement>(chart.getChartElement(index));
+    if (airport && !airport->Heli) results.push_back(describe(index, *airport));
+  }
+  std::ranges::sort(results, isNearer);
+  if (results.size() <= enough) return results;
+  const double radiusNM = std::max(1.0, std::ceil(*results[enough - 1].metres / units::metresPerNauticalMile));
+  std::erase_if(results, [=](const SearchResult& result) {
+    return *result.metres > radiusNM * units::metresPerNauticalMile;
+  });
+  return results;
+}
+
+std::vector<SearchResult> ChartSearch::describe(std::span<const int> indices) const {
+  std::vector<SearchResult> results;
+  for (const int index : indices)
+    if (const IChartElement* element = chart.getChartElement(index))
+      results.push_back(describe(index, *element));
+  return results;
+}
+
+SearchResult ChartSearch::describe(int index, const IChartElement& element) const {
+  return {index, element.getIndicatedLabel(true, &units),
+          position ? std::optional(calcDistance2(*position, element.getPosition())) : std::nullopt};
+}
