@@ -9,9 +9,7 @@ void applyingSettings(benchmark::State& state) {
 }
 BENCHMARK(applyingSettings)->Unit(benchmark::kSecond)->UseRealTime()->Iterations(1);
 
-long countThreads() {
-  return std::ranges::distance(std::filesystem::directory_iterator("/proc/self/task"));
-}
+long countThreads() { return std::ranges::distance(std::filesystem::directory_iterator("/proc/self/task")); }
 
 void remoteCallsAtRest(benchmark::State& state) {
   const ProgramHome home;

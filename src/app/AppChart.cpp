@@ -33,6 +33,16 @@ void AppChart::load(bool isStartUp, IProgressCallback* progress) {
 
 void AppChart::unload() { chart.reset(); }
 
+void AppChart::reloadChart() {
+  PanelManager& panels = context.getPanelManager();
+  OnChartIndicesChanged();
+  panels.unload();
+  load(true, nullptr);  // as at a start: what is flagged is brought up to date
+  IniFile config(context.getPath("data/config.ini"));
+  panels.rebuild(&config);
+  panels.OnChartChanged();
+}
+
 void AppChart::update() {
   if (chart) chart->getTerrainManager()->Update();
 }

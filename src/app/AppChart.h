@@ -5,13 +5,14 @@
 #include "app/TerrainHost.h"
 #include "chart/IChartHost.h"
 #include "chart/elements/IChartElementFactory.h"
+#include "updates/IUpdateHost.h"
 
 class Context;
 class IChart;
 class IProgressCallback;
 
 // The application's one chart with its terrain, tied to the storage folders, the screen and the panels.
-class AppChart : private IChartHost {
+class AppChart : public IUpdateHost, private IChartHost {
  public:
   explicit AppChart(Context& context);
   ~AppChart() override;
@@ -20,6 +21,7 @@ class AppChart : private IChartHost {
   void load(bool isStartUp, IProgressCallback* progress);
   // Whoever has asked the terrain for something must be gone before.
   void unload();
+  void reloadChart() override;
   // Null before the first load, during one, and after unload.
   IChart* get() const { return chart.get(); }
   // Once a frame.

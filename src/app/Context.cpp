@@ -22,6 +22,7 @@
 #include "app/StartMessages.h"
 #include "app/SystemManager.h"
 #include "app/UrlOpener.h"
+#include "chart/IChart.h"
 #include "core/Logger.h"
 #include "core/images/ConcurrentImageLoader.h"
 #include "core/ini/IniFile.h"
@@ -45,6 +46,8 @@
 #include "planning/Preferences.h"
 #include "sensors/SensorManager.h"
 #include "symbols/ChartRenderers.h"
+#include "terrain/TerrainManager.h"
+#include "updates/UpdateManager.h"
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
 static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, const std::string& path) {
@@ -151,6 +154,7 @@ void Context::createServices() {
   languageManager = std::make_unique<LanguageManager>(device->getFileSystem(), getPath("media/GUI/lang"),
                                                       getPath("data/language.ini"), 0);
   remoteCalls = std::make_unique<RemoteCalls>(*this);
+  updateManager = std::make_unique<UpdateManager>(*this, *appChart);
   imageLoader = std::make_unique<ConcurrentImageLoader>(device);
 }
 
@@ -187,6 +191,7 @@ void Context::reloadAllSettings(IniFile* config, bool askForSensors) {
   if (askForSensors) sensorManager->requestSensorSetup();
   panelManager->rebuild(config);
   createInputSystem(*config);
+  getChart()->getTerrainManager()->calculateSuitableGridSizeForUnit();
 }
 
 bool Context::writeStandardConfig() {

@@ -28,6 +28,7 @@ class MaterialManager;
 class SensorManager;
 class Skin;
 class SystemManager;
+class UpdateManager;
 struct ChartPosition;
 struct RemoteCalls;
 namespace units {
@@ -88,6 +89,7 @@ class Context : public IPlanningContext, public IMenuHost {
   void requestSettingsReload(bool askForSensors) override { reloadRequest = ReloadRequest{askForSensors}; }
   bool writeStandardConfig() override;
   void OnLanguageChanged() override;
+  UpdateManager& getUpdateManager() override { return *updateManager; }
   // The frame loop's, while no code of a panel or of the menu runs.
   void carryOutRequests();
   // Applies the whole configuration to all that runs. Only between two frames.
@@ -167,4 +169,5 @@ class Context : public IPlanningContext, public IMenuHost {
   std::unique_ptr<ChartRenderers> renderers;
   std::unique_ptr<ConcurrentImageLoader> imageLoader;
   std::unique_ptr<FlightDisplay> flightDisplay;
+  std::unique_ptr<UpdateManager> updateManager;
 };

@@ -8,6 +8,7 @@
 #include "menu/PreferenceDialog.h"
 #include "panels/PanelManager.h"
 #include "sensors/SensorManager.h"
+#include "updates/UpdateManager.h"
 
 namespace {
 const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF);
@@ -25,6 +26,8 @@ FrameLoop::FrameLoop(Context& context)
 void FrameLoop::run() {
   startPreferenceDialog(context);
   sensors.requestSensorSetup();
+  context.getUpdateManager().checkInstalled();
+  context.getUpdateManager().continueUpgrades(true);
   while (device->run() && !context.shallExit()) runFrame();
 }
 
@@ -32,6 +35,7 @@ void FrameLoop::runFrame() {
   context.carryOutRequests();
   panels.carryOutRequests();
   sensors.carryOutRequests();
+  context.getUpdateManager().Update();
   display.updateSensors();
   handleEvents();
   context.yieldAndUpdate();

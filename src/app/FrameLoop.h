@@ -11,8 +11,8 @@ class SensorManager;
 class FrameLoop {
  public:
   explicit FrameLoop(Context& context);
-  // First asks the pilot for his preferences and his sensors. Returns when the window has been closed or
-  // somebody asked to exit.
+  // First asks the pilot for his preferences and his sensors, and offers data where he has none. Returns when
+  // the window has been closed or somebody asked to exit.
   void run();
   // One pass of the loop.
   void runFrame();

@@ -3,6 +3,7 @@
 #include "gui/EngineHelpers.h"
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
+#include "sensors/SensorManager.h"
 
 RebuildScreen::RebuildScreen(IPanelContext& context, bool canCancel)
     : context(context), canCancel(canCancel), dialog(&context) {
@@ -18,6 +19,11 @@ RebuildScreen::RebuildScreen(IPanelContext& context, bool canCancel)
 RebuildScreen::~RebuildScreen() {
   IMenuBar* menuBar = context.getPanelManager().getMenuBar();
   if (canCancel && menuBar) menuBar->setVisible(true);
+}
+
+bool RebuildScreen::renderAll(const std::wstring& text, double fraction) {
+  context.getSensorManager().Update();  // recordings and other devices get their data meanwhile
+  return dialog.renderAll(text, fraction);
 }
 
 void RebuildScreen::showState(const std::wstring& text) {

@@ -13,9 +13,7 @@ class RebuildScreen : public IRebuildScreen {
   ~RebuildScreen() override;
 
   void showState(const std::wstring& text) override;
-  bool renderAll(const std::wstring& text, double fraction) override {
-    return dialog.renderAll(text, fraction);
-  }
+  bool renderAll(const std::wstring& text, double fraction) override;
 
  private:
   IPanelContext& context;

@@ -1,5 +1,7 @@
 #pragma once
 
+class UpdateManager;
+
 // What only the menu asks of the application.
 class IMenuHost {
  public:
@@ -13,4 +15,5 @@ class IMenuHost {
   virtual void OnLanguageChanged() = 0;
   // That window outlives the menu.
   virtual void showAircraftSetup() = 0;
+  virtual UpdateManager& getUpdateManager() = 0;
 };

@@ -18,6 +18,7 @@
 #include "panels/setup/PanelSetup.h"
 #include "planning/IPlanningContext.h"
 #include "sensors/SensorManager.h"
+#include "updates/UpdateManager.h"
 
 using enum MenuEntry::Place;
 
@@ -68,6 +69,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
       {SETUP, "std", menuPhrase(L"GENERAL"), [&] { editGeneralSettings(menu); }},
       {SETUP, "std", menuPhrase(L"CHART_ELEMENTS"), {}, createMenuWindow<ChartElementsWindow>},
       {SETUP, "std", menuPhrase(L"AIRCRAFT"), [&] { showAircraftSetup(menu); }},
+      {SETUP, "std", menuPhrase(L"DATA"), [&] { menu.getHost().getUpdateManager().requestDataWindow(); }},
       {SETUP, "std", menuPhrase(L"PREFERENCES"), [&] { changePreferences(context); }},
       {SETUP, "std", menuPhrase(L"LANGUAGE"), [&] { chooseLanguage(menu); }},
       {SETUP, "std", menuPhrase(L"STANDARD"), [&] { askForStandardConfig(menu); }},

@@ -54,13 +54,14 @@ ProgramHome::ProgramHome(Age age) {
   for (const char* name : {"velmora", "media"})
     std::filesystem::create_symlink(buildFolder() + name, path() / name);
   if (age == NEW) return;
-  for (const char* folder : {"data", "Screenshots", ".Velmora/Logs"})
+  for (const char* folder : {"data/Packages/earlier", "Screenshots", ".Velmora/Logs"})
     std::filesystem::create_directories(path() / folder);
   writeFile(*this / "data/data.ini", "");
   // Its sensor is of no kind that there is, so that it supplies nothing.
   writeFile(*this / "data/config.ini",
             "major = 3\nminor = 0\ndrawFPS = 1\nSensorCount = 2\n[S1]\nFactoryIndex = -1\n");
   writeFile(*this / "data/preferences.ini", "acceptEULA = 1\nremember = 1\n");
+  writeFile(*this / "data/Packages/earlier/data.ini", "");  // so that none is offered
   writeFile(*this / marker, "");
 }
 
@@ -133,7 +134,7 @@ bool Program::acceptPreferences() {
   return true;
 }
 
-bool Program::chooseSensors() {
+bool Program::chooseSensors(const std::function<bool(const irr::video::IImage&)>& isExpected) {
   if (!waitForPicture(isCoveredByQuestion)) return false;
   const irr::core::dimension2di size = windowSize();
   const ScreenParameters screen = calculateScreenDependentParams(irr::core::dimension2du(size));
@@ -142,6 +143,7 @@ bool Program::chooseSensors() {
     click(lastSettings.X, lastSettings.Y);
   else
     setUpNoSensors();
+  if (isExpected) return waitForPicture(isExpected);
   return waitForPicture([](const irr::video::IImage& image) { return !isCoveredByQuestion(image); });
 }
 

@@ -36,8 +36,9 @@ class Program {
   bool waitForLoadingScreen();
   // Accepts the terms of use, and has the proposed preferences remembered.
   bool acceptPreferences();
-  // Answers the question for the sensors.
-  bool chooseSensors();
+  // Answers the question for the sensors, and waits for what follows: the pages, unless the test expects
+  // another picture.
+  bool chooseSensors(const std::function<bool(const irr::video::IImage&)>& isExpected = {});
   // Taps "Custom" in that question.
   void chooseLastProfile();
   irr::core::dimension2di windowSize();

@@ -64,7 +64,8 @@ std::vector<SearchResult> ChartSearch::findNearestAirports() const {
   }
   std::ranges::sort(results, isNearer);
   if (results.size() <= enough) return results;
-  const double radiusNM = std::max(1.0, std::ceil(*results[enough - 1].metres / units::metresPerNauticalMile));
+  const double radiusNM =
+      std::max(1.0, std::ceil(*results[enough - 1].metres / units::metresPerNauticalMile));
   std::erase_if(results, [=](const SearchResult& result) {
     return *result.metres > radiusNM * units::metresPerNauticalMile;
   });

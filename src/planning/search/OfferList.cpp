@@ -41,7 +41,8 @@ void OfferList::collect(const IChartElement* element, int index) {
       for (const IndicatedProcedure& offer : factory->getPossibleProcedures(element, index))
         byLabel[offer.label] = offer;
   for (auto& [label, offer] : byLabel) offers.push_back(std::move(offer));
-  std::ranges::stable_partition(offers, [](const IndicatedProcedure& offer) { return offer.label != "Direct"; });
+  std::ranges::stable_partition(offers,
+                                [](const IndicatedProcedure& offer) { return offer.label != "Direct"; });
 }
 
 const IndicatedProcedure* OfferList::getSelected() const {

@@ -24,7 +24,10 @@ void focusTargetBox(irr::IrrlichtDevice* device, IGUIElement* box) {
 }
 
 SearchBoxHandler::SearchBoxHandler(IPanelContext& context, ProcedureManager& plan)
-    : context(context), plan(plan), recent(context.getPath("data/recent")), offers(plan.getProcedureFactories()) {}
+    : context(context),
+      plan(plan),
+      recent(context.getPath("data/recent")),
+      offers(plan.getProcedureFactories()) {}
 
 // ---- binding ----
 
@@ -109,7 +112,8 @@ void SearchBoxHandler::calculateDestination(std::optional<int> only) {
   if (!widgets.name || !widgets.results || !*widgets.name->getText()) return;
   results = find(widgets.name->getText(), only);
   widgets.results->clear();
-  for (const SearchResult& result : results) widgets.results->addItem(convertUtf8ToWString(result.label).c_str());
+  for (const SearchResult& result : results)
+    widgets.results->addItem(convertUtf8ToWString(result.label).c_str());
   if (!results.empty()) widgets.results->setSelected(0);
   calculateProcedures();
 }

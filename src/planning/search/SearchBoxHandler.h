@@ -38,7 +38,8 @@ class SearchBoxHandler {
 
   // Lists the element of that index, else the one that the current leg leads to, and makes the edit box ready
   // for typing. With `keepSelection` the procedure that was selected last stays so, where it is offered.
-  void init(const Widgets& widgets, std::optional<int> preselected = std::nullopt, bool keepSelection = false);
+  void init(const Widgets& widgets, std::optional<int> preselected = std::nullopt,
+            bool keepSelection = false);
   // True when a direct leg has been put into the flight plan.
   bool processEvent(const irr::SEvent& event);
   // Puts the selected element first among the recent ones.

@@ -99,6 +99,7 @@ class MenuApp : public PanelApp, private IMenuHost {
   bool writeStandardConfig() override { return true; }
   void OnLanguageChanged() override {}
   void showAircraftSetup() override {}
+  UpdateManager& getUpdateManager() override { throw std::logic_error("no data here"); }
   void setShallExit(bool exit) override { shallExit = exit; }
   void showPlaybackGUI() override { panels.getMenuBar()->showPlaybackGUI(); }
   void OnSensorChanged() override { panels.OnSensorChanged(); }

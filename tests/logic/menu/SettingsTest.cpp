@@ -1,76 +1,15 @@
 // The general settings and the preferences, chosen by taps in the whole application.
 #include <gtest/gtest.h>
 
-#include <deque>
-
-#include "app/Context.h"
-#include "app/FrameLoop.h"
 #include "core/ini/IniFile.h"
-#include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
 #include "gui/elements/widgets/BeautifulCheckBox.h"
 #include "menu/PreferenceDialog.h"
 #include "panels/PanelManager.h"
 #include "support/Devices.h"
-#include "support/Elements.h"
-#include "support/Finger.h"
-#include "support/Program.h"
+#include "support/TappedApp.h"
 
 namespace {
-
-using irr::gui::IGUIElement;
-
-// Its frames don't wait, and in each of them the pilot does his next step.
-class App : public Context {
- public:
-  App(irr::IrrlichtDevice* device, const ProgramHome& home) : Context(device, (home / "velmora").c_str()) {}
-
-  IGUIElement* getRoot() { return getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement(); }
-  IGUIElement* find(const std::wstring& text) { return findByText(getRoot(), text); }
-
-  struct Step {
-    Step(const wchar_t* text) : text(text) {}
-    Step(std::invocable auto act) : act(act) {}
-    std::wstring text;  // to tap
-    std::function<void()> act;
-  };
-  // In dialogs that the caller opens.
-  void plan(std::initializer_list<Step> next) {
-    steps.assign(next);
-    idleFrames = 0;
-  }
-  // From the gear's window on.
-  void setUp(std::initializer_list<Step> next) {
-    plan(next);
-    steps.emplace_front([this] { tap(getIrrlichtDevice(), findGear()); });
-    FrameLoop loop(*this);
-    while (idleFrames < 3) loop.runFrame();
-  }
-
-  ScreenState yieldAndUpdate() override {
-    if (steps.empty() && ++idleFrames > 10) throw std::logic_error("a dialog waits for ever");
-    if (steps.empty() || (isResting = !isResting)) return SCREEN_UNCHANGED;
-    const Step step = steps.front();
-    steps.pop_front();
-    if (step.act)
-      step.act();
-    else if (const IGUIElement* element = find(step.text))
-      tap(getIrrlichtDevice(), element);
-    else
-      throw std::logic_error("not on the screen: " + convertWStringToUtf8String(step.text));
-    return SCREEN_UNCHANGED;
-  }
-
- private:
-  IGUIElement* findGear() {
-    const auto buttons = findAll<irr::gui::IGUIButton>(getRoot());
-    return *std::ranges::find(buttons, std::string_view("gear"), &IGUIElement::getName);
-  }
-
-  std::deque<Step> steps;
-  int idleFrames = 0;
-  bool isResting = false;  // every other frame, so that what a tap has opened is laid out
-};
 
 class Settings : public testing::Test {
  protected:
@@ -99,7 +38,7 @@ class Settings : public testing::Test {
 
   ProgramHome home;
   engine::Ref<irr::IrrlichtDevice> device = createNullDevice(800, 480);
-  std::optional<App> app{std::in_place, device.get(), home};
+  std::optional<TappedApp> app{std::in_place, device.get(), home};
 };
 
 TEST_F(Settings, ReachTheirReadersAtOnceAndAfterARestart) {

@@ -36,7 +36,9 @@ class Offering : public IProcedureFactory {
     for (const std::string& label : labels) offers.push_back({index, label, this});
     return offers;
   }
-  void renderPreview(const IndicatedProcedure& offer, const irr::core::recti&) override { shown += offer.label; }
+  void renderPreview(const IndicatedProcedure& offer, const irr::core::recti&) override {
+    shown += offer.label;
+  }
   std::unique_ptr<IProcedure> Create() override { return nullptr; }
   std::unique_ptr<IProcedure> CreateFromIni(IChart*, const ProcedureRecord&) override { return nullptr; }
 
@@ -48,7 +50,7 @@ class SearchBox : public testing::Test, public PanelApp, IProcedureListener {
  protected:
   SearchBox() : PanelApp(createNullDevice()) {
     std::filesystem::create_directory(home / "data");
-    sensor.set(Position_Data(10, 0, 0));
+    sensor.put(Position_Data(10, 0, 0));
   }
 
   // Their indices count from 0.
@@ -103,15 +105,12 @@ class SearchBox : public testing::Test, public PanelApp, IProcedureListener {
   std::wstring distance() const { return widgets.distanceAndBearing->getText(); }
 
   irr::gui::IGUIEnvironment* environment = device->getGUIEnvironment();
-  const SearchBoxHandler::Widgets widgets{environment->addEditBox(L"", {0, 0, 300, 30}),
-                                          environment->addListBox({0, 40, 300, 400}),
-                                          environment->addStaticText(L"", {310, 0, 500, 40}),
-                                          environment->addCheckBox(false, {310, 50, 500, 80}),
-                                          environment->addButton({310, 90, 500, 120}),
-                                          environment->addButton({310, 130, 500, 160}),
-                                          environment->addButton({310, 170, 500, 200}),
-                                          environment->addButton({310, 210, 500, 240}),
-                                          environment->addListBox({510, 40, 800, 400})};
+  const SearchBoxHandler::Widgets widgets{
+      environment->addEditBox(L"", {0, 0, 300, 30}),      environment->addListBox({0, 40, 300, 400}),
+      environment->addStaticText(L"", {310, 0, 500, 40}), environment->addCheckBox(false, {310, 50, 500, 80}),
+      environment->addButton({310, 90, 500, 120}),        environment->addButton({310, 130, 500, 160}),
+      environment->addButton({310, 170, 500, 200}),       environment->addButton({310, 210, 500, 240}),
+      environment->addListBox({510, 40, 800, 400})};
   std::optional<TestChart> testChart;
   ProcedureManager plan{{sensors, *this, getMessages(), *this}, home / "data/fpl.ini"};
   SearchBoxHandler search{*this, plan};
@@ -150,8 +149,14 @@ TEST_F(SearchBox, AccentedNamesAreShownAndFoundInAnyCase) {
 }
 
 TEST_F(SearchBox, NearestAreAllAirportsWithinTheFewestWholeMilesThatHoldFive) {
-  open({{"F", "", 7.9}, {"G", "", 8.1}, {"H", "", 0.5, 0, true}, {"A", "", 1}, {"B", "", 0, 2},
-        {"C", "", -3}, {"D", "", 4}, {"E", "", 7.2}});
+  open({{"F", "", 7.9},
+        {"G", "", 8.1},
+        {"H", "", 0.5, 0, true},
+        {"A", "", 1},
+        {"B", "", 0, 2},
+        {"C", "", -3},
+        {"D", "", 4},
+        {"E", "", 7.2}});
   tap(widgets.nearest);
   EXPECT_EQ(rows(widgets.results), (Rows{"A", "B", "C", "D", "E", "F"}));
   open({{"OUT", "", 50.2}, {"IN", "", 49.8}});
@@ -160,7 +165,7 @@ TEST_F(SearchBox, NearestAreAllAirportsWithinTheFewestWholeMilesThatHoldFive) {
 }
 
 TEST_F(SearchBox, WithoutAPositionNothingIsNearAndNoDistanceIsInvented) {
-  sensor.set(Position_Data(10, 1000, 0));
+  sensor.put(Position_Data(10, 1000, 0));
   open({{"AA", "", 0, -10 * milesPerDegree}, {"AB", "", 1}});
   type(L"a");
   EXPECT_EQ(rows(widgets.results), (Rows{"AA", "AB"}));
@@ -220,7 +225,7 @@ TEST_F(SearchBox, OffersStandByTheirLabelsWithDirectLastAndSelected) {
 }
 
 TEST_F(SearchBox, ADirectButtonAddsALegWhoseEndIsPreselectedNextTime) {
-  sensor.set(Altitude_Data(500, 0));
+  sensor.put(Altitude_Data(500, 0));
   open({{"FAR", "", 30}, {"MID", "", 15}});
   type(L"far");
   EXPECT_TRUE(tap(widgets.directAfterCurrent));

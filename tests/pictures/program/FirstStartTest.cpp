@@ -11,15 +11,14 @@ namespace {
 
 using irr::video::IImage;
 
-const irr::core::vector2di okButton(400, 437);  // in a window of 800 x 480
+const irr::core::vector2di okButton(400, 437), installButton(620, 72);  // in a window of 800 x 480
 
 bool showsQuestion(const IImage& image) {
   const int colour = pixel(image, okButton.X - 40, okButton.Y);
   return (colour >> 8 & 0xFF) > 2 * (colour & 0xFF);  // green
 }
-bool showsEmptyPage(const IImage& image) {
-  return pixel(image, 400, 240) == 0x40465B && pixel(image, okButton.X, okButton.Y) == 0x40465B;
-}
+bool offersData(const IImage& image) { return pixel(image, installButton.X, installButton.Y) == 0x448800; }
+bool showsMenuBar(const IImage& image) { return pixel(image, 8, 474) == 0x474747; }
 
 class FirstStartProgram : public testing::Test {
  protected:
@@ -53,15 +52,18 @@ TEST_F(FirstStartProgram, AsksUntilItHasAnAnswerAndNeverAgain) {
     ASSERT_TRUE(program.waitForPicture(showsQuestion));
     program.click(okButton.X, okButton.Y);
     ASSERT_TRUE(program.acceptPreferences());
-    ASSERT_TRUE(program.chooseSensors());
-    ASSERT_TRUE(program.waitForPicture(showsEmptyPage));
+    ASSERT_TRUE(program.chooseSensors(offersData));
+    program.click(installButton.X, installButton.Y);
+    ASSERT_TRUE(program.waitForPicture(showsMenuBar));
+    EXPECT_TRUE(exists("data/Packages/practice/data.ini"));
+    EXPECT_TRUE(exists("pilot/.Velmora/ChartData/Practice.sci"));
     EXPECT_TRUE(exists("data/3.0_data_created"));
     EXPECT_TRUE(exists("pilot/.Velmora/Logs/log.txt"));
     EXPECT_EQ(program.close(), 0);
   }
   Program program(home, {"800", "480"});
   ASSERT_TRUE(program.waitForWindow());
-  EXPECT_TRUE(program.waitForPicture(showsEmptyPage));
+  EXPECT_TRUE(program.waitForPicture(showsMenuBar));
   EXPECT_EQ(program.close(), 0);
 }
 

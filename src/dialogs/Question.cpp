@@ -1,0 +1,58 @@
+#include "dialogs/Question.h"
+
+#include <optional>
+
+#include "gui/ICommonAppContext.h"
+#include "gui/ModalLoop.h"
+#include "gui/OwnedElement.h"
+#include "gui/windows/CMBox.h"
+
+namespace {
+
+constexpr irr::f32 shareOfScreen = 0.75f;
+
+// For one size of the screen.
+class Question : public IModalForm {
+ public:
+  Question(irr::IrrlichtDevice* device, const std::wstring& text, const wchar_t* yes, const wchar_t* no)
+      : gui(device->getGUIEnvironment()),
+        screenSize(gui->getVideoDriver()->getScreenSize()),
+        box(gui, new CMBox(device, text, shareOfScreen, shareOfScreen, yes, no)) {
+    box->setCloseOnScreenResize(false);
+  }
+
+  // The box itself has gone by the time that its answer is read.
+  irr::gui::IGUIElement* getWindow() override { return gui->getRootGUIElement(); }
+  bool isVisible() const override { return !answer && gui->getVideoDriver()->getScreenSize() == screenSize; }
+  void processEvent(const irr::SEvent& event) override {
+    if (event.EventType != irr::EET_GUI_EVENT || event.GUIEvent.Caller != box.get()) return;
+    if (event.GUIEvent.EventType == irr::gui::EGET_MESSAGEBOX_YES) answer = true;
+    if (event.GUIEvent.EventType == irr::gui::EGET_MESSAGEBOX_NO) answer = false;
+  }
+
+  std::optional<bool> answer;
+
+ private:
+  irr::gui::IGUIEnvironment* gui;
+  irr::core::dimension2du screenSize;
+  OwnedElement<CMBox> box;
+};
+
+}  // namespace
+
+bool askQuestion(ICommonAppContext& context, const std::wstring& text, const wchar_t* yes,
+                 const wchar_t* no) {
+  context.grabResizeLock();
+  std::optional<bool> answer;
+  while (!answer) {
+    Question question(context.getIrrlichtDevice(), text, yes, no);
+    const ModalLoop::End end = ModalLoop(&context, ModalLoop::ALLOW_RESIZE).run(question);
+    answer = end == ModalLoop::DEVICE_STOPPED ? false : question.answer;
+  }
+  context.dropResizeLock();
+  return *answer;
+}
+
+void showNotice(ICommonAppContext& context, const std::wstring& text) {
+  askQuestion(context, text, L"OK", nullptr);
+}

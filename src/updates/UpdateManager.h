@@ -1,0 +1,38 @@
+#pragma once
+
+#include "updates/packages/PackageInstaller.h"
+
+class IPanelContext;
+class IUpdateHost;
+
+// The door to the pilot's data: installs the packages that come with the program, and chooses among the
+// vendors of charts. No package is ever downloaded. Main thread only.
+class UpdateManager {
+ public:
+  UpdateManager(IPanelContext& context, IUpdateHost& host) : context(context), host(host) {}
+
+  // Both open the data window at the next `Update`; the first only while no package is installed and the
+  // chart is empty.
+  void checkInstalled();
+  void requestDataWindow() { isWindowRequested = true; }
+  // The frame loop's, while no code of a panel or of the menu runs: it may run dialogs and replace the chart.
+  void Update();
+
+  // No download is ever waiting, and none takes room on the screen.
+  void continueUpgrades(bool /*ask*/) {}
+  int getDownloadIndicationY() const;
+
+  // Behind a window with its progress. True when it is installed and in use; else the pilot has cancelled it
+  // or has been told why not.
+  bool install(const Package& package);
+
+ private:
+  void runDataWindow();
+  PackageInstaller::Result copy(const Package& package);
+  void tellAbout(const PackageInstaller::Result& result);
+  void chooseVendor();
+
+  IPanelContext& context;
+  IUpdateHost& host;
+  bool isWindowRequested = false;
+};

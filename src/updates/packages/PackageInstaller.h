@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "updates/packages/Package.h"
+
+// Copies a package to where the pilot keeps his data. Each file appears whole or not at all, a chart only
+// when all its files are there, and the mark of the package last: so it may be cut off anywhere and tried
+// again. Any thread.
+class PackageInstaller {
+ public:
+  // The absolute path of one such as "Terrain/1.terr" or "data/Packages/".
+  using Resolve = std::function<std::string(const std::string&)>;
+  // Is told the fraction that is done; false cancels.
+  using GoOn = std::function<bool(double)>;
+
+  enum Outcome {
+    INSTALLED,
+    CANCELLED,
+    FAILED,       // a file couldn't be read or written
+    OTHER_CHART,  // a chart file of that name holds something else: parts of two charts would fit neither
+  };
+  struct Result {
+    Outcome outcome;
+    std::string culprit = "";  // the file that has stopped it
+    int keptTiles = 0;         // of the pilot's terrain, in whose place the package has others
+    bool hasTileLists = false;
+  };
+
+  PackageInstaller(Package package, Resolve resolve)
+      : package(std::move(package)), resolve(std::move(resolve)) {}
+
+  // What isn't installed takes back the files that it has added.
+  Result install(const GoOn& goOn);
+
+ private:
+  using Names = std::vector<std::string>;  // such as "Terrain/1.terr"
+
+  bool listFiles(Names& files);
+  bool fitsStoredCharts(const Names& files);
+  bool copyAll(const Names& files, const std::function<bool()>& takeStep);
+  bool copy(const std::string& name);
+  bool flagChanges(const Names& files);
+  bool write(const std::string& name, const std::string& content);
+  bool stop(Outcome outcome, const std::string& culprit = "");
+
+  Package package;
+  Resolve resolve;
+  Result result{INSTALLED};
+  std::set<std::string> tidiedFolders;
+  std::vector<std::string> added;
+};

@@ -1,0 +1,82 @@
+#include <gtest/gtest.h>
+
+#include "chart/elements/AirportElement.h"
+#include "core/ini/IniFile.h"
+#include "dialogs/markup/AMLBox.h"
+#include "support/Devices.h"
+#include "support/TappedApp.h"
+#include "support/TestChart.h"
+#include "terrain/levels/DirtyFlag.h"
+#include "updates/UpdateManager.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+class DataUpdates : public testing::Test {
+ protected:
+  void start() {
+    app.reset();
+    app.emplace(device.get(), home);
+  }
+  bool isOfferedAtStart() {
+    bool isOffered = false;
+    app->plan({[&] { isOffered = true; }, L"Close"});
+    app->getUpdateManager().checkInstalled();
+    app->getUpdateManager().Update();
+    return isOffered;
+  }
+
+  ProgramHome home;
+  engine::Ref<irr::IrrlichtDevice> device = createNullDevice(800, 480);
+  std::optional<TappedApp> app;
+};
+
+TEST_F(DataUpdates, AreOfferedAtTheStartOnlyWithoutAPackageAndWithoutAChart) {
+  start();
+  EXPECT_FALSE(isOfferedAtStart());
+  fs::remove(home / "data/Packages/earlier/data.ini");
+  EXPECT_TRUE(isOfferedAtStart());
+  installPracticeChart(home / ".Velmora/ChartData");
+  start();
+  EXPECT_FALSE(isOfferedAtStart());
+}
+
+TEST_F(DataUpdates, ThePracticeRegionIsInUseAtOnceWhereverEachKindOfDataLives) {
+  const TempFolder stick, disk;
+  writeFile(home / "data/data.ini", "Data = " + stick / "" + "\nTerrain = " + disk / "");
+  start();
+  app->setUp({L"Data", L"Install"});
+  EXPECT_EQ(app->getChart()->getMatchingChartElements("XXIN", 10).size(), 1u);
+  EXPECT_TRUE(fs::exists(stick / ".Velmora/ChartData/Practice.sci"));
+  EXPECT_TRUE(fs::exists(disk / ".Velmora/Terrain/common.ti")) << "the coarser levels";
+  EXPECT_FALSE(isTerrainDirty(disk / ".Velmora/Terrain/"));
+
+  const auto showsMap = [&] { EXPECT_TRUE(findAll<AMLGUIElement>(app->getRoot()).at(0)->hasContent()); };
+  app->setUp({L"Data", L"Installed", L"Where is it?", showsMap, L"OK", L"Close"});
+}
+
+TEST_F(DataUpdates, AStickThatIsPulledIsToldAndNotMadeAnew) {
+  writeFile(home / "data/data.ini", "Terrain = " + home / "stick/");
+  start();
+  app->setUp({L"Data", L"Install", L"OK", L"Close"});
+  EXPECT_FALSE(fs::exists(home / "stick"));
+  EXPECT_FALSE(fs::exists(home / "data/Packages/practice/data.ini"));
+  start();
+  EXPECT_EQ(app->getChart()->getVendorCount(), 0);
+}
+
+TEST_F(DataUpdates, TheChosenVendorIsUsedAtOnceAndAfterARestart) {
+  const AirportElement airport;
+  const TestChart other({&airport});
+  installPracticeChart(home / ".Velmora/ChartData");
+  fs::copy(other.setup.chartFolder, home / ".Velmora/ChartData", fs::copy_options::recursive);
+  start();
+  ASSERT_EQ(app->getChart()->getCurrentVendorName(), "practice");
+  app->setUp({L"Data", L"Change", L"test", L"Close"});
+  EXPECT_EQ(app->getChart()->getStaticElementCount(), 1);
+  start();
+  EXPECT_EQ(app->getChart()->getCurrentVendorName(), "test");
+}
+
+}  // namespace
