@@ -212,6 +212,7 @@ IMultiEventReceiver* Context::getEventReceiver() { return eventReceiver.get(); }
 BlockingProcedureCaller& Context::getBlockingCaller() { return remoteCalls->blockingCaller; }
 AircraftManager& Context::getAircraftManager() { return flightPlanning->aircraft; }
 ProcedureManager& Context::getProcedureManager() { return flightPlanning->procedures; }
+SearchBoxHandler& Context::getSearchBoxHandler() { return flightPlanning->searchBox; }
 void Context::showAircraftSetup() { flightPlanning->aircraftSetup.setSetupVisible(); }
 IChart* Context::getChart() { return appChart->get(); }
 IModalHost* Context::getModalHost() { return flightDisplay.get(); }

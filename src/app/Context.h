@@ -83,6 +83,7 @@ class Context : public IPlanningContext, public IMenuHost {
   void setShallExit(bool exit) override { exitFlag = exit; }
   bool shallExit() const { return exitFlag; }
   void OnLayoutLoaded() override;
+  SearchBoxHandler& getSearchBoxHandler() override;
   Style2D getStyle2D() const override { return style2D; }
   void setStyle2D(Style2D style) override;
 

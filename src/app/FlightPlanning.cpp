@@ -11,6 +11,7 @@ FlightPlanning::FlightPlanning(IPanelContext& context)
       procedures({context.getSensorManager(), context, context.getMessages(), *this,
                   context.getIrrlichtDevice()->getVideoDriver()},
                  context.getPath("data/fpl.ini")),
+      searchBox(context, procedures),
       panels(context.getPanelManager()) {
   aircraft.setListener([&sensors = context.getSensorManager()](const Aircraft* own) {
     sensors.setOwnAircraft(own ? own->callsign : "", own ? own->icaoAddress : -1);

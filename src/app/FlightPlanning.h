@@ -2,6 +2,7 @@
 
 #include "aircraft/AircraftManager.h"
 #include "aircraft/dialogs/AircraftSetupWindow.h"
+#include "planning/search/SearchBoxHandler.h"
 #include "procedures/IProcedureListener.h"
 #include "procedures/ProcedureManager.h"
 
@@ -16,6 +17,7 @@ class FlightPlanning : private IProcedureListener {
   AircraftManager aircraft;
   AircraftSetupWindow aircraftSetup;
   ProcedureManager procedures;
+  SearchBoxHandler searchBox;
 
  private:
   void OnProcedureChanged() override;

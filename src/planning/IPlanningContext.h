@@ -5,12 +5,15 @@
 
 class ChartRenderers;
 class MaterialManager;
+class SearchBoxHandler;
 
 // What the views of the chart and the flight plan need of the application, beyond what all panels have.
 class IPlanningContext : public IPanelContext {
  public:
   virtual const ChartRenderers& getRenderers() = 0;
   virtual MaterialManager& getMaterialManager() = 0;
+  // The one that all dialogs share; each binds its own widgets to it.
+  virtual SearchBoxHandler& getSearchBoxHandler() = 0;
   virtual Style2D getStyle2D() const = 0;
   // All panels are told.
   virtual void setStyle2D(Style2D style) = 0;

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "panels/IMenuBar.h"
 #include "planning/IPlanningContext.h"
+#include "planning/search/SearchBoxHandler.h"
 #include "support/Devices.h"
 #include "support/OneSensor.h"
 #include "support/Paths.h"
@@ -28,6 +29,9 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   std::unique_ptr<IMenuBar> createMenuBar(bool) override { return nullptr; }
   AircraftManager& getAircraftManager() override { return planning.getAircraft(); }
   ProcedureManager& getProcedureManager() override { return planning.getPlan(); }
+  SearchBoxHandler& getSearchBoxHandler() override {
+    return searchBox ? *searchBox : searchBox.emplace(*this, getProcedureManager());
+  }
   IChart* getChart() override { return chart; }
   void setShallExit(bool) override {}
   Style2D getStyle2D() const override { return style2D; }
@@ -39,6 +43,7 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   SensorManager sensors{this};
   TestSensor& sensor = loadTestSensor(sensors);
   TestPlanning planning{*this, sensors, messages, home, gui.getEnvironment().getVideoDriver()};
+  std::optional<SearchBoxHandler> searchBox;  // made when it is first asked for
 };
 
 // A window with one panel on the page, to read its picture.

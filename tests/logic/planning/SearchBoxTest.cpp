@@ -4,7 +4,6 @@
 #include "core/text/Strings.h"
 #include "gui/input/KeyEvents.h"
 #include "planning/search/SearchBoxHandler.h"
-#include "procedures/IProcedureListener.h"
 #include "procedures/ProcedureManager.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Position_Data.h"
@@ -46,12 +45,13 @@ class Offering : public IProcedureFactory {
   std::string shown;
 };
 
-class SearchBox : public testing::Test, public PanelApp, IProcedureListener {
+class SearchBox : public testing::Test, public PanelApp {
  protected:
   SearchBox() : PanelApp(createNullDevice()) {
     std::filesystem::create_directory(home / "data");
     sensor.put(Position_Data(10, 0, 0));
   }
+  ~SearchBox() override { chart = nullptr; }
 
   // Their indices count from 0.
   void open(const std::vector<Field>& fields) {
@@ -64,11 +64,9 @@ class SearchBox : public testing::Test, public PanelApp, IProcedureListener {
       airport.position = {10 + field.milesEast / milesPerDegree, field.milesNorth / milesPerDegree};
       elements.push_back(&airport);
     }
-    testChart.emplace(elements);
+    chart = testChart.emplace(elements).getChart();
     search.init(widgets);
   }
-  IChart* getChart() override { return testChart ? testChart->getChart() : nullptr; }
-  void OnProcedureChanged() override {}
   Offering& offer(Rows labels) {
     plan.addProcedureFactory(std::make_unique<Offering>(std::move(labels)));
     return static_cast<Offering&>(*plan.getProcedureFactories().back());
@@ -112,8 +110,8 @@ class SearchBox : public testing::Test, public PanelApp, IProcedureListener {
       environment->addButton({310, 170, 500, 200}),       environment->addButton({310, 210, 500, 240}),
       environment->addListBox({510, 40, 800, 400})};
   std::optional<TestChart> testChart;
-  ProcedureManager plan{{sensors, *this, getMessages(), *this}, home / "data/fpl.ini"};
-  SearchBoxHandler search{*this, plan};
+  ProcedureManager& plan = getProcedureManager();
+  SearchBoxHandler& search = getSearchBoxHandler();
 };
 
 const std::wstring noDistance = L"Distance [NM]: n/A\nBearing [\u00B0]: n/A";
