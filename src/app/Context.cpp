@@ -48,6 +48,7 @@
 #include "symbols/ChartRenderers.h"
 #include "terrain/TerrainManager.h"
 #include "updates/UpdateManager.h"
+#include "weather/FISDataManager.h"
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
 static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, const std::string& path) {
@@ -92,6 +93,8 @@ void Context::load() {
   flightPlanning = std::make_unique<FlightPlanning>(*this);
   addProcedureKinds(*this);
   addSensorKinds(*this);
+  weather = std::make_unique<FISDataManager>(*this, [this] { panelManager->OnFISDataChanged(true); });
+  sensorManager->registerSensorDataReceiver(weather.get());
   createInputSystem(config);
   if (!materialManager) createMaterials();
   renderers = createRenderers(*this);

@@ -79,6 +79,7 @@ class Context : public IPlanningContext, public IMenuHost {
 
   SensorManager& getSensorManager() override { return *sensorManager; }
   PanelManager& getPanelManager() override { return *panelManager; }
+  FISDataManager& getWeather() override { return *weather; }
   std::unique_ptr<IMenuBar> createMenuBar(bool colouredButtons) override;
   void setShallExit(bool exit) override { exitFlag = exit; }
   bool shallExit() const { return exitFlag; }
@@ -164,6 +165,7 @@ class Context : public IPlanningContext, public IMenuHost {
   std::unique_ptr<Drawer2D> drawer;
   std::unique_ptr<PanelManager> panelManager;
   std::unique_ptr<AppChart> appChart;
+  std::unique_ptr<FISDataManager> weather;
   std::unique_ptr<SensorManager> sensorManager;
   std::unique_ptr<FlightPlanning> flightPlanning;
   std::unique_ptr<InputSystem> inputSystem;

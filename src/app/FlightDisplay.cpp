@@ -6,6 +6,7 @@
 #include "panels/PanelManager.h"
 #include "procedures/ProcedureManager.h"
 #include "sensors/SensorManager.h"
+#include "weather/FISDataManager.h"
 
 void FlightDisplay::beginModal() { context.getPanelManager().beginModal(); }
 void FlightDisplay::endModal() { context.getPanelManager().endModal(); }
@@ -19,6 +20,7 @@ void FlightDisplay::updateSensors() {
   context.getSensorManager().Update();
   context.getProcedureManager().Update();
   context.getAppChart().update();
+  context.getWeather().update();
 }
 
 void FlightDisplay::renderPanels() { context.getPanelManager().Render(); }

@@ -13,6 +13,7 @@
 #include "symbols/points/POIRenderer.h"
 #include "symbols/points/VORRenderer.h"
 #include "symbols/points/WaypointRenderer.h"
+#include "weather/FISDataManager.h"
 
 namespace {
 
@@ -23,7 +24,9 @@ class SymbolContext : public ISymbolContext {
   ICommonAppContext& getApp() override { return context; }
   const units::UnitConverter& getUnitConverter() override { return context.getUnitConverter(); }
   Style2D getStyle2D() override { return context.getStyle2D(); }
-  std::optional<SkyCondition> getSkyCondition(int) override { return std::nullopt; }
+  std::optional<SkyCondition> getSkyCondition(int elementIndex) override {
+    return context.getWeather().getSkyCondition(elementIndex);
+  }
   bool isProcedureTarget(int index) override {
     return context.getProcedureManager().isProcedureTarget(index);
   }

@@ -10,6 +10,7 @@
 #include "support/Pictures.h"
 #include "support/TestGui.h"
 #include "support/TestPlanning.h"
+#include "weather/FISDataManager.h"
 
 // The application as panels see it, with the program's look and one sensor that the test feeds.
 class TestPanelContext : public TestApplication<IPlanningContext> {
@@ -33,6 +34,7 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
     return searchBox ? *searchBox : searchBox.emplace(*this, getProcedureManager());
   }
   IChart* getChart() override { return chart; }
+  FISDataManager& getWeather() override { return weather; }
   void setShallExit(bool) override {}
   Style2D getStyle2D() const override { return style2D; }
   void setStyle2D(Style2D style) override { style2D = style; }
@@ -44,6 +46,7 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   TestSensor& sensor = loadTestSensor(sensors);
   TestPlanning planning{*this, sensors, messages, home, gui.getEnvironment().getVideoDriver()};
   std::optional<SearchBoxHandler> searchBox;  // made when it is first asked for
+  FISDataManager weather{*this, [] {}};
 };
 
 // A window with one panel on the page, to read its picture.

@@ -21,6 +21,11 @@ DetailsText& DetailsText::title(const std::string& text) {
   return *this;
 }
 
+DetailsText& DetailsText::warning(const std::string& text) {
+  add("\\S1\\255\\176\\0\\0\\" + textElement(text) + "\\n");
+  return *this;
+}
+
 DetailsText& DetailsText::remarks(const std::string& remarks) {
   const std::string visible = remarks.substr(0, findEndOfRealRemarks(remarks));
   if (visible.empty()) return *this;

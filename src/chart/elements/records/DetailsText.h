@@ -11,6 +11,8 @@ class DetailsText {
  public:
   DetailsText& text(const std::string& text);
   DetailsText& title(const std::string& text);
+  // A title in the colour of cautions.
+  DetailsText& warning(const std::string& text);
   // Under their title, without their extension. Nothing when there are none.
   DetailsText& remarks(const std::string& remarks);
 
