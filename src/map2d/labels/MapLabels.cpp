@@ -68,7 +68,7 @@ void MapLabels::startSolver(const MapView& view) {
     rectangle.x = anchor.X;
     rectangle.y = anchor.Y;
   }
-  solver.start(std::move(descent), {}, timeLimitSeconds);
+  solver.start(std::move(descent), {.useAnchors = true}, timeLimitSeconds);
 }
 
 void MapLabels::takeSolution() {
@@ -88,8 +88,7 @@ void MapLabels::drawLabel(Label& label, const MapView& view) {
     const recti place(panel.UpperLeftCorner + roundToPixel(box.UpperLeftCorner),
                       irr::core::dimension2di(label.wish.width, label.wish.height));
     label.callback->render(label.callbackId, place, panel, view.getTopTrack());
-  } else {
-    const ClippedViewPort inPanel(app.getIrrlichtDevice()->getVideoDriver(), &panel);
+  } else if (const ClippedViewPort inPanel(app.getIrrlichtDevice()->getVideoDriver(), &panel); !inPanel.isEmpty()) {
     label.text->draw(toFloatPixel(roundToPixel(middle)), panel);
   }
 }

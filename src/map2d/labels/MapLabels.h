@@ -10,7 +10,8 @@
 
 class MapView;
 
-// The labels of one map: upright, each beside its symbol, and turned round it to where it hides no other.
+// The labels of one map: upright, each beside its symbol, and turned round it to where it hides no other and no
+// other's symbol.
 // That place is searched on a worker, after requests and when the map has turned; until then a label stands
 // where it stood, or where it asked to. It is kept in pixels from the symbol, so no zoom or turn can part the
 // two.

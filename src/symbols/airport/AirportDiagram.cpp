@@ -50,7 +50,8 @@ void AirportDiagram::draw(const AirportElement& airport, const recti& place) con
   const int side = getSketchSide(app, place.getSize() * 7 / 10);
   const std::vector<RunwayLine> lines = layOutRunways(*airport.sketch, place);
   runwayPainter.draw(lines, side);
-  for (const RunwayLine& line : lines) drawPatternArrows(airport, line, side / 2);
+  const int margin = std::min(place.getWidth(), place.getHeight()) / 8;  // that the runways leave free
+  for (const RunwayLine& line : lines) drawPatternArrows(airport, line, std::min(side / 2, margin));
   drawDesignators(airport, lines, place);
   const double screenScale = calculateMeanSide(app.getIrrlichtDevice()->getVideoDriver()->getScreenSize());
   referencePoint.draw(place.getCenter(), int(screenScale * referencePointShare));

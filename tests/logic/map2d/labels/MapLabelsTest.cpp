@@ -1,0 +1,86 @@
+#include "map2d/labels/MapLabels.h"
+
+#include <gtest/gtest.h>
+
+#include "support/Program.h"
+#include "support/TestApp.h"
+#include "support/TestSymbols.h"
+
+using irr::core::recti;
+
+namespace {
+
+class MapLabelsTest : public testing::Test, IRGDCallback {
+ protected:
+  static constexpr int symbol = 20, width = 60, height = 20;
+
+  // It wants to stand above its symbol.
+  void add(const ChartPosition& position) {
+    labels.addRGDCallback({this, int(positions.size()), {position, 0, symbol, symbol}, {width, height}});
+    positions.push_back(position);
+  }
+  void draw() {
+    places.clear();
+    labels.draw(map.view);
+  }
+  bool settle() {
+    return waitUntil([&] { return draw(), labels.isSettled(); });
+  }
+  // Pixels between a label and its symbol's box; negative when it covers some of it.
+  double gapOf(int id) {
+    const irr::core::vector2df offset = toFloatPixel(places.at(id).getCenter()) - map.view.toPanel(positions[id]);
+    return std::max(std::abs(offset.X) - (width + symbol) / 2, std::abs(offset.Y) - (height + symbol) / 2);
+  }
+  void render(int id, const recti& place, const recti&, double) override { places[id] = place; }
+
+  TestApp app;
+  TestMapView map{{800, 480}};
+  MapLabels labels{app};
+  std::vector<ChartPosition> positions;
+  std::map<int, recti> places;  // of the last frame
+};
+
+}  // namespace
+
+TEST_F(MapLabelsTest, LabelsStayApartAndBesideTheirSymbolsThroughATurnAndAZoom) {
+  add({0, 0});
+  add({0.03, 0.004});
+  map.view.setMode(MapView::TRACK_UP);
+  for (int heading = 0; heading <= 360; heading += 30) {
+    map.view.setAircraft({0, 0}, heading);
+    ASSERT_TRUE(settle());
+    recti inner = places.at(0);
+    inner.UpperLeftCorner += 1, inner.LowerRightCorner -= 1;
+    EXPECT_FALSE(inner.isRectCollided(places.at(1))) << heading;
+    for (const int id : {0, 1}) EXPECT_NEAR(gapOf(id), 0, 1) << heading;
+  }
+  map.view.setZoom(0.05);
+  draw();
+  for (const int id : {0, 1}) EXPECT_NEAR(gapOf(id), 0, 1);
+}
+
+TEST_F(MapLabelsTest, ARunForLabelsThatAreGoneIsNotReadBack) {
+  for (int i = 0; i < 100; ++i) add({i * 0.001, i * 0.0003});
+  draw();
+  labels.clear();
+  positions.clear();
+  add({0, 0});
+  add({10, 0});  // out of sight
+  ASSERT_TRUE(settle());
+  EXPECT_EQ(places, (std::map<int, recti>{{0, {370, 210, 430, 230}}}));
+}
+
+TEST_F(MapLabelsTest, TextsAreDroppedOnAWideMapUnlessTheyInsist) {
+  const auto isTaken = [&](const wchar_t* text, bool alwaysShow, double area) {
+    labels.clear();
+    map.conditions.degAreaOverScreenArea = area;
+    labels.addRGDText({.text = text, .anchor = {}, .alwaysShow = alwaysShow}, map.conditions);
+    return labels.getCount() == 1;
+  };
+  EXPECT_TRUE(isTaken(L"A", false, 6));
+  EXPECT_FALSE(isTaken(L"A", false, 6.01));
+  EXPECT_TRUE(isTaken(L"A", true, 100));
+  EXPECT_FALSE(isTaken(L"", true, 1));
+  map.conditions.layers.descriptions = false;
+  EXPECT_FALSE(isTaken(L"A", true, 1));
+}
