@@ -11,6 +11,7 @@ bool ConcurrentRectangleGradientDescent::start(RectangleGradientDescent descent,
   const auto deadline = Clock::now() + std::chrono::duration<double>(timeLimitSeconds);
   auto solve = [descent = std::move(descent), settings, deadline, token = stop.get_token()]() mutable {
     descent.optimize(settings, [&] { return token.stop_requested() || Clock::now() >= deadline; });
+    if (!token.stop_requested()) descent.jumpToFreePlaces(settings.useAnchors);
     return std::move(descent);
   };
   return isAwaited = run.execute(std::move(solve), &pool);

@@ -29,8 +29,11 @@ LabelText::LabelText(ICommonAppContext& app, const TextLabel& label, const MapCo
   const irr::core::dimension2df texels(font.getDimensionWithTabs(label.text.c_str(), tabSize, {1, 1}));
   middleInTexels = texels / 2;
   size = {std::round(texels.Width * scale.X), std::round(texels.Height * scale.Y)};
+  const float rim = float(map.screenScale * rimShare);
   if (label.drawBackground && platePicture)
-    layOutPlate(label, float(map.screenScale * rimShare), platePicture);
+    layOutPlate(label, rim, platePicture);
+  else
+    size.Width += 3 * rim;  // or two names side by side read as one
 }
 
 void LabelText::layOutPlate(const TextLabel& label, float rim, irr::video::ITexture* picture) {

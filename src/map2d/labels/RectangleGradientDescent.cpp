@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 #include "map2d/labels/RectangleQuadTree.h"
 
@@ -32,21 +33,28 @@ Box Rectangle::convertToRect() const {
 
 Box Rectangle::getAnchorBox() const { return boxAround(x, y, anchorWidth, anchorHeight); }
 
-// Each is judged against where all were before. False when none has turned.
-static bool turnAll(std::vector<Rectangle>& rectangles, const RectangleGradientDescent::Settings& settings) {
+// Each rectangle has its place in the tree.
+static RectangleQuadTree collectObstacles(const std::vector<Rectangle>& rectangles, bool useAnchors) {
   std::vector<Box> obstacles;
   for (const Rectangle& rectangle : rectangles) obstacles.push_back(rectangle.convertToRect());
-  if (settings.useAnchors)
+  if (useAnchors)
     for (const Rectangle& rectangle : rectangles) obstacles.push_back(rectangle.getAnchorBox());
-  const RectangleQuadTree tree(obstacles);
+  return RectangleQuadTree(obstacles);
+}
 
+static Box placeAfterTurn(Rectangle rectangle, double radians) {
+  rectangle.angle += radians;
+  return rectangle.convertToRect();
+}
+
+// Each is judged against where all were before. False when none has turned.
+static bool turnAll(std::vector<Rectangle>& rectangles, const RectangleGradientDescent::Settings& settings) {
+  const RectangleQuadTree tree = collectObstacles(rectangles, settings.useAnchors);
   const double turn = settings.step / 2;
   bool hasTurned = false;
   for (std::size_t i = 0; i < rectangles.size(); ++i) {
     const auto overlapAfter = [&](double radians) {
-      Rectangle turned = rectangles[i];
-      turned.angle += radians;
-      return tree.calcOverlappingArea(i, turned.convertToRect());
+      return tree.calcOverlappingArea(i, placeAfterTurn(rectangles[i], radians));
     };
     const double gradient = (overlapAfter(turn) - overlapAfter(-turn)) / settings.step;
     if (!(std::abs(gradient) >= settings.threshold)) continue;
@@ -62,4 +70,23 @@ bool RectangleGradientDescent::optimize(const Settings& settings, const std::fun
     if (shallStop && shallStop()) break;
   }
   return false;
+}
+
+void RectangleGradientDescent::jumpToFreePlaces(bool useAnchors) {
+  constexpr int directions = 24;
+  constexpr double touchingSquarePixels = 30, stride = 2 * std::numbers::pi / directions;
+  const RectangleQuadTree tree = collectObstacles(rectangles, useAnchors);
+  std::vector<Box> taken;  // since the tree was made
+  for (std::size_t i = 0; i < rectangles.size(); ++i) {
+    if (tree.calcOverlappingArea(i, rectangles[i].convertToRect()) <= touchingSquarePixels) continue;
+    for (int attempt = 1; attempt < directions; ++attempt) {
+      const double radians = (attempt + 1) / 2 * (attempt % 2 ? stride : -stride);  // the nearer ones first
+      const Box place = placeAfterTurn(rectangles[i], radians);
+      const auto meets = [&](const Box& other) { return other.isRectCollided(place); };
+      if (tree.calcOverlappingArea(i, place) > touchingSquarePixels || std::ranges::any_of(taken, meets)) continue;
+      rectangles[i].angle += radians;
+      taken.push_back(place);
+      break;
+    }
+  }
 }

@@ -31,6 +31,9 @@ struct RectangleGradientDescent {
 
   // True when none would turn any more; false when the iterations ran out, or `shallStop` said so after one.
   bool optimize(const Settings& settings, const std::function<bool()>& shallStop = nullptr);
+  // Small turns can't take a rectangle out from between two others. Each that still overlaps goes to the nearest
+  // free place round its anchor, if there is one.
+  void jumpToFreePlaces(bool useAnchors);
 
   std::vector<Rectangle> rectangles;
 };

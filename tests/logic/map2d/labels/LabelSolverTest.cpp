@@ -60,6 +60,14 @@ TEST(LabelSolver, ACrowdMovesApartAndALoneLabelStays) {
   EXPECT_EQ(descent.rectangles[2].angle, 1);
 }
 
+TEST(LabelSolver, LabelsThatNoSmallTurnCanPartJumpToPlacesOfTheirOwn) {
+  const RectangleGradientDescent::Rectangle label{0, 0, 60, 20, 0, 20, 20};
+  RectangleGradientDescent descent{{label, label}};
+  descent.optimize({});
+  descent.jumpToFreePlaces(true);
+  EXPECT_TRUE(areApart(descent));
+}
+
 TEST(LabelSolver, ALabelCanBeKeptOffOtherSymbols) {
   RectangleGradientDescent descent{{{0, 0, 60, 20, 0, 20, 20}, {25, -22, 10, 10, 0, 20, 20}}};
   descent.optimize({.useAnchors = true});
