@@ -19,7 +19,8 @@ static std::vector<GroundGeometryElement> createLandscape(int count) {
     ground.geotype = i % 2 ? GroundGeometryElement::AREA : GroundGeometryElement::LINE;
     for (int k = 0; k < vertexCount; ++k) {
       const double angle = 2 * irr::core::PI64 * k / vertexCount;
-      ground.vertices.push_back({0.5 * std::sin(i) + 0.01 * std::sin(angle), 0.3 * std::sin(i * 1.7) + 0.01 * std::cos(angle)});
+      ground.vertices.push_back(
+          {0.5 * std::sin(i) + 0.01 * std::sin(angle), 0.3 * std::sin(i * 1.7) + 0.01 * std::cos(angle)});
     }
     ground.recalculateBoundingBox();
   }
@@ -46,10 +47,16 @@ static void Labels_TwiceAsManyInAnIteration(benchmark::State& state) {
   RectangleGradientDescent descents[2];
   for (int i = 0; i < 2 * usual; ++i)
     for (int scale = i / usual; scale < 2; ++scale)
-      descents[scale].rectangles.push_back({state.range(0) + i % columns * 150., i / columns * 90., 60, 20, 0, 30, 30});
-  measureGrowth(state, 2.5, [&](int scale) { descents[scale - 1].optimize({.iterations = 1, .useAnchors = true}); }, 2);
+      descents[scale].rectangles.push_back(
+          {state.range(0) + i % columns * 150., i / columns * 90., 60, 20, 0, 30, 30});
+  measureGrowth(
+      state, 2.5, [&](int scale) { descents[scale - 1].optimize({.iterations = 1, .useAnchors = true}); }, 2);
 }
-BENCHMARK(Labels_TwiceAsManyInAnIteration)->Arg(0)->Arg(1000000)->Iterations(50)->Unit(benchmark::kMillisecond);
+BENCHMARK(Labels_TwiceAsManyInAnIteration)
+    ->Arg(0)
+    ->Arg(1000000)
+    ->Iterations(50)
+    ->Unit(benchmark::kMillisecond);
 
 static void Labels_TwoHundredAtRest(benchmark::State& state) {
   constexpr double frameSeconds = 0.036;

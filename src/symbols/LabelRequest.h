@@ -35,7 +35,8 @@ class IRGDCallback {
 };
 
 struct CallbackLabel {
-  IRGDCallback* callback = nullptr;  // outlives every map
+  // It outlives every map. Without one nothing is drawn: other labels only keep off the anchor's box.
+  IRGDCallback* callback = nullptr;
   int id = 0;
   LabelAnchor anchor;
   irr::core::dimension2du size;

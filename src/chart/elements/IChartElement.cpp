@@ -9,7 +9,7 @@ static IniFile formOf(const IChartElement& element) {
 }
 
 std::string IChartElement::createHTI(const units::UnitConverter*) const {
-  return R"(\S0\0\0\0\1\\T"n/A"\n\n)";
+  return R"(\S0\255\255\255\1\\T"n/A"\n\n)";
 }
 
 std::string IChartElement::createDescriptionString() const { return formOf(*this).toString(); }

@@ -6,8 +6,8 @@
 #include "core/threads/ParallelFunction.h"
 #include "map2d/labels/RectangleGradientDescent.h"
 
-// Runs the descent and the jumps after it on a worker, which has the rectangles to itself: its owner never waits for it, and may go
-// at any time.
+// Runs the descent and the jumps after it on a worker, which has the rectangles to itself: its owner never
+// waits for it, and may go at any time.
 class ConcurrentRectangleGradientDescent {
  public:
   ~ConcurrentRectangleGradientDescent() { abort(); }

@@ -35,7 +35,8 @@ void MapLabels::addRGDText(const TextLabel& label, const MapConditions& map) {
 }
 
 void MapLabels::addRGDCallback(const CallbackLabel& label) {
-  Label& added = add(label.anchor, irr::core::dimension2df(label.size));
+  Label& added =
+      add(label.anchor, label.callback ? irr::core::dimension2df(label.size) : irr::core::dimension2df());
   added.callback = label.callback;
   added.callbackId = label.id;
 }
@@ -82,13 +83,16 @@ void MapLabels::drawLabel(Label& label, const MapView& view) {
   const vector2df middle = view.toPanel(label.position) + label.offset,
                   half(label.wish.width / 2, label.wish.height / 2);
   const irr::core::rectf box(middle - half, middle + half);
-  if (!box.isRectCollided(irr::core::rectf(0, 0, panel.getWidth(), panel.getHeight()))) return;
+  if (label.wish.isEmpty() ||
+      !box.isRectCollided(irr::core::rectf(0, 0, panel.getWidth(), panel.getHeight())))
+    return;
 
   if (label.callback) {
     const recti place(panel.UpperLeftCorner + roundToPixel(box.UpperLeftCorner),
                       irr::core::dimension2di(label.wish.width, label.wish.height));
     label.callback->render(label.callbackId, place, panel, view.getTopTrack());
-  } else if (const ClippedViewPort inPanel(app.getIrrlichtDevice()->getVideoDriver(), &panel); !inPanel.isEmpty()) {
+  } else if (const ClippedViewPort inPanel(app.getIrrlichtDevice()->getVideoDriver(), &panel);
+             !inPanel.isEmpty()) {
     label.text->draw(toFloatPixel(roundToPixel(middle)), panel);
   }
 }

@@ -10,11 +10,10 @@
 
 class MapView;
 
-// The labels of one map: upright, each beside its symbol, and turned round it to where it hides no other and no
-// other's symbol.
-// That place is searched on a worker, after requests and when the map has turned; until then a label stands
-// where it stood, or where it asked to. It is kept in pixels from the symbol, so no zoom or turn can part the
-// two.
+// The labels of one map: upright, each beside its symbol, and turned round it to where it hides no other and
+// no other's symbol. That place is searched on a worker, after requests and when the map has turned; until
+// then a label stands where it stood, or where it asked to. It is kept in pixels from the symbol, so no zoom
+// or turn can part the two.
 class MapLabels {
  public:
   explicit MapLabels(ICommonAppContext& app);

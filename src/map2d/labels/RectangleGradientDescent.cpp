@@ -53,6 +53,7 @@ static bool turnAll(std::vector<Rectangle>& rectangles, const RectangleGradientD
   const double turn = settings.step / 2;
   bool hasTurned = false;
   for (std::size_t i = 0; i < rectangles.size(); ++i) {
+    if (rectangles[i].isEmpty()) continue;
     const auto overlapAfter = [&](double radians) {
       return tree.calcOverlappingArea(i, placeAfterTurn(rectangles[i], radians));
     };
@@ -72,21 +73,40 @@ bool RectangleGradientDescent::optimize(const Settings& settings, const std::fun
   return false;
 }
 
-void RectangleGradientDescent::jumpToFreePlaces(bool useAnchors) {
+// At a mere corner of its symbol, a name is easily taken for that of the next.
+static bool facesAnchor(const Box& place, const Rectangle& rectangle) {
+  constexpr double slack = 0.5;
+  const irr::core::vector2d<double> away =
+      place.getCenter() - irr::core::vector2d<double>(rectangle.x, rectangle.y);
+  return std::abs(away.X) <= rectangle.width / 2 + slack || std::abs(away.Y) <= rectangle.height / 2 + slack;
+}
+
+// The smallest turn to a place that fits, none included.
+static std::optional<double> findTurn(const Rectangle& rectangle, const auto& fits) {
   constexpr int directions = 24;
-  constexpr double touchingSquarePixels = 30, stride = 2 * std::numbers::pi / directions;
+  for (int attempt = 0; attempt < directions; ++attempt) {
+    const double radians = (attempt + 1) / 2 * (attempt % 2 ? 2 : -2) * std::numbers::pi / directions;
+    if (fits(placeAfterTurn(rectangle, radians))) return radians;
+  }
+  return std::nullopt;
+}
+
+void RectangleGradientDescent::jumpToFreePlaces(bool useAnchors) {
+  constexpr double touchingSquarePixels = 30;
   const RectangleQuadTree tree = collectObstacles(rectangles, useAnchors);
   std::vector<Box> taken;  // since the tree was made
   for (std::size_t i = 0; i < rectangles.size(); ++i) {
-    if (tree.calcOverlappingArea(i, rectangles[i].convertToRect()) <= touchingSquarePixels) continue;
-    for (int attempt = 1; attempt < directions; ++attempt) {
-      const double radians = (attempt + 1) / 2 * (attempt % 2 ? stride : -stride);  // the nearer ones first
-      const Box place = placeAfterTurn(rectangles[i], radians);
-      const auto meets = [&](const Box& other) { return other.isRectCollided(place); };
-      if (tree.calcOverlappingArea(i, place) > touchingSquarePixels || std::ranges::any_of(taken, meets)) continue;
-      rectangles[i].angle += radians;
-      taken.push_back(place);
-      break;
-    }
+    Rectangle& rectangle = rectangles[i];
+    const auto isFree = [&](const Box& place) {
+      return tree.calcOverlappingArea(i, place) <= touchingSquarePixels &&
+             std::ranges::none_of(taken, [&](const Box& other) { return other.isRectCollided(place); });
+    };
+    if (rectangle.isEmpty()) continue;
+    std::optional<double> turn =
+        findTurn(rectangle, [&](const Box& place) { return facesAnchor(place, rectangle) && isFree(place); });
+    if (!turn) turn = findTurn(rectangle, isFree);
+    if (turn.value_or(0) == 0) continue;
+    rectangle.angle += *turn;
+    taken.push_back(rectangle.convertToRect());
   }
 }

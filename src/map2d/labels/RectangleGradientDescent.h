@@ -20,6 +20,8 @@ struct RectangleGradientDescent {
 
     Box convertToRect() const;
     Box getAnchorBox() const;
+    // It is there for its anchor's box alone.
+    bool isEmpty() const { return width <= 0 || height <= 0; }
   };
 
   struct Settings {
@@ -31,8 +33,8 @@ struct RectangleGradientDescent {
 
   // True when none would turn any more; false when the iterations ran out, or `shallStop` said so after one.
   bool optimize(const Settings& settings, const std::function<bool()>& shallStop = nullptr);
-  // Small turns can't take a rectangle out from between two others. Each that still overlaps goes to the nearest
-  // free place round its anchor, if there is one.
+  // Small turns can't take a rectangle out from between two others. Each that still overlaps, or has been
+  // pushed to a corner of its anchor's box, goes to the nearest better place, if there is one.
   void jumpToFreePlaces(bool useAnchors);
 
   std::vector<Rectangle> rectangles;

@@ -14,12 +14,17 @@
 namespace {
 
 constexpr float symbolScale = 0.6f;
+constexpr double redUpTo = 76.5, yellowAt = 137.5, greenFrom = 229;  // metres above its top
 
 const ObstructionElement& asObstruction(const IChartElement& element) {
   return static_cast<const ObstructionElement&>(element);
 }
 
 bool isTooSmall(const ObstructionElement& obstacle) { return obstacle.AGL < 20; }
+
+double getClearanceMetres(const ObstructionElement& obstacle, const MapConditions& map) {
+  return map.altitudeMetres ? *map.altitudeMetres - obstacle.MSL * units::metresPerFoot : 0;
+}
 
 bool showsObstacles(const MapConditions& map) {
   constexpr double widestArea = 15;
@@ -40,7 +45,6 @@ ObstructionRenderer::ObstructionRenderer(ISymbolContext& context)
       high(context.getApp(), "high_obstruction_white_border") {}
 
 irr::video::SColor ObstructionRenderer::calcColor(double metresAboveTop) {
-  constexpr double redUpTo = 76.5, yellowAt = 137.5, greenFrom = 229;
   const auto channel = [&](double none, double full) {
     return irr::u32(std::lround(255 * std::clamp((metresAboveTop - none) / (full - none), 0., 1.)));
   };
@@ -72,15 +76,24 @@ PointRenderer::Symbol ObstructionRenderer::getSymbol(const IChartElement& elemen
   return {asObstruction(element).AGL > tallFeet ? &high : &low, symbolScale, 0xFF0046FF};
 }
 
+// It has no label, but no other may cover it while it warns.
+void ObstructionRenderer::requestLabel(const IChartElement& element, IMapView& map, int) const {
+  const ObstructionElement& obstacle = asObstruction(element);
+  if (isTooSmall(obstacle) || getClearanceMetres(obstacle, map.getConditions()) >= greenFrom) return;
+  const float side = map.getConditions().mapElementSize * symbolScale;
+  const MapProjection& projection = map.getProjection();
+  const ChartPosition middle =
+      projection.toPosition(projection.toPixel(obstacle.position) - irr::core::vector2df(0, side / 2));
+  map.addRGDCallback({.anchor = {middle, 0, side, side}, .size = {}});
+}
+
 void ObstructionRenderer::drawSymbol(const IChartElement& element, const IMapView& map, bool selected) const {
   const ObstructionElement& obstacle = asObstruction(element);
   if (isTooSmall(obstacle)) return;
   if (selected) drawHighlight(element, map, {.pivot = {0.5f, 0.625f}});
 
   const MapConditions& conditions = map.getConditions();
-  const double topMetres = obstacle.MSL * units::metresPerFoot;
-  const SymbolPose standing{.tint = calcColor(conditions.altitudeMetres.value_or(topMetres) - topMetres),
-                            .pivot = {0.5f, 1}};
+  const SymbolPose standing{.tint = calcColor(getClearanceMetres(obstacle, conditions)), .pivot = {0.5f, 1}};
   const SymbolPicture& picture = *getSymbol(element, conditions.style).picture;
   const irr::core::vector2di foot = map.getProjection().toWholePixel(obstacle.position);
   const int side = int(conditions.mapElementSize * symbolScale);

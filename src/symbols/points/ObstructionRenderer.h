@@ -22,6 +22,7 @@ class ObstructionRenderer : public PointRenderer {
 
  private:
   Symbol getSymbol(const IChartElement&, Style2D style) const override;
+  void requestLabel(const IChartElement&, IMapView& map, int index) const override;
   void drawSymbol(const IChartElement&, const IMapView& map, bool selected) const override;
   irr::core::rectf getHitBox(int mapElementSize) const override;
 

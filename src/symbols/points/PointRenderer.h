@@ -37,6 +37,7 @@ class PointRenderer : public IChartElementRenderer {
   virtual std::optional<TextLabel> getLabel(const IChartElement&, const MapConditions&, int /*index*/) const {
     return std::nullopt;
   }
+  virtual void requestLabel(const IChartElement&, IMapView& map, int index) const;
   virtual void drawSymbol(const IChartElement&, const IMapView& map, bool selected) const;
   // Where a finger means it, in pixels from its position.
   virtual irr::core::rectf getHitBox(int mapElementSize) const;
@@ -47,7 +48,6 @@ class PointRenderer : public IChartElementRenderer {
 
  private:
   bool isShown(const IChartElement&, const MapConditions& map, int index) const;
-  void requestLabel(const IChartElement&, IMapView& map, int index) const;
 
   MapPainter painter;
   SymbolPicture highlight;

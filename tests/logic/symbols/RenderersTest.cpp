@@ -52,13 +52,28 @@ class RenderersTest : public testing::Test {
 }  // namespace
 
 TEST_F(RenderersTest, EachKindIsShownUpToItsZoomLimit) {
-  const std::pair<std::string, double> limits[] = {
-      {"AIRPORT", 55}, {"AIRWAY_SEGMENT|lowAltUsage=1", 30}, {"OBSTRUCTION|AGL=100", 15},
-      {"VOR", 13.5}, {"VOR|usedByAirways=1|lowAltUsage=1", 30}, {"VOR|usedByAirways=1|highAltUsage=1", 13.5}, {"NDB", 2.5},
-      {"WAYPOINT|pub=1", 0.3}, {"WAYPOINT|pub=1|rp=1", 0.99999}, {"WAYPOINT|usedByAirways=1|lowAltUsage=1", 15},
-      {"POI|type=city", 0.87}, {"POI|type=village", 0.044}, {"POI|type=peak", 0.5}, {"POI|type=LAKE_400", 2.5},
-      {ground("type=1"), 0.085}, {ground("type=9"), 4.21}, {ground("type=10"), 0.44}, {ground("type=11"), 0.085},
-      {ground("type=11|additionalData=300"), 27}, {ground("type=12"), 12}, {ground("type=14"), 11}, {ground("type=20"), 0.085}};
+  const std::pair<std::string, double> limits[] = {{"AIRPORT", 55},
+                                                   {"AIRWAY_SEGMENT|lowAltUsage=1", 30},
+                                                   {"OBSTRUCTION|AGL=100", 15},
+                                                   {"VOR", 13.5},
+                                                   {"VOR|usedByAirways=1|lowAltUsage=1", 30},
+                                                   {"VOR|usedByAirways=1|highAltUsage=1", 13.5},
+                                                   {"NDB", 2.5},
+                                                   {"WAYPOINT|pub=1", 0.3},
+                                                   {"WAYPOINT|pub=1|rp=1", 0.99999},
+                                                   {"WAYPOINT|usedByAirways=1|lowAltUsage=1", 15},
+                                                   {"POI|type=city", 0.87},
+                                                   {"POI|type=village", 0.044},
+                                                   {"POI|type=peak", 0.5},
+                                                   {"POI|type=LAKE_400", 2.5},
+                                                   {ground("type=1"), 0.085},
+                                                   {ground("type=9"), 4.21},
+                                                   {ground("type=10"), 0.44},
+                                                   {ground("type=11"), 0.085},
+                                                   {ground("type=11|additionalData=300"), 27},
+                                                   {ground("type=12"), 12},
+                                                   {ground("type=14"), 11},
+                                                   {ground("type=20"), 0.085}};
   layers.airways = true;
   for (const auto& [form, limit] : limits) {
     const auto shown = element(form);
@@ -73,20 +88,33 @@ TEST_F(RenderersTest, EachKindIsShownUpToItsZoomLimit) {
 
 TEST_F(RenderersTest, EachSwitchRemovesItsKinds) {
   const std::pair<std::string, bool MapLayers::*> switches[] = {
-      {"AIRPORT|Prv=1", &MapLayers::privateAirports}, {"AIRPORT|Gldr=1", &MapLayers::glider}, {"AIRPORT|Clsd=1", &MapLayers::closed},
-      {"AIRPORT|Heli=1", &MapLayers::heliports}, {"AIRPORT|Heli=1|RunCnt=1|[Run0]|Len=150", &MapLayers::heliports},
-      {"MARK", &MapLayers::marks}, {"OBSTRUCTION|AGL=100", &MapLayers::terrainEnable},
-      {"AIRWAY_SEGMENT|lowAltUsage=1", &MapLayers::airways}, {"AIRWAY_SEGMENT|lowAltUsage=1", &MapLayers::lowIFR},
-      {"AIRWAY_SEGMENT|highAltUsage=1", &MapLayers::highIFR}, {"POI|type=country", &MapLayers::pois},
-      {"POI|type=town", &MapLayers::cities}, {"POI|type=volcano", &MapLayers::peaks}, {ground("type=19"), &MapLayers::taxiways},
-      {ground("type=9"), &MapLayers::highways}, {ground("type=10"), &MapLayers::railways}, {ground("type=13"), &MapLayers::water},
-      {ground("type=12"), &MapLayers::coastlines}, {ground("type=14"), &MapLayers::countryborders}};
+      {"AIRPORT|Prv=1", &MapLayers::privateAirports},
+      {"AIRPORT|Gldr=1", &MapLayers::glider},
+      {"AIRPORT|Clsd=1", &MapLayers::closed},
+      {"AIRPORT|Heli=1", &MapLayers::heliports},
+      {"AIRPORT|Heli=1|RunCnt=1|[Run0]|Len=150", &MapLayers::heliports},
+      {"MARK", &MapLayers::marks},
+      {"OBSTRUCTION|AGL=100", &MapLayers::terrainEnable},
+      {"AIRWAY_SEGMENT|lowAltUsage=1", &MapLayers::airways},
+      {"AIRWAY_SEGMENT|lowAltUsage=1", &MapLayers::lowIFR},
+      {"AIRWAY_SEGMENT|highAltUsage=1", &MapLayers::highIFR},
+      {"POI|type=country", &MapLayers::pois},
+      {"POI|type=town", &MapLayers::cities},
+      {"POI|type=volcano", &MapLayers::peaks},
+      {ground("type=19"), &MapLayers::taxiways},
+      {ground("type=9"), &MapLayers::highways},
+      {ground("type=10"), &MapLayers::railways},
+      {ground("type=13"), &MapLayers::water},
+      {ground("type=12"), &MapLayers::coastlines},
+      {ground("type=14"), &MapLayers::countryborders}};
   map.show({0, 0}, 10);
   for (const auto& [form, own] : switches)
     for (const auto& [ignored, off] : switches) {
       for (const auto& each : switches) layers.*each.second = each.second != off;
-      const bool needsIt = off == own || (off == &MapLayers::pois && form.starts_with("POI")) ||
-                           (form.starts_with("AIRWAY") && (off == &MapLayers::airways || (off == &MapLayers::lowIFR && form.find("low") != form.npos)));
+      const bool needsIt =
+          off == own || (off == &MapLayers::pois && form.starts_with("POI")) ||
+          (form.starts_with("AIRWAY") &&
+           (off == &MapLayers::airways || (off == &MapLayers::lowIFR && form.find("low") != form.npos)));
       const auto shown = element(form);
       EXPECT_EQ(isHit(*shown), !needsIt) << form << " without the switch of " << ignored;
       EXPECT_TRUE(needsIt || passes(*shown)) << form;
@@ -129,13 +157,22 @@ TEST_F(RenderersTest, AFingerHitsWithinTheSymbolsReach) {
   const struct {
     std::string form;
     int right, down;  // the last pixel that hits, going that way
-  } cases[] = {{"VOR", 12, 0}, {"VOR", 0, -12}, {"AIRPORT", -15, 0}, {"POI|type=city", 9, 0}, {"OBSTRUCTION|AGL=100", 7, 0}, {"OBSTRUCTION|AGL=100", 0, -14},
+  } cases[] = {{"VOR", 12, 0},
+               {"VOR", 0, -12},
+               {"AIRPORT", -15, 0},
+               {"POI|type=city", 9, 0},
+               {"OBSTRUCTION|AGL=100", 7, 0},
+               {"OBSTRUCTION|AGL=100", 0, -14},
                {ground("type=9"), 16, 0}};
   for (const auto& [form, right, down] : cases) {
     EXPECT_TRUE(isHit(*element(form), right, down)) << form;
-    EXPECT_FALSE(isHit(*element(form), right + (right > 0) - (right < 0) + (form[0] == 'G'), down - (down < 0))) << form;
+    EXPECT_FALSE(
+        isHit(*element(form), right + (right > 0) - (right < 0) + (form[0] == 'G'), down - (down < 0)))
+        << form;
   }
-  const auto apron = element("GROUNDGEOMETRY|type=4|geotype=1|posCount=3|[p0]|Long=0|Lat=0|[p1]|Long=0.01|Lat=0|[p2]|Long=0|Lat=0.01");
+  const auto apron = element(
+      "GROUNDGEOMETRY|type=4|geotype=1|posCount=3|[p0]|Long=0|Lat=0|[p1]|Long=0.01|Lat=0|[p2]|Long=0|Lat=0."
+      "01");
   EXPECT_TRUE(isHit(*apron, 30, -30));
   EXPECT_FALSE(isHit(*apron, 80, -80));
 }
@@ -148,13 +185,18 @@ TEST_F(RenderersTest, AnObstacleWarnsUntilItIsFarBelow) {
   EXPECT_TRUE(passes(*mast));
   EXPECT_FALSE(passes(*element("OBSTRUCTION|AGL=300|MSL=1899")));
 
-  for (const auto& [from, to, changes] : {std::array{700, 720, 0}, {700, 721, 1}, {910, 920, 1}, {920, 910, 1}, {920, 2000, 0}})
+  for (const auto& [from, to, changes] :
+       {std::array{700, 720, 0}, {700, 721, 1}, {910, 920, 1}, {920, 910, 1}, {920, 2000, 0}})
     EXPECT_EQ(renderer.will2DMapChange(map.conditions, *mast, from, to), changes) << from << " to " << to;
   layers.lowObstacles = true;
   EXPECT_TRUE(renderer.will2DMapChange(map.conditions, *mast, 920, 2000));
   EXPECT_FALSE(renderer.will2DMapChange(map.conditions, *element("OBSTRUCTION|AGL=19"), 0, 100));
 
-  for (const auto& [metres, colour] : {std::pair{-500., 0xFFFF0000}, {76., 0xFFFF0000}, {107., 0xFFFF8000}, {137.5, 0xFFFFFF00}, {229., 0xFF00FF00}})
+  for (const auto& [metres, colour] : {std::pair{-500., 0xFFFF0000},
+                                       {76., 0xFFFF0000},
+                                       {107., 0xFFFF8000},
+                                       {137.5, 0xFFFFFF00},
+                                       {229., 0xFF00FF00}})
     EXPECT_EQ(ObstructionRenderer::calcColor(metres).color, colour) << metres;
 }
 
@@ -198,7 +240,8 @@ TEST_F(RenderersTest, ListsAndTitlesNameTheElementAndWhatToTune) {
       {"AIRPORT|Ident=XXAB|Name=Hofen|FreqCnt=1|[Freq0]|Name=TWR|Count=2|MHZ0=118|KHZ0=5|MHZ1=121|KHZ1=900",
        "XXAB|Hofen|TWR|118.005, 121.900", L"XXAB Hofen|118.005, 121.900 TWR\n"},
       {"AIRPORT|Prv=1|Heli=1", "", L"Private Heliport|"},
-      {"VOR|Ident=ABC|Name=Süd|VORType=VORDME|MHZ=112|KHZ=50|Tacan=57Y", "VOR/DME: ABC|112.050 / 57Y", L"ABC Süd|VORDME: 112.050 / 57Y"},
+      {"VOR|Ident=ABC|Name=Süd|VORType=VORDME|MHZ=112|KHZ=50|Tacan=57Y", "VOR/DME: ABC|112.050 / 57Y",
+       L"ABC Süd|VORDME: 112.050 / 57Y"},
       {"VOR|Name=Base|VORType=TACAN|Tacan=82X", "TACAN: |82X", L"Base|TACAN: 82X"},
       {"NDB|Ident=AB|Name=Town|Freq=375", "NDB: AB|375 kHz", L"AB Town|NDB: 375 kHz "},
       {"WAYPOINT|Ident=LORAM", "WPT: LORAM", L"LORAM|Waypoint"},
@@ -208,7 +251,8 @@ TEST_F(RenderersTest, ListsAndTitlesNameTheElementAndWhatToTune) {
     const auto named = element(each.form);
     const IChartElementRenderer& renderer = renderers.of(*named);
     std::string list = renderer.getSelectionListLabel(*named, renderers.context.units);
-    for (const std::string& line : renderer.getSelectionListDetails(*named, renderers.context.units, true)) list += "|" + line;
+    for (const std::string& line : renderer.getSelectionListDetails(*named, renderers.context.units, true))
+      list += "|" + line;
     EXPECT_EQ(list, each.list);
     const auto [title, subtitle] = renderer.getTitles(*named, renderers.context.units);
     EXPECT_EQ(title + L"|" + subtitle, each.titles);
@@ -217,21 +261,27 @@ TEST_F(RenderersTest, ListsAndTitlesNameTheElementAndWhatToTune) {
 
 TEST_F(RenderersTest, TheFrequencyShownIsTheOneThatAPilotCalls) {
   // The first is the best.
-  const std::vector<std::string> choices[] = {{"Z-Twr", "Tower", "Info"}, {"Tower", "Hofen Tower"}, {"Radio", "ATIS", "Towers"},
-                                              {"Hofen", "Radio"}, {"xxab (1)", "RDO"}, {"Approach", "Ground"}};
+  const std::vector<std::string> choices[] = {{"Z-Twr", "Tower", "Info"},  {"Tower", "Hofen Tower"},
+                                              {"Radio", "ATIS", "Towers"}, {"Hofen", "Radio"},
+                                              {"xxab (1)", "RDO"},         {"Approach", "Ground"}};
   for (const std::vector<std::string>& names : choices) {
     std::string form = "AIRPORT|Ident=XXAB|Name=Bad Hofen|FreqCnt=9";
-    for (std::size_t i = 0; i < names.size(); ++i) form += "|[Freq" + std::to_string(i) + "]|Name=" + names[i];
+    for (std::size_t i = 0; i < names.size(); ++i)
+      form += "|[Freq" + std::to_string(i) + "]|Name=" + names[i];
     const auto airport = element(form);
-    EXPECT_EQ(renderers.of(*airport).getSelectionListDetails(*airport, renderers.context.units, false).at(0), names[0]);
+    EXPECT_EQ(renderers.of(*airport).getSelectionListDetails(*airport, renderers.context.units, false).at(0),
+              names[0]);
   }
 }
 
 TEST(POIRenderer, WrapsANameNearItsThirteenthCharacter) {
   const std::pair<const wchar_t*, const wchar_t*> cases[] = {
-      {L"Thirteen long", L"Thirteen long"}, {L"Garmisch-Partenkirchen", L"Garmisch\nPartenkirchen"},
-      {L"Aaaaaaaaaaa bbb cccc", L"Aaaaaaaaaaa\nbbb cccc"}, {L"Aaaa bbbbbbbbbb cccc", L"Aaaa bbbbbbbbbb\ncccc"},
-      {L"Llanfairpwllgwyngyllgogery", L"Llanfairpwllgwyngy.."}, {L"Sankt Maria im Tale der langen Namen", L"Sankt Maria im\nTale der lang.."}};
+      {L"Thirteen long", L"Thirteen long"},
+      {L"Garmisch-Partenkirchen", L"Garmisch\nPartenkirchen"},
+      {L"Aaaaaaaaaaa bbb cccc", L"Aaaaaaaaaaa\nbbb cccc"},
+      {L"Aaaa bbbbbbbbbb cccc", L"Aaaa bbbbbbbbbb\ncccc"},
+      {L"Llanfairpwllgwyngyllgogery", L"Llanfairpwllgwyngy.."},
+      {L"Sankt Maria im Tale der langen Namen", L"Sankt Maria im\nTale der lang.."}};
   for (const auto& [name, wrapped] : cases) EXPECT_EQ(POIRenderer::wrapName(name), wrapped);
 }
 

@@ -14,12 +14,15 @@ using Box = RectangleQuadTree::Box;
 static RectangleGradientDescent crowd() { return {{{0, 0, 60, 20, 0, 20, 20}, {30, 4, 60, 20, 0, 20, 20}}}; }
 
 static bool areApart(const RectangleGradientDescent& descent) {
-  return !toRects32(descent.rectangles[0].convertToRect()).isRectCollided(toRects32(descent.rectangles[1].convertToRect()));
+  return !toRects32(descent.rectangles[0].convertToRect())
+              .isRectCollided(toRects32(descent.rectangles[1].convertToRect()));
 }
 
 TEST(LabelSolver, ARectangleTouchesItsAnchorsBoxOnTheSideOfItsAngle) {
   const auto placed = [](double degrees, std::optional<Box> limit = std::nullopt) {
-    return toRects32(RectangleGradientDescent::Rectangle{0, 0, 20, 10, degrees * irr::core::DEGTORAD64, 10, 10, limit}.convertToRect());
+    return toRects32(
+        RectangleGradientDescent::Rectangle{0, 0, 20, 10, degrees * irr::core::DEGTORAD64, 10, 10, limit}
+            .convertToRect());
   };
   EXPECT_EQ(placed(0), recti(-10, -15, 10, -5));
   EXPECT_EQ(placed(45), recti(3, -15, 23, -5));
@@ -30,7 +33,10 @@ TEST(LabelSolver, ARectangleTouchesItsAnchorsBoxOnTheSideOfItsAngle) {
 
 TEST(LabelSolver, TheOverlapCountsOnBeyondABoxThatIsHeld) {
   const Box query(0, 0, 10, 10);
-  for (const auto& [other, measure] : {std::pair{Box(5, 5, 15, 15), 25}, {Box(5, 5, 8, 8), 25}, {Box(10, 0, 20, 10), 0}, {Box(-9, -9, -1, -1), 0}})
+  for (const auto& [other, measure] : {std::pair{Box(5, 5, 15, 15), 25},
+                                       {Box(5, 5, 8, 8), 25},
+                                       {Box(10, 0, 20, 10), 0},
+                                       {Box(-9, -9, -1, -1), 0}})
     EXPECT_EQ(RectangleQuadTree({query, other}).calcOverlappingArea(0, query), measure);
 }
 
@@ -71,7 +77,8 @@ TEST(LabelSolver, LabelsThatNoSmallTurnCanPartJumpToPlacesOfTheirOwn) {
 TEST(LabelSolver, ALabelCanBeKeptOffOtherSymbols) {
   RectangleGradientDescent descent{{{0, 0, 60, 20, 0, 20, 20}, {25, -22, 10, 10, 0, 20, 20}}};
   descent.optimize({.useAnchors = true});
-  EXPECT_FALSE(toRects32(descent.rectangles[0].convertToRect()).isRectCollided(toRects32(descent.rectangles[1].getAnchorBox())));
+  EXPECT_FALSE(toRects32(descent.rectangles[0].convertToRect())
+                   .isRectCollided(toRects32(descent.rectangles[1].getAnchorBox())));
 }
 
 TEST(LabelSolver, OnlyTheLastRunGivesAResultAndNobodyWaitsForTheOthers) {

@@ -1,7 +1,7 @@
-#include "map2d/labels/MapLabels.h"
-
 #include <gtest/gtest.h>
 
+#include "chart/elements/ObstructionElement.h"
+#include "map2d/labels/MapLabels.h"
 #include "support/Program.h"
 #include "support/TestApp.h"
 #include "support/TestSymbols.h"
@@ -28,7 +28,8 @@ class MapLabelsTest : public testing::Test, IRGDCallback {
   }
   // Pixels between a label and its symbol's box; negative when it covers some of it.
   double gapOf(int id) {
-    const irr::core::vector2df offset = toFloatPixel(places.at(id).getCenter()) - map.view.toPanel(positions[id]);
+    const irr::core::vector2df offset =
+        toFloatPixel(places.at(id).getCenter()) - map.view.toPanel(positions[id]);
     return std::max(std::abs(offset.X) - (width + symbol) / 2, std::abs(offset.Y) - (height + symbol) / 2);
   }
   void render(int id, const recti& place, const recti&, double) override { places[id] = place; }
@@ -57,6 +58,18 @@ TEST_F(MapLabelsTest, LabelsStayApartAndBesideTheirSymbolsThroughATurnAndAZoom) 
   map.view.setZoom(0.05);
   draw();
   for (const int id : {0, 1}) EXPECT_NEAR(gapOf(id), 0, 1);
+}
+
+TEST_F(MapLabelsTest, ALabelLeavesAWarningObstacleInSight) {
+  ObstructionElement mast;
+  mast.position = map.view.toPosition({410, 228});
+  mast.AGL = mast.MSL = 500;
+  TestRenderers(app).of(mast).render2D(mast, map, 1, false);
+  labels.addRGDCallback(map.callbacks.at(0));
+  add({0, 0});
+  ASSERT_TRUE(settle());
+  EXPECT_FALSE(places.at(0).isRectCollided({404, 215, 416, 227}));
+  EXPECT_NEAR(gapOf(0), 0, 1);
 }
 
 TEST_F(MapLabelsTest, ARunForLabelsThatAreGoneIsNotReadBack) {
