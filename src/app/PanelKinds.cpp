@@ -1,6 +1,7 @@
 #include "app/PanelKinds.h"
 
 #include "app/Context.h"
+#include "map2d/Map2DFactory.h"
 #include "panels/PanelManager.h"
 #include "panels/dials/AltimeterFactory.h"
 #include "panels/dials/AttitudeIndicatorFactory.h"
@@ -19,7 +20,7 @@ void addPanelKinds(Context& context) {
   PanelManager& panels = context.getPanelManager();
   panels.addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(&context));
   panels.addPanelFactory(std::make_unique<TurnRateIndicatorFactory>(&context));
-  panels.addPanelFactory(nullptr);  // map
+  panels.addPanelFactory(std::make_unique<Map2DFactory>(context));
   panels.addPanelFactory(nullptr);  // synthetic vision
   panels.addPanelFactory(std::make_unique<AltimeterFactory>(&context));
   panels.addPanelFactory(std::make_unique<CompassFactory>(&context));

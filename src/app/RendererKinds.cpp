@@ -5,6 +5,7 @@
 #include "procedures/ProcedureManager.h"
 #include "symbols/ChartRenderers.h"
 #include "symbols/airport/AirportRenderer.h"
+#include "symbols/airspace/AirspaceRenderer.h"
 #include "symbols/lines/AirwayRenderer.h"
 #include "symbols/lines/GroundGeometryRenderer.h"
 #include "symbols/points/MarkRenderer.h"
@@ -43,6 +44,7 @@ class SymbolContext : public ISymbolContext {
 std::unique_ptr<ChartRenderers> createRenderers(std::unique_ptr<ISymbolContext> symbolContext) {
   auto renderers = std::make_unique<ChartRenderers>(std::move(symbolContext));
   ISymbolContext& context = renderers->getContext();
+  renderers->set(IChartElement::AIRSPACE, std::make_unique<AirspaceRenderer>(context));
   renderers->set(IChartElement::AIRWAY_SEGMENT, std::make_unique<AirwayRenderer>(context));
   renderers->set(IChartElement::OBSTRUCTION, std::make_unique<ObstructionRenderer>(context));
   renderers->set(IChartElement::WAYPOINT, std::make_unique<WaypointRenderer>(context));

@@ -1,0 +1,158 @@
+#include <GL/gl.h>
+#include <benchmark/benchmark.h>
+
+#include <cmath>
+#include <vector>
+
+#include "Growth.h"
+#include "ResidentMemory.h"
+#include "chart/elements/AirspaceElement.h"
+#include "chart/elements/WaypointElement.h"
+#include "sensors/data/Traffic_Data.h"
+#include "support/MapApp.h"
+#include "terrain/TerrainManager.h"
+
+namespace {
+
+// A full page at 1280 x 720, on the real clock.
+struct Page : MapApp {
+  Page() : MapApp(createWindowDevice(1280, 720)) { options.clock = getSecs; }
+
+  // Spread over the view: every tenth is an airspace.
+  void fill(int count) {
+    std::vector<WaypointElement> waypoints(count);
+    std::vector<AirspaceElement> airspaces(count / 10);
+    std::vector<const IChartElement*> elements;
+    for (int i = 0; i < count; ++i) {
+      const ChartPosition place{std::fmod(i * 0.7548777, 1) - 0.5, 0.6 * std::fmod(i * 0.5698403, 1) - 0.3};
+      waypoints[i].position = place;
+      if (i % 10 == 0)
+        airspaces[i / 10] =
+            createBoxAirspace(place.longitude, place.latitude, place.longitude + 0.03, place.latitude - 0.03);
+      elements.push_back(i % 10 == 0 ? static_cast<IChartElement*>(&airspaces[i / 10]) : &waypoints[i]);
+    }
+    setChart(elements);
+    loadMaps({"drawNose = 1"});
+    drawChart();
+  }
+  void drawFrame() {
+    handleEvents(0);
+    irr::video::IVideoDriver* driver = device->getVideoDriver();
+    driver->beginScene();
+    maps[0]->render({0, 0, 1280, 673});
+    gui.getEnvironment().drawAll();
+    driver->endScene();
+    glFinish();
+  }
+  // Until a frame has drawn no more of it.
+  void drawChart() {
+    maps[0]->OnChartStyleChanged();
+    for (int before = -1; before != squares->judged + int(squares->drawn.size());) {
+      before = squares->judged + squares->drawn.size();
+      drawFrame();
+    }
+    squares->drawn.clear();
+  }
+  void addTraffic(int count) {
+    Traffic_Data& traffic = sensor.put(Traffic_Data());
+    for (int i = 1; i <= count; ++i) {
+      TrafficElement& target = traffic.targets[i];
+      target.icaoAddress = i;
+      target.longitude = 0.01 * i * std::sin(i);
+      target.latitude = 0.006 * i * std::cos(i);
+      target.altitude = 100 * i;
+      target.track = 7 * i;
+      target.name = "DEAB" + std::to_string(i);
+    }
+  }
+  double getShortestFrame(int frames) {
+    double shortest = 1;
+    for (int i = 0; i < frames; ++i) shortest = std::min(shortest, secondsOf([&] { drawFrame(); }));
+    return shortest;
+  }
+};
+
+void restingMapOverAFullChart(benchmark::State& state) {
+  Page page;
+  page.fill(0);
+  const double empty = page.getShortestFrame(50);
+  page.fill(20000);
+  const auto countWork = [&] {
+    return page.squares->judged + page.squares->passes + page.chart->getElementCacheMissCount() +
+           page.device->getVideoDriver()->getTextureCount();
+  };
+  const auto workBefore = countWork();
+  double full = 1;
+  for (auto _ : state) full = std::min(full, page.getShortestFrame(1));
+  state.counters["fullByEmpty"] = full / empty;
+  if (full > 1.5 * empty) state.SkipWithError("the chart costs time at rest");
+  if (countWork() != workBefore) state.SkipWithError("a resting map works on its chart");
+}
+BENCHMARK(restingMapOverAFullChart)->Unit(benchmark::kMillisecond)->Iterations(50);
+
+void drawingTenTimesTheElements(benchmark::State& state) {
+  Page page;
+  const auto timeChart = [&](int count) {
+    page.fill(count);
+    return std::min(secondsOf([&] { page.drawChart(); }), secondsOf([&] { page.drawChart(); }));
+  };
+  for (auto _ : state) {
+    const double few = timeChart(2000), many = timeChart(20000);
+    state.counters["manyMs"] = many * 1000;
+    state.counters["growth"] = many / few;
+    if (many > 12 * few) state.SkipWithError("the fuller chart takes too long");
+  }
+}
+BENCHMARK(drawingTenTimesTheElements)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+enum Work { NORTH_UP, TRACK_UP, PANNING };
+
+void mapWithTerrainAndTraffic(benchmark::State& state) {
+  Page page;
+  page.fill(2000);
+  page.addPracticeTerrain();
+  page.addTraffic(50);
+  page.drawFrame();
+  if (state.range(0) == TRACK_UP) tap(page.device.get(), 30, 650);
+  page.drawFrame();
+  const unsigned textures = page.device->getVideoDriver()->getTextureCount();
+  updateTerrainUntil(*page.chart->getTerrainManager(),
+                     [&] { return page.device->getVideoDriver()->getTextureCount() > textures; });
+  if (state.range(0) == PANNING) page.finger.press(300, 300);
+
+  double shortest = 1;
+  int frame = 0;
+  for (auto _ : state) {
+    ++frame;
+    page.fly({frame * 1e-5, 0}, frame, 700);
+    if (state.range(0) == PANNING) page.finger.move(330 + frame, 300);
+    const double seconds = page.getShortestFrame(1);
+    state.SetIterationTime(seconds);
+    shortest = std::min(shortest, seconds);
+  }
+  state.counters["shortestMs"] = shortest * 1000;
+  if (shortest > 0.036) state.SkipWithError("the frame takes too long");
+}
+BENCHMARK(mapWithTerrainAndTraffic)
+    ->DenseRange(NORTH_UP, PANNING)
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime()
+    ->Iterations(100);
+
+void memoryOverAThousandDrawings(benchmark::State& state) {
+  Page page;
+  page.fill(100);
+  const auto redraw = [&] {
+    page.maps[0]->OnChartStyleChanged();
+    page.drawFrame();
+    page.squares->drawn.clear();
+  };
+  for (int i = 0; i < 50; ++i) redraw();
+  const double before = residentMegabytes();
+  for (auto _ : state) redraw();
+  state.counters["grownMB"] = residentMegabytes() - before;
+  if (residentMegabytes() - before > 2) state.SkipWithError("memory grows");
+}
+BENCHMARK(memoryOverAThousandDrawings)->Unit(benchmark::kMillisecond)->Iterations(1000);
+
+}  // namespace

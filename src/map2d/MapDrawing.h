@@ -1,0 +1,27 @@
+// Small strokes that the map's own parts share. Places count from the corner of the viewport.
+#pragma once
+
+#include <string>
+
+#include "engine/Engine.h"
+
+class ICommonAppContext;
+namespace units {
+class UnitConverter;
+}
+
+// A square picture round the point. Degrees clockwise; nothing without a picture.
+void drawSymbol(ICommonAppContext& app, irr::video::ITexture* picture, const irr::core::vector2df& centre,
+                irr::f32 size, double direction = 0, irr::video::SColor tint = 0xFFFFFFFF);
+void fillBox(ICommonAppContext& app, const irr::core::recti& box, irr::video::SColor colour);
+// In the middle of the box, with the font as it is set.
+void drawCentredText(ICommonAppContext& app, const std::wstring& text, const irr::core::recti& box,
+                     irr::video::SColor colour);
+irr::core::dimension2di measureText(ICommonAppContext& app, const std::wstring& text);
+
+// Distances on the map are marked in kilometres for a pilot with metric units, else in nautical miles.
+struct MapUnit {
+  explicit MapUnit(const units::UnitConverter& units);
+  double metres;
+  const wchar_t* label;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "symbols/Style2D.h"
+
+// The colours of what the map draws itself.
+struct MapStyle {
+  static const MapStyle& get(Style2D style);
+
+  irr::video::SColor bgColor;  // where there is no terrain
+  irr::video::SColor waterColor, minColor;
+  float ambientLight, ambientLightOfWarnings;
+  irr::video::SColor trafficCallsignColor;
+  float trafficBorderSize;
+  irr::video::SColor zoomWidgetColor, zoomWidgetPressedColor;
+  irr::video::SColor scaleColor, dragIconColor;
+};
+
+// Behind the name of what the pilot has selected, in every style.
+inline const irr::video::SColor selectedColor(0xC8FF8A14);

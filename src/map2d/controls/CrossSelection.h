@@ -1,0 +1,46 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "core/math/ChartPosition.h"
+
+class IChartElement;
+class IChartElementRenderer;
+class IPlanningContext;
+struct MapFrame;
+
+// The chart's elements under the cross of a free map, the most important first, and which of them is the
+// current one.
+class CrossSelection {
+ public:
+  struct Entry {
+    int index;
+    const IChartElement& element;  // of the chart's cache: for use at once
+    IChartElementRenderer& renderer;
+  };
+
+  explicit CrossSelection(IPlanningContext& context) : context(context) {}
+
+  // Asks the chart only when the cross has moved, the zoom has changed, or after `invalidate`.
+  void update(const MapFrame& frame);
+  void invalidate() { askedAt.reset(); }
+  void clear();
+
+  const std::vector<int>& getIndices() const { return indices; }
+  // Nothing for one that the chart has lost.
+  std::optional<Entry> get(std::size_t place) const;
+  std::size_t getCurrentPlace() const { return indices.empty() ? 0 : counter % indices.size(); }
+  std::optional<Entry> getCurrent() const { return get(getCurrentPlace()); }
+  void setCurrentPlace(std::size_t place) { counter = place; }
+  void next() { counter = getCurrentPlace() + 1; }
+
+ private:
+  void ask(const MapFrame& frame);
+
+  IPlanningContext& context;
+  std::optional<ChartPosition> askedAt;
+  double askedZoom = 0;
+  std::vector<int> indices;
+  std::size_t counter = 0;
+};

@@ -1,0 +1,11 @@
+// The two lines in the lower left corner of a free map: its scale, and how far the cross is from the
+// aircraft.
+#pragma once
+
+class IPanelContext;
+struct MapFrame;
+
+void drawDistanceAndScale(IPanelContext& context, const MapFrame& frame);
+
+// The round length, from 0.1 to 1000, that is nearest to the one that would fit.
+double chooseScaleLength(double fitting);

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "map2d/MapFrame.h"
+#include "map2d/cycle/AltitudeWatch.h"
+#include "map2d/cycle/ChartPass.h"
+#include "map2d/cycle/IChartDrawing.h"
+#include "map2d/cycle/MapCanvas.h"
+#include "map2d/cycle/TileMosaic.h"
+
+class PlanLayer;
+
+// Draws the chart into tiles, a slice of time in each frame, and shows those until they are stale or the map
+// has moved off them. So a frame costs the same however full the chart is.
+class TileCycle : public IChartDrawing {
+ public:
+  // Null where the driver has no textures to draw into.
+  static std::unique_ptr<TileCycle> create(IPlanningContext& context, const MapView& view, MapClock clock,
+                                           PlanLayer& plan, MapLabels& labels);
+
+  void forgetTiles() override { isDrawn = false; }
+
+  void invalidate() override { isStale = true; }
+  void postpone(const MapFrame& frame) override;
+  bool isRestartDue(const MapFrame& frame, bool isZooming) override;
+  void restart(const MapFrame& frame) override;
+  void proceed(const MapFrame& frame) override;
+  void draw(const MapFrame& frame) override;
+  bool isFinished() const override { return nextTile == mosaic.getLayout().getTileCount(); }
+
+ private:
+  TileCycle(IPlanningContext& context, const MosaicLayout& layout, MapClock clock, PlanLayer& plan,
+            MapLabels& labels);
+  bool drawTile(const ChartPass::IsTimeUp& isTimeUp);
+  bool areTilesFitting(const MapFrame& frame);
+
+  IPlanningContext& context;
+  MapClock clock;
+  PlanLayer& plan;
+  TileMosaic mosaic;
+  MapCanvas canvas;
+  AltitudeWatch altitude;
+
+  bool isDrawn = false, isStale = false;
+  double notBefore = 0;  // when a stale drawing may be replaced
+  int nextTile = 0, slices = 0;
+  std::optional<ChartPass> pass;  // over that tile
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "map2d/cycle/MosaicLayout.h"
+
+class IPlanningContext;
+class SharedRenderTargets;
+struct MapFrame;
+
+// The textures that hold a map's drawn chart. They are borrowed for the page that is shown: maps on other
+// pages draw into the same ones.
+class TileMosaic {
+ public:
+  TileMosaic(IPlanningContext& context, const MosaicLayout& layout);
+  ~TileMosaic();
+  TileMosaic(const TileMosaic&) = delete;
+  TileMosaic& operator=(const TileMosaic&) = delete;
+
+  // False when the driver couldn't make all the textures: nothing below can be used then.
+  bool isComplete() const { return int(tiles.size()) == layout.getTileCount(); }
+  const MosaicLayout& getLayout() const { return layout; }
+
+  // Empties the tiles and lays them round the view. Like `drawInto`, it leaves the driver drawing into a
+  // tile.
+  void restart(const MapProjection& view);
+  void drawInto(int tile);
+  void draw(const MapFrame& frame);
+
+ private:
+  IPlanningContext& context;
+  irr::video::IVideoDriver* driver;
+  SharedRenderTargets& lender;
+  int page;
+  MosaicLayout layout;
+  std::vector<irr::video::ITexture*> tiles;
+};

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <optional>
+
+#include "map2d/view/MapView.h"
+
+class IPanel;
+class IPlanningContext;
+class IProcedure;
+struct MapFrame;
+
+// A leg of the flight plan under the finger. Taken by its knob, its end is moved, or the leg is thrown away;
+// taken by its path, it gets a new leg before it. The finger snaps to what can be flown to. Points count from
+// the panel's corner.
+class LegDrag {
+ public:
+  LegDrag(IPlanningContext& context, const IPanel& panel, MapView& view);
+
+  // False when no leg is there, or none may be dragged.
+  bool press(const MapFrame& frame, const irr::core::vector2df& point);
+  // These two only while it is active. A drop outside the panel changes nothing.
+  void move(const MapFrame& frame, const irr::core::vector2df& point);
+  void release(const MapFrame& frame, const irr::core::vector2df& point);
+  void cancel();
+  // Ends a drag whose leg has left the plan. Before anything else of a frame or an event.
+  void checkLeg();
+
+  bool isActive() const { return drag.has_value(); }
+  // The leg that is held by its knob; null without one.
+  const IProcedure* getDraggedEnd() const { return drag && drag->movesEnd ? drag->leg : nullptr; }
+
+  void draw(const MapFrame& frame);
+
+ private:
+  struct Drag {
+    IProcedure* leg;
+    bool movesEnd;
+    MapView::Mode formerMode;
+    irr::core::vector2df point = {};
+    std::optional<int> snapElement = std::nullopt;
+  };
+
+  void snap(const MapFrame& frame);
+  void drop();
+  irr::core::recti getBin() const;
+  std::optional<ChartPosition> getFarEnd() const;
+  void drawSnapElement(const MapFrame& frame);
+
+  IPlanningContext& context;
+  const IPanel& panel;
+  MapView& view;
+  irr::video::ITexture *bin, *line, *knob, *handle;
+  std::optional<Drag> drag;
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+
+#include "map2d/gestures/CornerButtons.h"
+#include "map2d/gestures/FreeMode.h"
+#include "map2d/gestures/LegDrag.h"
+#include "map2d/gestures/LongTap.h"
+#include "map2d/gestures/Pinch.h"
+#include "map2d/gestures/ZoomStrip.h"
+
+// Finds out what a finger on a map means. What it goes down on has it until it is lifted.
+class MapGestures {
+ public:
+  MapGestures(IPlanningContext& context, const IPanel& panel, MapView& view);
+
+  void processMouse(const irr::SEvent::SMouseInput& mouse, const MapFrame& frame);
+  void processTouch(const engine::TouchInput& touch, double now);
+  // Once a frame. Gives the place of a long tap that has just become one.
+  std::optional<ChartPosition> update(double now);
+  // Ends what the fingers are doing, and lets the map go with the aircraft.
+  void follow();
+  void cancelDrag() { legDrag.cancel(); }
+
+  FreeMode& getFreeMode() { return freeMode; }
+  bool isZooming() const { return pinch.isActive() || strip.isHeld(); }
+  const IProcedure* getDraggedEnd() const { return legDrag.getDraggedEnd(); }
+
+  void draw(const MapFrame& frame);
+
+ private:
+  void press(const irr::core::vector2di& point, const MapFrame& frame);
+  void move(const irr::core::vector2di& point, const MapFrame& frame);
+  void release(const irr::core::vector2di& point, const MapFrame& frame);
+  void letGo();
+
+  MapView& view;
+  CornerButtons corner;
+  ZoomStrip strip;
+  LegDrag legDrag;
+  FreeMode freeMode;
+  Pinch pinch;
+  LongTap longTap;
+};

@@ -1,0 +1,83 @@
+#include "map2d/gestures/ZoomStrip.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/math/Rectangles.h"
+#include "gui/EngineHelpers.h"
+#include "gui/text/FontScale.h"
+#include "map2d/MapDrawing.h"
+#include "map2d/MapFrame.h"
+#include "panels/IPanelContext.h"
+#include "panels/PanelManager.h"
+
+using irr::core::recti;
+using irr::core::vector2di;
+
+ZoomStrip::ZoomStrip(IPanelContext& context, const IPanel& panel, MapView& view)
+    : context(context),
+      panel(panel),
+      view(view),
+      picture(getPictureTexture(context, "media/zoomwidget.png")),
+      pressedPicture(getPictureTexture(context, "media/zoomwidgetpressed.png")) {}
+
+recti ZoomStrip::getPlace() const {
+  recti place = view.getPanel();
+  place.UpperLeftCorner.X = place.LowerRightCorner.X - 3 * context.getRecommendedButtonWidth() / 4;
+  int &top = place.UpperLeftCorner.Y, &bottom = place.LowerRightCorner.Y;
+  for (const int x : {place.UpperLeftCorner.X, place.LowerRightCorner.X}) {
+    int freeTop = top, freeBottom = bottom;
+    context.getPanelManager().getYOverlapFreeBoundaries(freeTop, freeBottom, &panel, x);
+    top = std::max(top, freeTop);
+    bottom = std::min(bottom, freeBottom);
+  }
+  return place - view.getPanel().UpperLeftCorner;
+}
+
+bool ZoomStrip::press(const vector2di& point) {
+  if (getPlace().isPointInside(point)) held = Grip{point.Y, view.getZoom()};
+  return isHeld();
+}
+
+void ZoomStrip::move(const vector2di& point) {
+  constexpr double tapShare = 0.01, factorOverPanel = 7.5;
+  const int up = held->y - point.Y;
+  held->isTap = held->isTap && std::abs(up) < tapShare * view.getScreenScale();
+  if (held->isTap) return;
+  const double zoom = held->zoom * std::pow(factorOverPanel, double(up) / view.getPanel().getHeight());
+  view.setZoom(std::clamp(zoom, MapView::lowestZoom, MapView::highestZoom));
+}
+
+void ZoomStrip::release(const vector2di& point) {
+  move(point);
+  const recti place = getPlace();
+  const int belowTop = point.Y - place.UpperLeftCorner.Y, aboveBottom = place.LowerRightCorner.Y - point.Y;
+  if (held->isTap && std::min(belowTop, aboveBottom) <= place.getWidth())
+    view.stepZoom(belowTop < aboveBottom);
+  held.reset();
+}
+
+void ZoomStrip::draw(const MapFrame& frame) {
+  const recti place = getPlace();
+  if (place.getHeight() <= 0) return;
+  constexpr float cornerShare = 0.25f;
+  const float corner = std::min(place.getWidth() / 6, place.getHeight() / 2);
+  context.getDrawer()->drawRectWithCorner(
+      shrink(place, corner), cornerShare, corner, held ? pressedPicture : picture,
+      held ? frame.style.zoomWidgetPressedColor : frame.style.zoomWidgetColor);
+  drawMarks(place);
+}
+
+void ZoomStrip::drawMarks(const recti& place) {
+  FlexibleFont* font = context.getFlexibleFont();
+  if (!font) return;
+  const irr::core::dimension2di end(place.getWidth(), std::min(place.getWidth(), place.getHeight()));
+  const FontScale fitted(*font, L"+", irr::core::dimension2du(end * 7 / 8));
+  const irr::video::SColor faintWhite(0x60FFFFFF), usualBorder = font->getDefaultBorderColor();
+  font->setDefaultBorderSize(0.05f);
+  font->setDefaultBorderColor(0x60000000);
+  drawCentredText(context, L"+", {place.UpperLeftCorner, end}, faintWhite);
+  drawCentredText(context, L"-", {place.LowerRightCorner - vector2di(end), end}, faintWhite);
+  font->setDefaultBorderColor(usualBorder);
+  font->setDefaultBorderSize(0);
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/Engine.h"
+
+class IPanel;
+class IPanelContext;
+class MapView;
+struct MapFrame;
+
+// Along the right edge of a map that follows the aircraft: pushed up it zooms in, and a tap on one of its
+// ends zooms by a step. Points count from the panel's corner.
+class ZoomStrip {
+ public:
+  ZoomStrip(IPanelContext& context, const IPanel& panel, MapView& view);
+
+  // False when the point isn't on it.
+  bool press(const irr::core::vector2di& point);
+  // These two only while it is held.
+  void move(const irr::core::vector2di& point);
+  void release(const irr::core::vector2di& point);
+  void cancel() { held.reset(); }
+  bool isHeld() const { return held.has_value(); }
+
+  void draw(const MapFrame& frame);
+
+ private:
+  struct Grip {
+    int y;
+    double zoom;
+    bool isTap = true;
+  };
+
+  // Where no other panel lies over it.
+  irr::core::recti getPlace() const;
+  void drawMarks(const irr::core::recti& place);
+
+  IPanelContext& context;
+  const IPanel& panel;
+  MapView& view;
+  irr::video::ITexture *picture, *pressedPicture;
+  std::optional<Grip> held;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+class IChart;
+class IPlanningContext;
+struct ChartRectangle;
+struct MapFrame;
+
+// The raster charts that lie under everything else on a map.
+class RasterLayer {
+ public:
+  explicit RasterLayer(IPlanningContext& context) : context(context) {}
+
+  // False when `draw` will draw nothing, whatever the chart holds.
+  static bool isWanted(const MapFrame& frame);
+  // True when there was any image to draw.
+  bool draw(const MapFrame& frame);
+
+ private:
+  void drawAreaBackgrounds(const MapFrame& frame, IChart& chart, int cell, const ChartRectangle& bounds,
+                           int depth);
+  void drawImage(const MapFrame& frame, irr::video::ITexture* image, const ChartRectangle& place);
+
+  IPlanningContext& context;
+  bool isAnyDrawn = false;
+};

@@ -1,0 +1,85 @@
+#include "map2d/layers/TrafficLayer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/text/Strings.h"
+#include "core/units/UnitConverter.h"
+#include "gui/EngineHelpers.h"
+#include "gui/text/FontScale.h"
+#include "map2d/MapDrawing.h"
+#include "map2d/MapFrame.h"
+#include "panels/IPanelContext.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/Traffic_Data.h"
+
+using irr::core::vector2di;
+using irr::video::SColor;
+
+TrafficLayer::TrafficLayer(IPanelContext& context)
+    : context(context),
+      arrowhead(getPictureTexture(context, "media/traffic.png")),
+      withoutTrack(getPictureTexture(context, "media/traffic_still.png")) {}
+
+static bool isFilteredOut(std::optional<double> metresAbove, int limitFeet) {
+  const double metresPerFoot = units::UnitConverter::lengthFactors[units::METRES][units::FEET];
+  return limitFeet > 0 && metresAbove && std::round(std::abs(*metresAbove) / metresPerFoot) >= limitFeet;
+}
+
+void TrafficLayer::draw(const MapFrame& frame) {
+  const SensorManager& sensors = context.getSensorManager();
+  const auto* traffic = sensors.getData<Traffic_Data>(ISensorData::TRAFFIC);
+  FlexibleFont* font = context.getFlexibleFont();
+  if (!traffic || !font) return;
+  font->setDefaultBorderSize(frame.style.trafficBorderSize);
+  for (const auto& [address, target] : traffic->targets) {
+    if (!target.hasPosition() || sensors.isOwnAircraft(target)) continue;
+    const std::optional<double> metresAbove = sensors.getHeightAbove(target);
+    if (!isFilteredOut(metresAbove, frame.settings.trafficFilterFeet)) drawTarget(frame, target, metresAbove);
+  }
+  font->setDefaultBorderSize(0);
+}
+
+void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& target,
+                              std::optional<double> metresAbove) {
+  const irr::core::vector2df place = frame.view.toPanel({target.longitude, target.latitude});
+  if (!frame.view.isInSight(place)) return;
+  constexpr double sizeShare = 0.0395285, widestAtFullSize = 15;
+  const MapConditions& map = frame.conditions;
+  const int size = sizeShare * map.screenScale * (map.degAreaOverScreenArea > widestAtFullSize ? 0.5 : 1);
+  const SColor paleBlue(0xFF87A3FF);
+  if (target.track > TrafficElement::invalidAngle)
+    drawSymbol(context, arrowhead, place, size, target.track - frame.view.getTopTrack(), paleBlue);
+  else
+    drawSymbol(context, withoutTrack, place, size, 0, paleBlue);
+
+  vector2di top = roundToPixel(place) + vector2di(0, size / 2);
+  if (metresAbove) {
+    const double height = context.getUnitConverter().convert(units::ALTITUDE, *metresAbove, units::METRES);
+    top = drawLine(formatHeight(height), top, 0.75f, getHeightColour(*metresAbove));
+  }
+  if (!target.name.empty())
+    drawLine(convertStringToWString(target.name), top, 0.5f, frame.style.trafficCallsignColor);
+}
+
+vector2di TrafficLayer::drawLine(const std::wstring& text, const vector2di& top, float scale, SColor colour) {
+  const FontScale smaller(*context.getFlexibleFont(), scale);
+  const irr::core::dimension2di size = measureText(context, text);
+  const vector2di half(size.Width / 2 + 2, 0), down(0, size.Height);  // with room for the letters' border
+  drawCentredText(context, text, {top - half, top + half + down}, colour);
+  return top + down;
+}
+
+std::wstring TrafficLayer::formatHeight(double height) {
+  return (height > 0 ? L"+" : L"") + std::to_wstring(std::lround(height / 10) * 10);
+}
+
+SColor TrafficLayer::getHeightColour(double metres) {
+  constexpr double redUpTo = 76.5, yellowAt = 137.5, greenFrom = 229;
+  const auto toChannel = [](double share) {
+    return irr::u32(std::lround(255 * std::clamp(share, 0.0, 1.0)));
+  };
+  const double apart = std::abs(metres);
+  return SColor(255, toChannel((greenFrom - apart) / (greenFrom - yellowAt)),
+                toChannel((apart - redUpTo) / (yellowAt - redUpTo)), 0);
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/Engine.h"
+
+class IPanelContext;
+class TrafficElement;
+struct MapFrame;
+
+// The other aircraft: an arrowhead along the track, and below it the height above the own aircraft and the
+// call sign.
+class TrafficLayer {
+ public:
+  explicit TrafficLayer(IPanelContext& context);
+
+  void draw(const MapFrame& frame);
+
+  // In the pilot's unit, to tens, with its sign.
+  static std::wstring formatHeight(double height);
+  // Red for what is near in height, by yellow to green.
+  static irr::video::SColor getHeightColour(double metres);
+
+ private:
+  void drawTarget(const MapFrame& frame, const TrafficElement& target, std::optional<double> metresAbove);
+  // Gives the middle of its lower edge.
+  irr::core::vector2di drawLine(const std::wstring& text, const irr::core::vector2di& top, float scale,
+                                irr::video::SColor colour);
+
+  IPanelContext& context;
+  irr::video::ITexture *arrowhead, *withoutTrack;
+};

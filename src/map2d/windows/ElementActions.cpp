@@ -1,0 +1,21 @@
+#include "map2d/windows/ElementActions.h"
+
+#include "chart/IChart.h"
+#include "chart/elements/IChartElementFactory.h"
+#include "planning/IPlanningContext.h"
+#include "procedures/ProcedureManager.h"
+
+// There is no details page yet.
+void showDetails(IPlanningContext&, int) {}
+
+void chooseProcedure(IPlanningContext& context, int elementIndex) {
+  ProcedureManager& plan = context.getProcedureManager();
+  plan.addProcedureAfterCurrent(plan.createDirectTo(elementIndex));
+  plan.calculateCourseList();
+}
+
+void createElement(IPlanningContext& context, IChartElement::Type type, const ChartPosition& position) {
+  IChart* chart = context.getChart();
+  if (const IChartElementFactory* factory = chart ? chart->getChartElementFactory(type) : nullptr)
+    factory->edit(context, context, std::nullopt, position);
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Engine.h"
+#include "symbols/Style2D.h"
+
+class AirspaceElement;
+
+// How the edge of a class of airspace is drawn.
+struct AirspaceStyle {
+  // That of a class that no table lists is a plain white line.
+  static const AirspaceStyle& of(const AirspaceElement& airspace, Style2D style);
+
+  const char* strip;  // the picture's name in media
+  irr::video::SColor color;
+  float patternScale;  // larger is finer
+  float width;         // 1 is a usual line
+  bool joined;         // the pattern runs on round the corners
+  // One that begins at the surface is filled.
+  bool shadeSurface = false;
+  irr::video::SColor fillColor = 0x80FF6B3D;
+};
+
+// What kind of regulated airspace (class "RAS") it is: the last word of its name, unless that is its only one
+// or has more than 19 letters.
+std::string extractRASLocalType(const std::string& name);

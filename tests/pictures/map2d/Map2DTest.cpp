@@ -1,0 +1,207 @@
+// What a map shows of the flight. Places are worked out from 640 pixels a degree, round the point 400, 240.
+#include <gtest/gtest.h>
+
+#include "chart/elements/AirspaceElement.h"
+#include "chart/elements/WaypointElement.h"
+#include "sensors/data/GroundSpeed_Data.h"
+#include "sensors/data/Traffic_Data.h"
+#include "support/MapApp.h"
+#include "terrain/TerrainManager.h"
+
+namespace {
+
+constexpr int ground = 0x518949, edge = 0xE0B400, white = 0xFFFFFF, target = 0x87A3FF;
+
+struct Map : testing::Test, MapApp {
+  void putWaypoints(const std::vector<ChartPosition>& places) {
+    std::vector<WaypointElement> waypoints(places.size());
+    std::vector<const IChartElement*> elements;
+    for (std::size_t i = 0; i < places.size(); ++i) {
+      waypoints[i].position = places[i];
+      elements.push_back(&waypoints[i]);
+    }
+    setChart(elements);
+  }
+  TrafficElement& putTarget(ChartPosition place) {
+    TrafficElement& element = sensor.put(Traffic_Data()).targets[7];
+    element.icaoAddress = 7;
+    element.longitude = place.longitude;
+    element.latitude = place.latitude;
+    element.track = 0;
+    return element;
+  }
+  void tapCompass() { tap(20, 420); }
+};
+
+struct BothWaysOfDrawing : Map, testing::WithParamInterface<bool> {};
+INSTANTIATE_TEST_SUITE_P(, BothWaysOfDrawing, testing::Bool());
+
+TEST_P(BothWaysOfDrawing, AirspacesAndTrafficLieWhereTheyAreAlsoAcross180Degrees) {
+  options.useRTT = GetParam();
+  for (const double longitude : {0.0, 179.95}) {
+    const auto east = [&](double degrees) { return std::remainder(longitude + degrees, 360); };
+    const AirspaceElement airspace = createBoxAirspace(east(-0.2), 0.1, east(0.4), -0.3);
+    setChart({&airspace});
+    fly({longitude, 0}, 90);
+    putTarget({east(0.1), -0.2});
+    loadMaps();
+    EXPECT_TRUE(shows(*look(),
+                      {{273, 300, edge},
+                       {654, 300, edge},
+                       {500, 177, edge},
+                       {270, 300, ground},
+                       {464, 366, target},
+                       {400, 240, white}},
+                      12))
+        << longitude;
+    tapCompass();  // east is up now, and the aircraft at 400, 340
+    EXPECT_TRUE(shows(
+        *look(), {{450, 85, edge}, {337, 200, edge}, {590, 200, edge}, {526, 276, target}, {400, 340, white}},
+        12))
+        << longitude;
+  }
+}
+
+TEST_F(Map, TrafficFarAheadIsSeenInTrackUp) {
+  putTarget({0, 0.43});  // beyond the edge of a map that is north up
+  loadMaps();
+  tapCompass();
+  EXPECT_TRUE(shows(*look(), {{400, 64, target}}));
+}
+
+TEST_F(Map, TrafficIsLeftOutOnlyWhenItIsKnownToBeFarOffOrTheOwnAircraft) {
+  fly({0, 0}, 0, 0);
+  loadMaps({"trafficFilterAlt = 2000"});
+  TrafficElement& other = putTarget({0.1, 0});
+  const auto isShown = [&] {
+    sensors.Update();
+    return pixel(*look(), 464, 239) == target;
+  };
+  EXPECT_TRUE(isShown()) << "without altitude and call sign";
+  other.altitude = 1990;
+  EXPECT_TRUE(isShown());
+  other.altitude = 2010;
+  EXPECT_FALSE(isShown());
+  other.altitude = 0;
+  sensors.setOwnAircraft("", 7);
+  EXPECT_FALSE(isShown());
+}
+
+TEST_F(Map, WithoutAPositionItStaysAndTheAircraftIsRed) {
+  putWaypoints({{1.1, 1}});
+  fly({1, 1});
+  loadMaps();
+  sensor.warnings[ISensorData::HEADING] = ISensor::UNRELIABLE;
+  EXPECT_TRUE(shows(*look(), {{400, 240, 0xFFFF00}}));
+  sensor.records.erase(ISensorData::POSITION);
+  EXPECT_TRUE(shows(*look(), {{400, 240, 0xFF0000}, {464, 240, white}}));
+}
+
+TEST_F(Map, TheNoseEndsAtItsLengthHoweverLongThatIs) {
+  fly({0, 0}, 90);
+  loadMaps({"drawNose = 1\nnoseLength = 10"});  // 106.6 pixels
+  const auto picture = look();
+  EXPECT_GT(pixel(*picture, 504, 240) >> 16, 200);
+  EXPECT_EQ(pixel(*picture, 508, 240), ground);
+  EXPECT_GT(pixel(*picture, 453, 233) >> 16, 200) << "the fifth tick is long";
+  loadMaps({"drawNose = 1\nnoseLength = 2000000000"});
+  EXPECT_GT(pixel(*look(), 700, 240) >> 16, 200);
+}
+
+TEST_F(Map, ASlowChartIsDrawnOverSeveralFramesEachElementOnceAndInOrder) {
+  std::vector<ChartPosition> places;
+  for (int i = 0; i < 20; ++i) places.push_back({i % 2 ? -0.01 * i : 0.01 * i, 0.1});
+  putWaypoints(places);
+  squares->onDraw = [&] { now += 0.011; };
+  loadMaps();
+  EXPECT_EQ(squares->drawn.size(), 3u) << "in the first 30 ms";
+  EXPECT_TRUE(shows(*look(), {{356, 140, 0xC4C9D8}}, 5)) << "the notice that it is drawing";
+  for (int frame = 0; frame < 4; ++frame) runFrame();
+
+  EXPECT_EQ(std::set(squares->drawn.begin(), squares->drawn.end()).size(), 20u);
+  EXPECT_EQ(squares->drawn.size(), 20u);
+  EXPECT_TRUE(std::ranges::is_partitioned(squares->drawn, [](int index) { return index % 2; }));
+  EXPECT_EQ(squares->passes, 1);
+  EXPECT_TRUE(shows(*look(), {{356, 140, ground}, {278, 176, white}, {515, 176, white}}));
+}
+
+TEST_F(Map, ItIsDrawnAnewOnlyWhenItHasMovedOffItsTilesOrTheHeightMatters) {
+  putWaypoints({{0.1, 0}});
+  loadMaps();
+  for (int metres = 500; metres <= 1000; metres += 20) {
+    fly({metres / 2000.0, 0}, 0, metres);
+    runFrame();
+  }
+  EXPECT_EQ(squares->drawings, 1);
+  for (int metres = 1000; metres <= 1080; metres += 5) {
+    fly({0.5, 0}, 0, metres);
+    runFrame();
+  }
+  EXPECT_EQ(squares->drawings, 2) << "a slow climb";
+  fly({1.5, 0}, 0, 1080);
+  runFrame();
+  EXPECT_EQ(squares->drawings, 3);
+}
+
+TEST_F(Map, TwoMapsOnAPageThatTakeTurnsEachShowEverything) {
+  const AirspaceElement airspace = createBoxAirspace(-0.1, 0.1, 0.1, -0.1);
+  WaypointElement slow;
+  slow.position = {0, 0.2};
+  setChart({&slow, &airspace});
+  squares->onDraw = [&] { now += 1; };
+  loadMaps({"ViewPortTX = 0.5", "ViewPortSX = 0.5"});
+  EXPECT_TRUE(shows(*look(), {{137, 240, edge}, {537, 240, edge}, {200, 112, white}, {600, 112, white}}, 12));
+}
+
+TEST_F(Map, PagesShareATextureAndNeverShowEachOthersChart) {
+  putWaypoints({{0.1, 0}});
+  loadMaps({"", "Page = 1\nchartElements = 0"});
+  const unsigned textures = device->getVideoDriver()->getTextureCount();
+  panels.nextPage();
+  EXPECT_EQ(pixel(*look(0), 464, 240), ground);
+  panels.previousPage();
+  EXPECT_EQ(pixel(*look(0), 464, 240), white);
+  EXPECT_EQ(device->getVideoDriver()->getTextureCount(), textures);
+}
+
+TEST_F(Map, AProfileHidesThePilotsLayersAndTheDefaultBringsThemBack) {
+  const AirspaceElement airspace = createBoxAirspace(-0.1, 0.1, 0.1, -0.1);
+  setChart({&airspace});
+  loadMaps();
+  panels.applyOptimizedSettings(IPanel::IFR);
+  EXPECT_EQ(pixel(*look(), 337, 240), ground);
+  panels.applyOptimizedSettings(IPanel::DEFAULT);
+  EXPECT_TRUE(shows(*look(), {{337, 240, edge}}, 12));
+}
+
+TEST_F(Map, TheCurrentLegIsMagentaAndLaterOnesPale) {
+  loadMaps();
+  plan.addProcedure(plan.createDirectTo(ChartPosition{0, 0.2}));
+  plan.addProcedure(plan.createDirectTo(ChartPosition{0.4, 0.2}));
+  plan.setCurrentProcedure(0);
+  plan.calculateCourseList();
+  EXPECT_TRUE(shows(*look(), {{400, 170, 0xFF50FF}, {620, 111, 0xD9A0D9}}, 30));
+}
+
+TEST_F(Map, GroundNearTheAircraftTurnsYellowAndRedInFlight) {
+  setChart({});
+  addPracticeTerrain();
+  loadMaps();
+  ASSERT_TRUE(
+      updateTerrainUntil(*chart->getTerrainManager(), [&] { return pixel(*look(), 430, 260) == 0x00326C; }));
+
+  // Practice International lies flat, 18 m high, 10 km east and 7 km north.
+  const auto getAirport = [&](double altitude, double knots) {
+    fly({0, 0}, 0, altitude);
+    sensor.put(GroundSpeed_Data(knots, 0));
+    return irr::video::SColor(pixel(*look(), 457, 199));
+  };
+  const irr::video::SColor plain = getAirport(1000, 80), yellow = getAirport(150, 80),
+                           red = getAirport(40, 80);
+  EXPECT_TRUE(plain.getGreen() > plain.getRed() && plain.getGreen() < 0x40) << std::hex << plain.color;
+  EXPECT_TRUE(yellow.getRed() > 0x90 && yellow.getGreen() > 0x60) << std::hex << yellow.color;
+  EXPECT_TRUE(red.getRed() > 0x90 && red.getGreen() < 0x10) << std::hex << red.color;
+  EXPECT_LT(getAirport(40, 15).getRed(), 0x40u) << "taxiing";
+}
+
+}  // namespace
