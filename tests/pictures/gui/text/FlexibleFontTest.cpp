@@ -139,12 +139,15 @@ TEST_F(FlexibleFontPictures, turnsAKeptTextAboutItsCentre) {
 }
 
 TEST_F(FlexibleFontPictures, showsTheCursorOfAnEmptyEditBox) {
+  device->getTimer()->stop();  // the cursor blinks
   irr::gui::IGUIEnvironment* environment = device->getGUIEnvironment();
   environment->getSkin()->setFont(font);
   irr::gui::IGUIEditBox* box = environment->addEditBox(L"", recti(0, 0, 200, 60), false);
   box->setOverrideColor(SColor(0xFFFF0000));
   environment->setFocus(box);
+  device->getTimer()->setTime(0);
   const auto image = frame([&] { environment->drawAll(); });
+  device->getTimer()->start();
   int red = 0;
   for (int y = 0; y < 60; ++y)
     for (int x = 0; x < 60; ++x) red += pixel(*image, x, y) == 0xFF0000;
