@@ -1,8 +1,13 @@
 #include "app/SensorKinds.h"
 
 #include "app/Context.h"
+#include "devices/autopilot/VuzAzaConfig.h"
 #include "devices/gdl90/GDL90Configs.h"
 #include "devices/gdl90/GDL90SensorFactory.h"
+#include "devices/position/PositionSimulatorConfig.h"
+#include "devices/simulators/FlightGearSensor.h"
+#include "devices/simulators/FlightSimulatorConfig.h"
+#include "devices/simulators/XPlaneSensor.h"
 #include "sensors/SensorManager.h"
 #include "sensors/log/LogFileForwarderFactory.h"
 #include "sensors/log/LogFileSensorFactory.h"
@@ -16,11 +21,11 @@ static void addSensors(Context& context, SensorManager& sensors) {
   sensors.addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
   sensors.addSensorFactory(std::make_unique<LogFileSensorFactory>(&sensors, context));
   sensors.addSensorFactory(std::make_unique<UDPSensorFactory>(context));
-  sensors.addSensorFactory(nullptr);  // autopilot
-  sensors.addSensorFactory(nullptr);  // FlightGear
-  sensors.addSensorFactory(nullptr);  // X-Plane
+  sensors.addSensorFactory(std::make_unique<VuzAzaSensorFactory>(context));
+  sensors.addSensorFactory(std::make_unique<FlightGearSensorFactory>(context));
+  sensors.addSensorFactory(std::make_unique<XPlaneSensorFactory>(context));
   sensors.addSensorFactory(std::make_unique<GDL90SensorFactory>(context));
-  sensors.addSensorFactory(nullptr);  // position simulator
+  sensors.addSensorFactory(std::make_unique<PositionSimulationSensorFactory>(context));
 }
 
 // In the order in which the pilot sees them.
@@ -28,15 +33,15 @@ static void addProfiles(Context& context, SensorManager& sensors) {
   sensors.addSensorConfigOverride(nullptr);  // this computer's own sensors
   sensors.addSensorConfigOverride(nullptr);  // only its GNSS receiver
   sensors.addSensorConfigOverride(nullptr);  // Quorix Gyrolux
-  sensors.addSensorConfigOverride(nullptr);  // position simulator
+  sensors.addSensorConfigOverride(std::make_unique<PositionSimulatorConfig>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<TalosConfig>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<GDL90Config>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<LevilConfig>(context, sensors));
   sensors.addSensorConfigOverride(nullptr);  // own sensors, traffic and weather by GDL90
   sensors.addSensorConfigOverride(std::make_unique<PilotAwareConfig>(context, sensors));
-  sensors.addSensorConfigOverride(nullptr);  // Vuzaza autopilot
+  sensors.addSensorConfigOverride(std::make_unique<VuzAzaConfig>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<LogFileConfig>(context, sensors));
-  sensors.addSensorConfigOverride(nullptr);  // flight simulators
+  sensors.addSensorConfigOverride(std::make_unique<FlightSimulatorConfig>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<CustomConfig>(sensors));
 }
 

@@ -3,21 +3,16 @@
 
 #include <memory>
 #include <span>
-#include <string>
 
 #include "core/math/Matrix3x3.h"
 #include "net/ICommunicationEndpoint.h"
 
-class ICommonAppContext;
 class OwnedMessage;
-class RS232;
 class Socket;
 
 // Binds the socket, which may be null, to the port. Gives null when that fails, and tells the pilot.
 std::unique_ptr<Socket> listenAtPort(std::unique_ptr<Socket> socket, int port, bool reusePort,
                                      OwnedMessage& failure);
-// Null when it can't be opened; the pilot is told.
-std::unique_ptr<RS232> openSerialLine(ICommonAppContext& context, const std::string& device, int baudRate);
 
 // Hands over all that waits, piece by piece: datagrams one at a time. True when there was something.
 template <class Take>

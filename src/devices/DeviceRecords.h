@@ -16,6 +16,7 @@ class DeviceRecords {
   // Seconds for which a value stays on the screen at least, so that a device that sends once a second makes
   // nothing flicker.
   static constexpr double shortestLife = 2;
+  static constexpr double longestLife = 5;  // after its source has stopped
   static constexpr double never = std::numeric_limits<double>::infinity();
 
   // Nothing counts as updated any more.

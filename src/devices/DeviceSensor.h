@@ -1,10 +1,15 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <span>
+#include <utility>
 
 #include "core/time/Timing.h"
 #include "devices/DeviceRecords.h"
+#include "net/ICommunicationEndpoint.h"
+
+class ICommonAppContext;
 
 // The base of the sensors that turn what a device sends into records. A type that the device hasn't supplied
 // yet has no record. All answers hold for the time of the latest update.
@@ -28,15 +33,24 @@ class DeviceSensor : public ISensor {
   }
   bool hasFailed(ISensorData::Type type) const override { return records.hasFailed(type); }
   virtual bool isConnected() const = 0;
+  void carryOutRequests() final {
+    if (request) std::exchange(request, nullptr)();
+  }
 
  protected:
   // The list must outlive the sensor.
   explicit DeviceSensor(Types types) : types(types) {}
   // Takes what has arrived, without waiting. True when something has.
   virtual bool poll(double now) = 0;
+  // For what the pilot must answer: the frame loop calls it when no other dialog is open.
+  void doLater(std::function<void()> what) { request = std::move(what); }
+  // Null when it can't be opened; the pilot is told.
+  std::unique_ptr<ICommunicationEndpoint> openSerialLine(ICommonAppContext& context,
+                                                         const std::string& device, int baudRate);
 
   DeviceRecords records;
 
  private:
   const Types types;
+  std::function<void()> request;
 };

@@ -11,3 +11,14 @@ class DeviceSensorFactory : public NoSetupGUISensorFactory {
       : NoSetupGUISensorFactory({std::begin(Sensor::supportedTypes), std::end(Sensor::supportedTypes)},
                                 Sensor::kindName) {}
 };
+
+// The whole of a kind without settings.
+template <class Sensor, class SensorContext>
+class PlainSensorFactory : public DeviceSensorFactory<Sensor> {
+ public:
+  explicit PlainSensorFactory(SensorContext& context) : context(context) {}
+  std::unique_ptr<ISensor> Create() override { return std::make_unique<Sensor>(context); }
+
+ private:
+  SensorContext& context;
+};

@@ -7,6 +7,7 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <utility>
 
 std::unique_ptr<TCPSocket> TCPSocket::connect(const IPAddress& peer, int timeOutMilliseconds) {
   addrinfo hints{}, *found = nullptr;
@@ -18,16 +19,18 @@ std::unique_ptr<TCPSocket> TCPSocket::connect(const IPAddress& peer, int timeOut
 
   const int descriptor = ::socket(target->ai_family, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
   if (descriptor < 0) return nullptr;
-  std::unique_ptr<TCPSocket> socket(new TCPSocket(descriptor));
+  TCPSocket attempt(descriptor);
   const int on = 1;  // devices get short commands, which mustn't wait for each other
   setsockopt(descriptor, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
 
   if (::connect(descriptor, target->ai_addr, target->ai_addrlen) != 0 && errno != EINPROGRESS) return nullptr;
-  if (!socket->waitUntilWritable(timeOutMilliseconds) || socket->hasError()) return nullptr;
-  return socket;
+  if (!attempt.waitUntilWritable(timeOutMilliseconds) || attempt.hasError()) return nullptr;
+  return std::unique_ptr<TCPSocket>(new TCPSocket(std::exchange(attempt.descriptor, -1)));
 }
 
-TCPSocket::~TCPSocket() { close(descriptor); }
+TCPSocket::~TCPSocket() {
+  if (descriptor >= 0) close(descriptor);
+}
 
 bool TCPSocket::waitUntilWritable(int milliseconds) const {
   pollfd request{.fd = descriptor, .events = POLLOUT, .revents = 0};

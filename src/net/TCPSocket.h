@@ -31,7 +31,7 @@ class TCPSocket : public ICommunicationEndpoint {
   bool waitUntilWritable(int milliseconds) const;
   bool hasError() const;
 
-  const int descriptor;
+  int descriptor;
 };
 
 // The first of the addresses that answers, each within the time-out; null when none does. It waits, so it

@@ -2,21 +2,10 @@
 
 #include "core/math/Angles.h"
 #include "devices/DeviceSensor.h"
-#include "sensors/data/Acceleration_Data.h"
-#include "sensors/data/AirSpeed_Data.h"
-#include "sensors/data/Altitude_Data.h"
-#include "sensors/data/Attitude_Data.h"
-#include "sensors/data/GPS_Data.h"
-#include "sensors/data/GroundSpeed_Data.h"
-#include "sensors/data/Heading_Data.h"
-#include "sensors/data/Position_Data.h"
-#include "sensors/data/Pressure_Data.h"
-#include "sensors/data/Temperature_Data.h"
+#include "devices/FlightRecords.h"
 #include "sensors/data/Traffic_Data.h"
-#include "sensors/data/TurnRate_Data.h"
-#include "sensors/data/VerticalSpeed_Data.h"
-#include "support/PanelFixture.h"
 #include "support/Program.h"
+#include "support/ScriptedApp.h"
 
 // One sensor of a device, with a clock that the test moves.
 class DeviceFixture : public testing::Test {
@@ -55,9 +44,8 @@ class DeviceFixture : public testing::Test {
       return entry.second.text.find(text) != std::wstring::npos;
     });
   }
-  irr::gui::IGUIElement* getScreen() { return context.device->getGUIEnvironment()->getRootGUIElement(); }
 
-  TestPanelContext context{createNullDevice()};
+  ScriptedApp context;
   std::unique_ptr<DeviceSensor> sensor;
   double now = 100;
 };

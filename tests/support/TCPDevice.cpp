@@ -30,6 +30,8 @@ TCPDevice::~TCPDevice() {
   close(listener);
 }
 
+bool TCPDevice::isCalled() const { return isReadable(listener, 0); }
+
 bool TCPDevice::accept() {
   hangUp();
   if (isReadable(listener, 20000)) connection = accept4(listener, nullptr, nullptr, SOCK_CLOEXEC);

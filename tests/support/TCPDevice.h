@@ -13,6 +13,8 @@ class TCPDevice {
   TCPDevice& operator=(const TCPDevice&) = delete;
 
   int getPort() const { return port; }
+  // Whether a new connection waits.
+  bool isCalled() const;
   // False when no connection comes within some seconds.
   bool accept();
   void hangUp();

@@ -3,7 +3,6 @@
 #include "devices/DeviceInput.h"
 #include "devices/gdl90/GDL90CalibrationWindow.h"
 #include "gui/windows/CMBox.h"
-#include "net/RS232.h"
 #include "net/Socket.h"
 #include "panels/IPanelContext.h"
 #include "protocols/gdl90/StandardMessages.h"
@@ -90,8 +89,8 @@ ISensor::WarningLevel GDL90Sensor::getWarning(ISensorData::Type type) const {
 }
 
 bool GDL90Sensor::hasFailed(ISensorData::Type type) const {
-  constexpr double longestOutage = 5;  // seconds; this ends traffic and uplinks, the others end earlier
-  return records.hasFailed(type) || records.getTime() - lastArrival >= longestOutage;
+  // Traffic and uplinks last as long as the link does.
+  return records.hasFailed(type) || records.getTime() - lastArrival >= DeviceRecords::longestLife;
 }
 
 std::string GDL90Sensor::getName() const {

@@ -86,7 +86,9 @@ bool NMEA_Parser::finishLine() {
   }
   const bool isChecksumValid = hasValidChecksum(line);
   if (isChecksumValid && parse()) return true;
-  return additionalParser && additionalParser->parse(fields, isChecksumValid);
+  if (additionalParser && additionalParser->parse(fields, isChecksumValid)) return true;
+  if (!isChecksumValid) damageLog.write("An NMEA sentence has a wrong checksum.\n");
+  return false;
 }
 
 // ---- sentences to the fix ----
@@ -104,16 +106,18 @@ bool NMEA_Parser::isKind(Kind kind) const {
   return hasName && fields.size() >= form.fewestFields && fields.size() <= form.mostFields;
 }
 
-bool NMEA_Parser::accept(bool hasFix) {
+bool NMEA_Parser::accept(Kind kind, bool hasFix) {
   if (hasFix) lastFixTime = clock();
-  return hasFix || !lastFixTime || std::int64_t(clock() - *lastFixTime) >= timeOutMilliseconds;
+  if (!hasFix && lastFixTime && std::int64_t(clock() - *lastFixTime) < timeOutMilliseconds) return false;
+  lastKind = kind;
+  return true;
 }
 
 bool NMEA_Parser::parseGGA() {
   enum { TIME = 1, LATITUDE = 2, QUALITY = 6, HDOP = 8, ALTITUDE = 9, ALTITUDE_UNIT = 10 };
   parseTime(fields[TIME]);
   const int quality = toInt(fields[QUALITY]);
-  if (!accept(quality > 0)) return false;
+  if (!accept(GGA, quality > 0)) return false;
   fix.fixQuality = quality;
   fix.hdop = toDouble(fields[HDOP]);
   if (quality != 0) parsePosition(LATITUDE);
@@ -130,7 +134,7 @@ bool NMEA_Parser::parseGSA() {
   enum { FIX_TYPE = 2, FIRST_SATELLITE = 3, PDOP = 15, HDOP = 16, VDOP = 17 };
   if (!satellitesInRun) satellitesInRun = 0;
   const int fixType = toInt(fields[FIX_TYPE]);
-  if (!accept(fixType > 1)) return false;
+  if (!accept(GSA, fixType > 1)) return false;
   fix.fixType = fixType;
   // It vouches for what the other sentences have told, so only after one of them.
   const GPS_Data untold;
@@ -156,7 +160,7 @@ void NMEA_Parser::endSatelliteCount() {
 bool NMEA_Parser::parseRMC() {
   enum { TIME = 1, STATUS = 2, LATITUDE = 3, SPEED = 7, TRACK = 8, DATE = 9 };
   const bool isValid = fields[STATUS] == "A";
-  if (!accept(isValid)) return false;
+  if (!accept(RMC, isValid)) return false;
   parseTime(fields[TIME]);
   parseDate(fields[DATE]);
   fix.status = isValid;

@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/SeldomLog.h"
 #include "core/time/Timing.h"
 #include "sensors/data/GPS_Data.h"
 
@@ -32,6 +33,7 @@ class NMEA_Parser {
  public:
   // Whose sentences count, and in which length.
   enum NMEA_VERSION { NMEA_GP = 0, NMEA_GN = 1, NMEA_GN_41 = 2, NMEA_ANY = 3 };
+  enum Kind { GGA, GSA, RMC };
   static constexpr std::size_t longestLine = 1024;  // longer ones are dropped
 
   // A receiver may say "no fix" for one satellite system and have one by another. So such a sentence is only
@@ -44,14 +46,14 @@ class NMEA_Parser {
   // True when the character ended a sentence that was accepted, here or by the additional parser.
   bool doStep(char character);
   const GPS_Data& getGPSData() const { return fix; }
+  // Of the latest sentence that went into the fix.
+  Kind getLastKind() const { return lastKind; }
 
  private:
-  enum Kind { GGA, GSA, RMC };
-
   bool finishLine();
   bool parse();
   bool isKind(Kind kind) const;
-  bool accept(bool hasFix);
+  bool accept(Kind kind, bool hasFix);
   bool parseGGA();
   bool parseGSA();
   bool parseRMC();
@@ -68,8 +70,10 @@ class NMEA_Parser {
   bool isInLine = false;
   std::string line;  // behind the "$"
   NMEAFields fields;
+  SeldomLog damageLog;
 
   GPS_Data fix;
+  Kind lastKind = GGA;
   std::optional<std::uint64_t> lastFixTime;
   std::optional<int> satellitesInRun;  // a receiver sends a GSA for each satellite system, in a row
 };

@@ -5,7 +5,6 @@
 #include "sensors/data/ExtendedHeading_Data.h"
 #include "sensors/data/UATUplink_Data.h"
 #include "support/DeviceFixture.h"
-#include "support/Finger.h"
 #include "support/GDL90Device.h"
 #include "support/OwnNetwork.h"
 #include "support/SerialDevice.h"
@@ -222,8 +221,10 @@ TEST_F(GDL90, WhatCannotBeOpenedIsTold) {
   IniFile config;
   config.set("S1", "useSerial", "1");
   factory.loadSetupFromIni(&config, "S1");
-  EXPECT_FALSE(factory.Create()->Update());
-  EXPECT_TRUE(findByText(getScreen(), L"Error while opening the device node."));
+  const auto silent = factory.Create();
+  silent->carryOutRequests();
+  EXPECT_FALSE(silent->Update());
+  EXPECT_TRUE(context.shows(L"Error while opening the device node."));
 }
 
 TEST_F(GDL90, AProfileReplacesAllSensors) {

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <limits>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "core/math/TimedSmoother.h"
+#include "devices/Slope.h"
+#include "net/TCPSocket.h"
+#include "protocols/vuzaza/ProcedureData.h"
+#include "protocols/vuzaza/VuzAzaParser.h"
+
+// The newest of what the autopilot has told since somebody last asked. Times are seconds of the program's
+// clock.
+struct VuzAzaNews {
+  struct Fix {
+    GPS_Data data;
+    double arrival;
+  };
+  struct Motion {
+    VuzAzaValues values;
+    double heading;                  // degrees: the last fix's track, turned as the aircraft has turned since
+    std::optional<double> turnRate;  // degrees per second
+    double arrival;
+  };
+
+  bool isConnected = false;
+  std::optional<Fix> fix;
+  std::optional<Motion> motion;
+};
+
+// The talk with the autopilot: connects again and again, sends the steering and reads the answers. It knows
+// no thread, but waits while it connects.
+class VuzAzaConnection {
+ public:
+  explicit VuzAzaConnection(std::vector<IPAddress> addresses);
+  VuzAzaConnection(const VuzAzaConnection&) = delete;
+  VuzAzaConnection& operator=(const VuzAzaConnection&) = delete;
+
+  // Does what is due; some hundred times a second. Gives what came in this call.
+  VuzAzaNews serve(const ProcedureData& steering, double now);
+
+ private:
+  static constexpr double longAgo = -std::numeric_limits<double>::infinity();
+
+  void connect(double now);
+  void send(const ProcedureData& steering, double now);
+  void receive(VuzAzaNews& news, double now);
+  VuzAzaNews::Motion readMotion(double now);
+  VuzAzaNews::Fix readFix(double now);
+
+  const std::vector<IPAddress> addresses;
+  std::unique_ptr<TCPSocket> socket;
+  std::vector<std::byte> buffer;
+  double lastAttempt = longAgo, lastSent = longAgo, lastReceived = longAgo;
+  bool shallSendSoon = false;
+
+  VuzAzaParser vuzAzaParser;
+  NMEA_Parser parser{NMEA_Parser::NMEA_ANY, 5000};
+  std::optional<double> ownHeading;  // the autopilot's latest, degrees
+  double trackMinusHeading = 0;      // at the last fix
+  Slope turn{Slope::ANGLE, 0.001};
+  TimedSmoother<double> turnRate{0.5, 0.5};
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <mutex>
+#include <thread>
+
+#include "devices/autopilot/VuzAzaConnection.h"
+
+// The thread that talks to the autopilot, and what it shares with the main thread.
+class VuzAzaLink {
+ public:
+  explicit VuzAzaLink(std::vector<IPAddress> addresses);
+  // Waits for an attempt to connect: a second for each address at most.
+  ~VuzAzaLink();
+  VuzAzaLink(const VuzAzaLink&) = delete;
+  VuzAzaLink& operator=(const VuzAzaLink&) = delete;
+
+  // It goes out until the next one is set, but for two seconds at most: a program that stands still steers
+  // nobody.
+  void setSteering(ProcedureData newSteering);
+  VuzAzaNews takeNews();
+
+ private:
+  void run();
+  // Nothing when the thread shall end.
+  std::optional<ProcedureData> exchange(const VuzAzaNews& latest);
+
+  VuzAzaConnection connection;  // the thread's own
+
+  std::mutex sharedMutex;
+  bool exitRequest = false;
+  ProcedureData steering;
+  double steeringTime = 0;  // seconds
+  VuzAzaNews news;
+
+  std::thread thread;
+};

@@ -1,0 +1,145 @@
+#include "devices/autopilot/VuzAzaSensor.h"
+
+#include "chart/IChart.h"
+#include "core/math/Angles.h"
+#include "core/math/Pressure.h"
+#include "core/units/UnitConverter.h"
+#include "devices/DeviceInput.h"
+#include "devices/FlightRecords.h"
+#include "dialogs/Question.h"
+#include "panels/IPanelContext.h"
+#include "procedures/ProcedureManager.h"
+#include "sensors/SensorManager.h"
+
+static bool isGood(const GPS_Data& fix) {
+  constexpr double worstDilution = 5, knotsForATrack = 5;
+  constexpr int satellitesFor3D = 4;
+  return fix.pdop < worstDilution && fix.fixQuality != 0 && fix.satellites >= satellitesFor3D &&
+         fix.status != 0 && fix.altitudeAvailable && fix.positionAvailable &&
+         (fix.groundTrackAvailable || fix.groundSpeed > knotsForATrack);
+}
+
+static std::string getTargetName(IPanelContext& context, const IProcedure& leg) {
+  const std::optional<int> index = leg.getLocationChartIndex();
+  IChart* chart = context.getChart();
+  const IChartElement* element = index && chart ? chart->getChartElement(*index) : nullptr;
+  if (!element) return "USER-WPT";
+  return element->getIndicatedLabel(false, &context.getUnitConverter()).substr(0, ProcedureData::longestId);
+}
+
+VuzAzaSensor::VuzAzaSensor(IPanelContext& context, std::vector<IPAddress> addresses)
+    : DeviceSensor(supportedTypes),
+      context(context),
+      manager(context.getSensorManager()),
+      message(context.getMessages()),
+      link(std::move(addresses)) {
+  manager.setForceAltimeterFallback(true);
+}
+
+VuzAzaSensor::~VuzAzaSensor() { manager.setForceAltimeterFallback(false); }
+
+bool VuzAzaSensor::poll(double) {
+  const VuzAzaNews news = link.takeNews();
+  watchConnection(news.isConnected);
+  if (news.motion) writeMotion(*news.motion);
+  if (news.fix) writeFix(*news.fix);
+  const bool hasPredicted = !news.fix && writePrediction();
+  link.setSteering(createSteering());
+  return news.motion || news.fix || hasPredicted;
+}
+
+void VuzAzaSensor::watchConnection(bool isConnectedNow) {
+  if (std::exchange(connected, isConnectedNow) == isConnectedNow) return;
+  if (isConnectedNow)
+    message.show(L"\nVuzAza Sensors/Autopilot connected\n", IMessages::MC_GREEN, 10000);
+  else
+    message.show(L"\nWarning: VuzAza Sensors/Autopilot disconnected\n", IMessages::MC_RED, 60000);
+}
+
+// ---- its data ----
+
+void VuzAzaSensor::writeMotion(const VuzAzaNews::Motion& motion) {
+  const VuzAzaValues& values = motion.values;
+  const auto write = [&](const auto& record) {
+    records.write(record, motion.arrival + DeviceRecords::shortestLife);
+  };
+  write(Attitude_Data(createAttitude(motion.heading, -values.pitch, -values.roll)));
+  write(Heading_Data(motion.heading, 0));
+  write(Acceleration_Data(values.accelerationG * units::gravity, -units::gravity, 0));
+  write(AirSpeed_Data(values.airSpeed, 0));
+  write(VerticalSpeed_Data(values.verticalSpeed, 0));
+  if (motion.turnRate) write(TurnRate_Data(*motion.turnRate, 0));
+
+  constexpr double noSettingUpTo = 100;  // hPa
+  if (values.seaLevelPressure > noSettingUpTo && isPlausibleValue(values.seaLevelPressure)) {
+    write(Pressure_Data(calcPressureFromAltitude(values.altitude, values.seaLevelPressure), false, 0));
+    manager.setFallbackSeaLevelPressure(values.seaLevelPressure);
+  } else {
+    records.withdraw(OUTSIDE_PRESSURE);
+  }
+}
+
+void VuzAzaSensor::writeFix(const VuzAzaNews::Fix& news) {
+  const GPS_Data& fix = news.data;
+  endOfFix = news.arrival + DeviceRecords::longestLife;
+  records.put(fix, endOfFix);
+  const auto offer = [&](const auto& record, bool isAvailable) {
+    if (isAvailable && (fix.fixQuality != 0 || fix.status != 0))
+      records.put(record, endOfFix);
+    else
+      records.withdraw(record.getType());
+  };
+  offer(Position_Data(Angle0to360(fix.longitude), fix.latitude, fix.timeStamp), fix.positionAvailable);
+  offer(Altitude_Data(fix.altitude, fix.timeStamp), fix.altitudeAvailable);
+  offer(GroundSpeed_Data(fix.groundSpeed, fix.timeStamp), fix.speedAvailable);
+
+  if (isGood(fix) && fix.speedAvailable && fix.groundTrackAvailable && GPS_Data(fix).isPlausible())
+    reckoning.addFix({fix.longitude, fix.latitude}, fix.groundTrack, fix.groundSpeed, news.arrival);
+  else
+    reckoning = {};
+}
+
+bool VuzAzaSensor::writePrediction() {
+  if (!hasGoodFix()) reckoning = {};
+  const std::optional<DeadReckoning::Prediction> now = reckoning.predict(records.getTime());
+  if (!now) return false;
+  records.write(Position_Data(Angle0to360(now->position.longitude), now->position.latitude, 0), endOfFix);
+  records.write(GroundSpeed_Data(now->groundSpeed, 0), endOfFix);
+  return true;
+}
+
+bool VuzAzaSensor::hasGoodFix() const {
+  const auto* fix = records.getLiving<GPS_Data>(GPS);
+  return fix && isGood(*fix);
+}
+
+ISensor::WarningLevel VuzAzaSensor::getWarning(ISensorData::Type type) const {
+  return std::max(DeviceSensor::getWarning(type), hasGoodFix() ? GOOD : UNRELIABLE);
+}
+
+// ---- its steering ----
+
+ProcedureData VuzAzaSensor::createSteering() const {
+  if (!autopilotEnabled || manager.getWarning(POSITION) != GOOD) return {};
+  const IProcedure& leg = *context.getProcedureManager().getCurrentProcedure();
+  const std::optional<Guidance>& guidance = leg.getGuidance();
+  if (!guidance) return {};
+  return {.active = true,
+          .crossTrack = guidance->crossTrackError,
+          .altitudeDeviation = guidance->altitudeDeviation,
+          .targetAltitude = guidance->targetAltitudeFeet,
+          .steerRight = guidance->steerRight,
+          .destinationId = getTargetName(context, leg),
+          .destination =
+              leg.getLocationType() == IProcedure::NO_LOCATION ? ChartPosition() : leg.getLocationPosition(),
+          .range = guidance->length,
+          .bearing = guidance->bearing,
+          .closingVelocity = leg.settings.targetGroundSpeed};
+}
+
+bool VuzAzaSensor::OnCalibrate() {
+  doLater([this] {
+    autopilotEnabled = askQuestion(context, L"Enable or disable autopilot?", L"Enable", L"Disable");
+  });
+  return true;
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/math/ChartPosition.h"
+#include "devices/LayoutWindow.h"
+
+class IPlanningContext;
+
+// As the pilot has typed them.
+struct LocationTexts {
+  std::wstring heading = L"0", altitude = L"3000";
+};
+
+// Asks at which element of the chart the simulated aircraft shall stand.
+class LocationDialog : public LayoutWindow {
+ public:
+  struct Location {
+    ChartPosition position;
+    int heading;   // degrees
+    int altitude;  // metres
+  };
+
+  LocationDialog(IPlanningContext& context, const LocationTexts& texts);
+  LocationTexts getTexts() const { return {get("eheading")->getText(), get("ealtitude")->getText()}; }
+  // Nothing unless the pilot has accepted one.
+  const std::optional<Location>& getChosen() const { return chosen; }
+
+ private:
+  void processEvent(const irr::SEvent& event) override;
+  void accept();
+
+  IPlanningContext& context;
+  std::optional<Location> chosen;
+};

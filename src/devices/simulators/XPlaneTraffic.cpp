@@ -1,0 +1,44 @@
+#include "devices/simulators/XPlaneTraffic.h"
+
+#include "core/math/Geodesy.h"
+#include "sensors/data/Plausible.h"
+#include "sensors/data/Traffic_Data.h"
+
+// Gives the record as many targets as the row has, and hands over each with its value.
+template <class Take>
+static void readRow(const XPlaneRow& row, Traffic_Data& traffic, Take take) {
+  const auto count = std::uint32_t(std::ranges::find(row, 0.f) - row.begin());
+  if (count != traffic.targets.size()) traffic.deleteTraffic();
+  for (std::uint32_t i = 0; i < count; ++i) {
+    TrafficElement& target = traffic.targets[i];
+    target.icaoAddress = i;
+    if (isPlausibleValue(row[i])) take(target, row[i]);
+  }
+}
+
+void XPlaneTraffic::readLatitudes(const XPlaneRow& row, Traffic_Data& traffic) {
+  readRow(row, traffic, [](TrafficElement& target, float degrees) { target.latitude = degrees; });
+}
+
+void XPlaneTraffic::readLongitudes(const XPlaneRow& row, Traffic_Data& traffic, double now) {
+  readRow(row, traffic, [&](TrafficElement& target, float degrees) {
+    target.longitude = Angle0to360(degrees);
+    if (!target.hasPosition()) return;
+    if (const auto track = trails[target.icaoAddress].follow({target.longitude, target.latitude}, now))
+      target.track = float(*track);
+  });
+}
+
+void XPlaneTraffic::readAltitudes(const XPlaneRow& row, Traffic_Data& traffic) {
+  readRow(row, traffic, [](TrafficElement& target, float feet) { target.altitude = int(std::lround(feet)); });
+}
+
+std::optional<double> XPlaneTraffic::Trail::follow(ChartPosition position, double now) {
+  if (last && (last->longitude != position.longitude || last->latitude != position.latitude)) {
+    const double radians = calcBearing2(*last, position) / degreesPerRadian;
+    direction.add({std::sin(radians), 0, std::cos(radians)}, now);
+  }
+  last = position;
+  const auto mean = direction.get();
+  return mean ? std::optional(bearingOfOffset(mean->X, mean->Z)) : std::nullopt;
+}

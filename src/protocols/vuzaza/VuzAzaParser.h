@@ -1,0 +1,29 @@
+#pragma once
+
+#include <utility>
+
+#include "protocols/nmea/NMEA_Parser.h"
+
+// What a Vuzaza autopilot tells beside its satellite fixes.
+struct VuzAzaValues {
+  // Degrees, with the autopilot's signs: the left wing down and the nose down are positive.
+  double roll = 0, pitch = 0;
+  double heading = 0;                 // degrees
+  double altitude = 0;                // metres
+  double verticalSpeed = 0;           // metres per second
+  double seaLevelPressure = 1013.25;  // hPa, that the altitude is meant for
+  double airSpeed = 0;                // knots
+  double accelerationG = 0;           // to the side
+};
+
+// Reads the sentences "PFBX" and "FBX". They need no checksum.
+class VuzAzaParser : public IAdditionalParser {
+ public:
+  bool parse(const NMEAFields& fields, bool isChecksumValid) override;
+  bool hasNewData() override { return std::exchange(newData, false); }
+  const VuzAzaValues& getValues() const { return values; }
+
+ private:
+  VuzAzaValues values;
+  bool newData = false;
+};
