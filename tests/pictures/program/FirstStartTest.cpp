@@ -54,9 +54,10 @@ TEST_F(FirstStartProgram, AsksUntilItHasAnAnswerAndNeverAgain) {
     ASSERT_TRUE(program.acceptPreferences());
     ASSERT_TRUE(program.chooseSensors(offersData));
     program.click(installButton.X, installButton.Y);
+    EXPECT_TRUE(waitUntil([&] {
+      return exists("data/Packages/practice/data.ini") && exists("pilot/.Velmora/ChartData/Practice.sci");
+    }));
     ASSERT_TRUE(program.waitForPicture(showsMenuBar));
-    EXPECT_TRUE(exists("data/Packages/practice/data.ini"));
-    EXPECT_TRUE(exists("pilot/.Velmora/ChartData/Practice.sci"));
     EXPECT_TRUE(exists("data/3.0_data_created"));
     EXPECT_TRUE(exists("pilot/.Velmora/Logs/log.txt"));
     EXPECT_EQ(program.close(), 0);
