@@ -89,12 +89,12 @@ TEST(LabelSolver, OnlyTheLastRunGivesAResultAndNobodyWaitsForTheOthers) {
     waitUntil([&] { return (result = solver.takeResult()).has_value(); });
     return result.value();
   };
-  ASSERT_TRUE(solver.start({{{}}}, endless, 1000));
+  ASSERT_TRUE(solver.start({{{0, 0, 10, 10}}}, endless, 1000));
   EXPECT_TRUE(solver.isRunning() && !solver.takeResult());
   solver.abort();
   EXPECT_FALSE(solver.isRunning() || solver.takeResult());
 
-  solver.start({{{}}}, endless, 1000);
+  solver.start({{{0, 0, 10, 10}}}, endless, 1000);
   solver.start(crowd(), {}, 1000);
   EXPECT_TRUE(areApart(waitForResult()));
   EXPECT_FALSE(solver.isRunning() || solver.takeResult());
