@@ -2,7 +2,8 @@
 
 const MapStyle& MapStyle::get(Style2D style) {
   static const MapStyle dark{.bgColor = 0xFF518949,
-                             .waterColor = 0xFF00326C,
+                             .emptyTileColor = 0x00283028,
+.waterColor = 0xFF00326C,
                              .minColor = 0xFF000000,
                              .ambientLight = 0.5f,
                              .ambientLightOfWarnings = 0.5f,
@@ -13,7 +14,8 @@ const MapStyle& MapStyle::get(Style2D style) {
                              .scaleColor = 0xFFFFFFFF,
                              .dragIconColor = 0x80FFFFFF};
   static const MapStyle light{.bgColor = 0xFFE8FFDB,
-                              .waterColor = 0xFFA1CFE6,
+                              .emptyTileColor = 0x00C0C0C0,
+.waterColor = 0xFFA1CFE6,
                               .minColor = 0xFFE8FFDB,
                               .ambientLight = 0,
                               .ambientLightOfWarnings = 0.5f,

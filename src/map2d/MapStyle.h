@@ -8,6 +8,8 @@ struct MapStyle {
   static const MapStyle& get(Style2D style);
 
   irr::video::SColor bgColor;  // where there is no terrain
+  // Unseen by itself, but soft edges are blended with it: unlike the ground, it would give them a fringe.
+  irr::video::SColor emptyTileColor;
   irr::video::SColor waterColor, minColor;
   float ambientLight, ambientLightOfWarnings;
   irr::video::SColor trafficCallsignColor;

@@ -39,11 +39,12 @@ int SelectionList::addBox(FlexibleFont& font, std::size_t entry, const std::stri
   constexpr float smallest = 0.65f;
   constexpr int mostLines = 3;
   std::wstring text = convertUtf8ToWString(utf8);
-  const float fitting = font.calculateOptimalScale(text.c_str(), irr::core::dimension2du(row.getSize()), -1) /
+  const irr::core::dimension2du room(0.92 * row.getWidth(), row.getHeight());  // with a rim at both sides
+  const float fitting = font.calculateOptimalScale(text.c_str(), room, -1) /
                         font.getDefaultScale().X;
   const float scale = std::clamp(fitting, smallest, 1.0f);
   const FontScale smaller(font, scale);
-  if (fitting < smallest) text = makeWordWrappedText(text, row.getWidth(), &font, true, true);
+  if (fitting < smallest) text = makeWordWrappedText(text, room.Width, &font, true, true);
   const int height = std::min(measureText(context, text).Height, mostLines * row.getHeight());
   boxes.push_back(
       {entry, text, scale, {row.UpperLeftCorner, irr::core::dimension2di(row.getWidth(), height)}});

@@ -48,7 +48,7 @@ void TileCycle::restart(const MapFrame& frame) {
   canvas.conditions = frame.conditions;
   altitude.reset(frame.conditions);
   context.getRenderers().forEach([](IChartElementRenderer& renderer) { renderer.OnPreRTTRender2D(); });
-  mosaic.restart(frame.view.getProjection());
+  mosaic.restart(frame);
   isDrawn = true;
   isStale = false;
   nextTile = slices = 0;

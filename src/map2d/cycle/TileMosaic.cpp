@@ -8,8 +8,6 @@
 
 using irr::video::SColor;
 
-static const SColor empty(0x00C0C0C0);
-
 TileMosaic::TileMosaic(IPlanningContext& context, const MosaicLayout& layout)
     : context(context),
       driver(context.getIrrlichtDevice()->getVideoDriver()),
@@ -28,12 +26,12 @@ TileMosaic::~TileMosaic() {
   for (irr::video::ITexture* tile : tiles) lender.removeRequest(tile, this, page);
 }
 
-void TileMosaic::restart(const MapProjection& view) {
-  layout.centreOn(view);
-  for (irr::video::ITexture* tile : tiles) driver->setRenderTarget(tile, true, false, empty);
+void TileMosaic::restart(const MapFrame& frame) {
+  layout.centreOn(frame.view.getProjection());
+  for (irr::video::ITexture* tile : tiles) driver->setRenderTarget(tile, true, false, frame.style.emptyTileColor);
 }
 
-void TileMosaic::drawInto(int tile) { engine::setRenderTarget(driver, tiles[tile], false, empty); }
+void TileMosaic::drawInto(int tile) { engine::setRenderTarget(driver, tiles[tile], false, 0); }
 
 void TileMosaic::draw(const MapFrame& frame) {
   Drawer2D& drawer = *context.getDrawer();

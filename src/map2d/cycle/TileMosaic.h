@@ -23,7 +23,7 @@ class TileMosaic {
 
   // Empties the tiles and lays them round the view. Like `drawInto`, it leaves the driver drawing into a
   // tile.
-  void restart(const MapProjection& view);
+  void restart(const MapFrame& frame);
   void drawInto(int tile);
   void draw(const MapFrame& frame);
 

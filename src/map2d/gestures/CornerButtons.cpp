@@ -72,7 +72,7 @@ void CornerButtons::drawCompass() {
   if (isWhereMessagesStand)
     context.getPanelManager().getMessages().updateNonMessageYArea(onScreen.UpperLeftCorner.Y,
                                                                   onScreen.LowerRightCorner.Y);
-  irr::video::ITexture* needle = view.getMode() == MapView::NORTH_UP ? northUpNeedle : turningNeedle;
+  irr::video::ITexture* needle = view.getMode() == MapView::TRACK_UP ? turningNeedle : northUpNeedle;
   if (!dial || !needle) return;
   const vector2df hub(61 / 128.0f), size(place.getWidth());
   context.getDrawer()->draw(dial, place);

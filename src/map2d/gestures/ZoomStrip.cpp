@@ -74,10 +74,13 @@ void ZoomStrip::drawMarks(const recti& place) {
   const irr::core::dimension2di end(place.getWidth(), std::min(place.getWidth(), place.getHeight()));
   const FontScale fitted(*font, L"+", irr::core::dimension2du(end * 7 / 8));
   const irr::video::SColor faintWhite(0x60FFFFFF), usualBorder = font->getDefaultBorderColor();
+  const float usualFatness = font->getDefaultFatness();
+  font->setDefaultFatness(0.3f);  // bold: they are faint
   font->setDefaultBorderSize(0.05f);
   font->setDefaultBorderColor(0x60000000);
   drawCentredText(context, L"+", {place.UpperLeftCorner, end}, faintWhite);
   drawCentredText(context, L"-", {place.LowerRightCorner - vector2di(end), end}, faintWhite);
   font->setDefaultBorderColor(usualBorder);
   font->setDefaultBorderSize(0);
+  font->setDefaultFatness(usualFatness);
 }
