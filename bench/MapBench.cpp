@@ -117,7 +117,7 @@ void mapWithTerrainAndTraffic(benchmark::State& state) {
   page.drawFrame();
   const unsigned textures = page.device->getVideoDriver()->getTextureCount();
   updateTerrainUntil(*page.chart->getTerrainManager(),
-                     [&] { return page.device->getVideoDriver()->getTextureCount() > textures; });
+                     [&] { return page.device->getVideoDriver()->getTextureCount() >= textures + 2; });
   if (state.range(0) == PANNING) page.finger.press(300, 300);
 
   double shortest = 1;

@@ -23,7 +23,7 @@ Map2D::Map2D(IPlanningContext& context, const MapSettings& settings, MapOptions 
       configuredLayers(settings.layers),
       view(createView(getScreenArea(context).getSize())),
       raster(context),
-      terrain(context),
+      terrain(context, view),
       plan(context),
       chart(context, plan, options.clock, options.useRTT),
       traffic(context),
@@ -68,7 +68,7 @@ void Map2D::prepareChart() {
     chart.restart(getFrame());
   }
   chart.proceed(getFrame());
-  if (settings.layers.terrainEnable && view.getMode() != MapView::PANNING && !controls.isZooming())
+  if (settings.layers.terrainEnable && !controls.isZooming())
     terrain.update(view);
 }
 

@@ -64,6 +64,5 @@ rectf MosaicLayout::getPlace(int tile, const MapProjection& view) const {
 }
 
 bool MosaicLayout::covers(const MapView& view) const {
-  const rectf all = getWholePlace(view.getProjection()), shown = view.getShownPixels();
-  return all.isPointInside(shown.UpperLeftCorner) && all.isPointInside(shown.LowerRightCorner);
+  return view.isCoveredBy(getWholePlace(view.getProjection()));
 }

@@ -124,7 +124,7 @@ bool MapView::isInSight(const vector2df& point) const {
   return rectf(-margin, -margin, panel.getWidth() + margin, panel.getHeight() + margin).isPointInside(point);
 }
 
-rectf MapView::getShownPixels() const {
+bool MapView::isCoveredBy(const rectf& pixels) const {
   const irr::f32 width = panel.getWidth(), height = panel.getHeight();
   rectf shown(turnBack({0, 0}), turnBack({0, 0}));
   for (const vector2df& corner : {vector2df(width, 0), vector2df(0, height), vector2df(width, height)})
@@ -133,7 +133,7 @@ rectf MapView::getShownPixels() const {
   const auto getRow = [&](double latitude) { return projection.toPixel({0, latitude}).Y; };
   shown.UpperLeftCorner.Y = std::max(shown.UpperLeftCorner.Y, getRow(MapProjection::highestLatitude) + 1);
   shown.LowerRightCorner.Y = std::min(shown.LowerRightCorner.Y, getRow(-MapProjection::highestLatitude) - 1);
-  return shown;
+  return pixels.isPointInside(shown.UpperLeftCorner) && pixels.isPointInside(shown.LowerRightCorner);
 }
 
 MapProjection MapView::getProjectionForAnyHeading() const {

@@ -3,9 +3,12 @@
 
 #include "chart/elements/AirspaceElement.h"
 #include "chart/elements/WaypointElement.h"
+#include "chart/raster/BgFile.h"
+#include "core/images/ConcurrentImageLoader.h"
 #include "sensors/data/GroundSpeed_Data.h"
 #include "sensors/data/Traffic_Data.h"
 #include "support/MapApp.h"
+#include "support/Program.h"
 #include "terrain/TerrainManager.h"
 
 namespace {
@@ -34,7 +37,7 @@ struct Map : testing::Test, MapApp {
 };
 
 struct BothWaysOfDrawing : Map, testing::WithParamInterface<bool> {};
-INSTANTIATE_TEST_SUITE_P(, BothWaysOfDrawing, testing::Bool());
+INSTANTIATE_TEST_SUITE_P(, BothWaysOfDrawing, testing::Values(true, false));
 
 TEST_P(BothWaysOfDrawing, AirspacesAndTrafficLieWhereTheyAreAlsoAcross180Degrees) {
   options.useRTT = GetParam();
@@ -181,6 +184,38 @@ TEST_F(Map, TheCurrentLegIsMagentaAndLaterOnesPale) {
   plan.setCurrentProcedure(0);
   plan.calculateCourseList();
   EXPECT_TRUE(shows(*look(), {{400, 170, 0xFF50FF}, {620, 111, 0xD9A0D9}}, 30));
+}
+
+TEST_F(Map, ARasterChartLiesOnItsCellInBothOrientationsAndAutomaticShowsItOnlyOverTiles) {
+  ConcurrentImageLoader loader(device.get());
+  setChart({});
+  const int cell = chart->getOverlappingLeafes({0.2, 0.3}, {0.3, 0.2}).at(0);  // from 0, 0 to 0.5, 0.5
+  const std::string images = testChart->setup.imagesFolder;
+  std::filesystem::create_directories(images + "Sheets_Backgrounds");
+  ASSERT_TRUE(writeBgFile(images + "Sheets.bg", {"Sheets", IArea::VFR, false, {cell}}));
+  irr::video::IVideoDriver* driver = device->getVideoDriver();
+  const auto sheet = engine::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {64, 64}));
+  for (int i = 0; i < 64 * 64; ++i) sheet->setPixel(i % 64, i / 64, i % 64 < 16 ? 0xFF0000FF : 0xFFFFFF00);
+  driver->writeImageToFile(sheet.get(), (images + "Sheets_Backgrounds/vfr_" + std::to_string(cell) + ".png").c_str());
+  testChart->setup.device = device.get();
+  testChart->setup.imageLoader = &loader;
+  testChart->reload();
+  chart = testChart->getChart();
+
+  fly({0, 0}, 90);
+  loadMaps({"bgType = vfr"});
+  EXPECT_TRUE(waitUntil([&] {
+    loader.update();
+    return bool(shows(*look(), {{398, 100, ground}, {402, 100, 0x0000FF}, {718, 238, 0xFFFF00}, {718, 242, ground}}));
+  }));
+  tapCompass();
+  EXPECT_TRUE(shows(*look(), {{300, 338, 0x0000FF}, {300, 342, ground}, {398, 100, 0xFFFF00}}));
+  loadMaps({"bgType = auto"});
+  EXPECT_EQ(pixel(*look(), 440, 100), ground);
+  style2D = Style2D::LIGHT_TILES;
+  EXPECT_EQ(pixel(*look(), 440, 100), 0x0000FF);
+  chart = nullptr;
+  testChart.reset();  // before its loader
 }
 
 TEST_F(Map, GroundNearTheAircraftTurnsYellowAndRedInFlight) {

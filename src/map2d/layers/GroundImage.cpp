@@ -1,0 +1,61 @@
+#include "map2d/layers/GroundImage.h"
+
+#include <cmath>
+#include <cstdint>
+
+#include "chart/IChart.h"
+#include "map2d/view/MapView.h"
+#include "panels/IPanelContext.h"
+#include "terrain/TerrainManager.h"
+
+GroundImage::GroundImage(IPanelContext& context, irr::u32 side, int reach)
+    : context(context), driver(context.getIrrlichtDevice()->getVideoDriver()), side(side), reach(reach) {}
+
+GroundImage::~GroundImage() {
+  if (TerrainManager* terrain = getTerrain()) terrain->deleteTerrainImageRequestsFromCaller(this);
+  removeTexture();
+}
+
+TerrainManager* GroundImage::getTerrain() const {
+  IChart* chart = context.getChart();
+  return chart ? chart->getTerrainManager() : nullptr;
+}
+
+bool GroundImage::willLast(const MapProjection& needed) const {
+  if (!asked || asked->size != needed.size || asked->latitudePerPixel != needed.latitudePerPixel) return false;
+  const irr::core::vector2df moved = asked->toPixel(needed.centre) - asked->toPixel(asked->centre);
+  return std::abs(moved.X) <= reach / 2 && std::abs(moved.Y) <= reach / 2;
+}
+
+void GroundImage::update(const MapView& view) {
+  const MapProjection needed = view.getProjectionForAnyHeading();
+  TerrainManager* terrain = getTerrain();
+  if (!terrain || willLast(needed)) return;
+  if (!image) image = engine::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {side, side}));
+  asked = needed;
+  constexpr double widestHalfDegrees = 89;  // the terrain goes the short way from the first corner to the second
+  const ChartRectangle bounds =
+      needed.getAround(std::min(needed.size.Width / 2.0 + reach, widestHalfDegrees / needed.longitudePerPixel),
+                       needed.size.Height / 2.0 + reach);
+  terrain->requestTerrainImage(this, bounds.northWest, bounds.southEast, image.get());
+}
+
+void GroundImage::OnTerrainImageResult(const ChartPosition& northWest, const ChartPosition& southEast,
+                                       irr::video::IImage* filled, bool allUndefined, float lowest,
+                                       float average, float highest) {
+  removeTexture();
+  answer = Answer{nullptr, {northWest, southEast}, lowest, average, highest};
+  if (allUndefined) return;
+  const bool mipMaps = driver->getTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS);
+  driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, false);
+  answer->texture = driver->addTexture(("ground " + std::to_string(std::uintptr_t(this))).c_str(), filled);
+  driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, mipMaps);
+}
+
+void GroundImage::removeTexture() {
+  if (answer && answer->texture) driver->removeTexture(answer->texture);
+}
+
+bool GroundImage::covers(const MapView& view) const {
+  return answer && view.isCoveredBy(view.getProjection().toPixels(answer->place));
+}
