@@ -68,8 +68,7 @@ void Map2D::prepareChart() {
     chart.restart(getFrame());
   }
   chart.proceed(getFrame());
-  if (settings.layers.terrainEnable && !controls.isZooming())
-    terrain.update(view);
+  if (settings.layers.terrainEnable && !controls.isZooming()) terrain.update(view);
 }
 
 void Map2D::drawGround(const MapFrame& frame) {

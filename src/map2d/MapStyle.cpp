@@ -3,7 +3,7 @@
 const MapStyle& MapStyle::get(Style2D style) {
   static const MapStyle dark{.bgColor = 0xFF518949,
                              .emptyTileColor = 0x00283028,
-.waterColor = 0xFF00326C,
+                             .waterColor = 0xFF00326C,
                              .minColor = 0xFF000000,
                              .ambientLight = 0.5f,
                              .ambientLightOfWarnings = 0.5f,
@@ -15,7 +15,7 @@ const MapStyle& MapStyle::get(Style2D style) {
                              .dragIconColor = 0x80FFFFFF};
   static const MapStyle light{.bgColor = 0xFFE8FFDB,
                               .emptyTileColor = 0x00C0C0C0,
-.waterColor = 0xFFA1CFE6,
+                              .waterColor = 0xFFA1CFE6,
                               .minColor = 0xFFE8FFDB,
                               .ambientLight = 0,
                               .ambientLightOfWarnings = 0.5f,

@@ -40,8 +40,7 @@ int SelectionList::addBox(FlexibleFont& font, std::size_t entry, const std::stri
   constexpr int mostLines = 3;
   std::wstring text = convertUtf8ToWString(utf8);
   const irr::core::dimension2du room(0.92 * row.getWidth(), row.getHeight());  // with a rim at both sides
-  const float fitting = font.calculateOptimalScale(text.c_str(), room, -1) /
-                        font.getDefaultScale().X;
+  const float fitting = font.calculateOptimalScale(text.c_str(), room, -1) / font.getDefaultScale().X;
   const float scale = std::clamp(fitting, smallest, 1.0f);
   const FontScale smaller(font, scale);
   if (fitting < smallest) text = makeWordWrappedText(text, room.Width, &font, true, true);

@@ -28,7 +28,8 @@ TileMosaic::~TileMosaic() {
 
 void TileMosaic::restart(const MapFrame& frame) {
   layout.centreOn(frame.view.getProjection());
-  for (irr::video::ITexture* tile : tiles) driver->setRenderTarget(tile, true, false, frame.style.emptyTileColor);
+  for (irr::video::ITexture* tile : tiles)
+    driver->setRenderTarget(tile, true, false, frame.style.emptyTileColor);
 }
 
 void TileMosaic::drawInto(int tile) { engine::setRenderTarget(driver, tiles[tile], false, 0); }

@@ -5,7 +5,7 @@
 
 #include "core/math/Rectangles.h"
 #include "gui/EngineHelpers.h"
-#include "gui/text/FontScale.h"
+#include "gui/draw/Drawer2D.h"
 #include "map2d/MapDrawing.h"
 #include "map2d/MapFrame.h"
 #include "panels/IPanelContext.h"
@@ -19,7 +19,9 @@ ZoomStrip::ZoomStrip(IPanelContext& context, const IPanel& panel, MapView& view)
       panel(panel),
       view(view),
       picture(getPictureTexture(context, "media/zoomwidget.png")),
-      pressedPicture(getPictureTexture(context, "media/zoomwidgetpressed.png")) {}
+      pressedPicture(getPictureTexture(context, "media/zoomwidgetpressed.png")),
+      plus(getPictureTexture(context, "media/zoomIn.png")),
+      minus(getPictureTexture(context, "media/zoomOut.png")) {}
 
 recti ZoomStrip::getPlace() const {
   recti place = view.getPanel();
@@ -65,22 +67,9 @@ void ZoomStrip::draw(const MapFrame& frame) {
   context.getDrawer()->drawRectWithCorner(
       shrink(place, corner), cornerShare, corner, held ? pressedPicture : picture,
       held ? frame.style.zoomWidgetPressedColor : frame.style.zoomWidgetColor);
-  drawMarks(place);
-}
-
-void ZoomStrip::drawMarks(const recti& place) {
-  FlexibleFont* font = context.getFlexibleFont();
-  if (!font) return;
-  const irr::core::dimension2di end(place.getWidth(), std::min(place.getWidth(), place.getHeight()));
-  const FontScale fitted(*font, L"+", irr::core::dimension2du(end * 7 / 8));
-  const irr::video::SColor faintWhite(0x60FFFFFF), usualBorder = font->getDefaultBorderColor();
-  const float usualFatness = font->getDefaultFatness();
-  font->setDefaultFatness(0.3f);  // bold: they are faint
-  font->setDefaultBorderSize(0.05f);
-  font->setDefaultBorderColor(0x60000000);
-  drawCentredText(context, L"+", {place.UpperLeftCorner, end}, faintWhite);
-  drawCentredText(context, L"-", {place.LowerRightCorner - vector2di(end), end}, faintWhite);
-  font->setDefaultBorderColor(usualBorder);
-  font->setDefaultBorderSize(0);
-  font->setDefaultFatness(usualFatness);
+  const float side = std::min(place.getWidth(), place.getHeight() / 2);
+  const irr::core::vector2df middle = toFloatPixel(place.getCenter()),
+                             toEnd(0, (place.getHeight() - side) / 2);
+  drawSymbol(context, plus, middle - toEnd, side);
+  drawSymbol(context, minus, middle + toEnd, side);
 }

@@ -34,11 +34,10 @@ class ZoomStrip {
 
   // Where no other panel lies over it.
   irr::core::recti getPlace() const;
-  void drawMarks(const irr::core::recti& place);
 
   IPanelContext& context;
   const IPanel& panel;
   MapView& view;
-  irr::video::ITexture *picture, *pressedPicture;
+  irr::video::ITexture *picture, *pressedPicture, *plus, *minus;
   std::optional<Grip> held;
 };

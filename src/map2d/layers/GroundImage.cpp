@@ -22,7 +22,8 @@ TerrainManager* GroundImage::getTerrain() const {
 }
 
 bool GroundImage::willLast(const MapProjection& needed) const {
-  if (!asked || asked->size != needed.size || asked->latitudePerPixel != needed.latitudePerPixel) return false;
+  if (!asked || asked->size != needed.size || asked->latitudePerPixel != needed.latitudePerPixel)
+    return false;
   const irr::core::vector2df moved = asked->toPixel(needed.centre) - asked->toPixel(asked->centre);
   return std::abs(moved.X) <= reach / 2 && std::abs(moved.Y) <= reach / 2;
 }
@@ -33,10 +34,11 @@ void GroundImage::update(const MapView& view) {
   if (!terrain || willLast(needed)) return;
   if (!image) image = engine::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {side, side}));
   asked = needed;
-  constexpr double widestHalfDegrees = 89;  // the terrain goes the short way from the first corner to the second
-  const ChartRectangle bounds =
-      needed.getAround(std::min(needed.size.Width / 2.0 + reach, widestHalfDegrees / needed.longitudePerPixel),
-                       needed.size.Height / 2.0 + reach);
+  constexpr double widestHalfDegrees =
+      89;  // the terrain goes the short way from the first corner to the second
+  const ChartRectangle bounds = needed.getAround(
+      std::min(needed.size.Width / 2.0 + reach, widestHalfDegrees / needed.longitudePerPixel),
+      needed.size.Height / 2.0 + reach);
   terrain->requestTerrainImage(this, bounds.northWest, bounds.southEast, image.get());
 }
 

@@ -10,8 +10,8 @@ class IPanelContext;
 class MapView;
 class TerrainManager;
 
-// The ground's heights round a view, as a texture for the terrain shaders. They take a second to come, and are
-// asked for while there is still ground to go on with; meanwhile the former ones keep their place.
+// The ground's heights round a view, as a texture for the terrain shaders. They take a second to come, and
+// are asked for while there is still ground to go on with; meanwhile the former ones keep their place.
 class GroundImage : public ITerrainImageReceiver {
  public:
   struct Answer {

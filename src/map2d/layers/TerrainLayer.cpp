@@ -53,7 +53,8 @@ void TerrainLayer::draw(const MapFrame& frame, bool isOverRaster) {
   const bool isSeeThrough = isOverRaster || frame.alpha < 255;
   const GroundImage::Answer* near = around && isSeeThrough ? nullptr : getGround(fine);
   const MaterialManager& materials = context.getMaterialManager();
-  quad.Material.MaterialType = materials.getMaterialType(isOverRaster ? "Terrain2DForRasterChart" : "Terrain2D");
+  quad.Material.MaterialType =
+      materials.getMaterialType(isOverRaster ? "Terrain2DForRasterChart" : "Terrain2D");
   const bool hasShader = quad.Material.MaterialType != irr::video::EMT_SOLID;
   if (!hasShader || (!near && !around)) return;
 
@@ -82,7 +83,8 @@ static bool areWarningsShown(const SensorManager& sensors, const MapConditions& 
   return map.altitudeMetres && (!speed || speed->groundSpeed > fastestTaxiKnots);
 }
 
-void TerrainLayer::prepareShader(OGLTerrain2DCB& shader, const GroundImage::Answer& heights, const MapFrame& frame) const {
+void TerrainLayer::prepareShader(OGLTerrain2DCB& shader, const GroundImage::Answer& heights,
+                                 const MapFrame& frame) const {
   shader.setAlpha(frame.alpha / 255.0f, 1);
   shader.setAmbientLight(frame.style.ambientLight, frame.style.ambientLightOfWarnings);
   shader.setWaterColor(frame.style.waterColor);

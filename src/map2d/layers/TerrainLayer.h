@@ -7,8 +7,8 @@ class IPlanningContext;
 class OGLTerrain2DCB;
 struct MapFrame;
 
-// The shaded ground of a map, in warning colours where it comes near the aircraft. Where the pilot has moved the
-// map off its heights, coarser ones of the surroundings stand in until new ones have come.
+// The shaded ground of a map, in warning colours where it comes near the aircraft. Where the pilot has moved
+// the map off its heights, coarser ones of the surroundings stand in until new ones have come.
 class TerrainLayer {
  public:
   TerrainLayer(IPlanningContext& context, const MapView& view);

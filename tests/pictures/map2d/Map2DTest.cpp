@@ -196,7 +196,8 @@ TEST_F(Map, ARasterChartLiesOnItsCellInBothOrientationsAndAutomaticShowsItOnlyOv
   irr::video::IVideoDriver* driver = device->getVideoDriver();
   const auto sheet = engine::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {64, 64}));
   for (int i = 0; i < 64 * 64; ++i) sheet->setPixel(i % 64, i / 64, i % 64 < 16 ? 0xFF0000FF : 0xFFFFFF00);
-  driver->writeImageToFile(sheet.get(), (images + "Sheets_Backgrounds/vfr_" + std::to_string(cell) + ".png").c_str());
+  driver->writeImageToFile(sheet.get(),
+                           (images + "Sheets_Backgrounds/vfr_" + std::to_string(cell) + ".png").c_str());
   testChart->setup.device = device.get();
   testChart->setup.imageLoader = &loader;
   testChart->reload();
@@ -206,7 +207,8 @@ TEST_F(Map, ARasterChartLiesOnItsCellInBothOrientationsAndAutomaticShowsItOnlyOv
   loadMaps({"bgType = vfr"});
   EXPECT_TRUE(waitUntil([&] {
     loader.update();
-    return bool(shows(*look(), {{398, 100, ground}, {402, 100, 0x0000FF}, {718, 238, 0xFFFF00}, {718, 242, ground}}));
+    return bool(
+        shows(*look(), {{398, 100, ground}, {402, 100, 0x0000FF}, {718, 238, 0xFFFF00}, {718, 242, ground}}));
   }));
   tapCompass();
   EXPECT_TRUE(shows(*look(), {{300, 338, 0x0000FF}, {300, 342, ground}, {398, 100, 0xFFFF00}}));
