@@ -216,6 +216,9 @@ BlockingProcedureCaller& Context::getBlockingCaller() { return remoteCalls->bloc
 AircraftManager& Context::getAircraftManager() { return flightPlanning->aircraft; }
 ProcedureManager& Context::getProcedureManager() { return flightPlanning->procedures; }
 SearchBoxHandler& Context::getSearchBoxHandler() { return flightPlanning->searchBox; }
+void Context::requestNewProcedure(std::optional<int> element) {
+  flightPlanning->requestNewProcedure(element);
+}
 void Context::showAircraftSetup() { flightPlanning->aircraftSetup.setSetupVisible(); }
 IChart* Context::getChart() { return appChart->get(); }
 IModalHost* Context::getModalHost() { return flightDisplay.get(); }

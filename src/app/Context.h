@@ -99,6 +99,7 @@ class Context : public IPlanningContext, public IMenuHost {
 
   AircraftManager& getAircraftManager() override;
   ProcedureManager& getProcedureManager() override;
+  void requestNewProcedure(std::optional<int> element) override;
   void showAircraftSetup() override;
   FlightPlanning& getFlightPlanning() { return *flightPlanning; }
 

@@ -1,10 +1,13 @@
 #include "app/FlightPlanning.h"
 
-#include "panels/IPanelContext.h"
+#include <utility>
+
 #include "panels/PanelManager.h"
+#include "planning/IPlanningContext.h"
+#include "planning/procedures/NewProcedureDialog.h"
 #include "sensors/SensorManager.h"
 
-FlightPlanning::FlightPlanning(IPanelContext& context)
+FlightPlanning::FlightPlanning(IPlanningContext& context)
     : aircraft(context.getPath("data/aircrafts.ini")),
       // Panels take the aircraft's figures when they are made.
       aircraftSetup(&context, aircraft, [this] { panels.requestReload(); }),
@@ -12,10 +15,16 @@ FlightPlanning::FlightPlanning(IPanelContext& context)
                   context.getIrrlichtDevice()->getVideoDriver()},
                  context.getPath("data/fpl.ini")),
       searchBox(context, procedures),
+      context(context),
       panels(context.getPanelManager()) {
   aircraft.setListener([&sensors = context.getSensorManager()](const Aircraft* own) {
     sensors.setOwnAircraft(own ? own->callsign : "", own ? own->icaoAddress : -1);
   });
+}
+
+void FlightPlanning::carryOutRequests() {
+  if (const std::optional<Request> asked = std::exchange(request, std::nullopt))
+    newProcedure(context, asked->element, asked->element.has_value());
 }
 
 void FlightPlanning::OnProcedureChanged() { panels.OnProcedureChanged(); }

@@ -6,13 +6,17 @@
 #include "procedures/IProcedureListener.h"
 #include "procedures/ProcedureManager.h"
 
-class IPanelContext;
+class IPlanningContext;
 class PanelManager;
 
 // The pilot's aircraft and his flight plan, tied to the sensors and the panels.
 class FlightPlanning : private IProcedureListener {
  public:
-  explicit FlightPlanning(IPanelContext& context);
+  explicit FlightPlanning(IPlanningContext& context);
+
+  void requestNewProcedure(std::optional<int> element) { request = Request{element}; }
+  // The frame loop's, while no code of a panel or of the menu runs.
+  void carryOutRequests();
 
   AircraftManager aircraft;
   AircraftSetupWindow aircraftSetup;
@@ -20,9 +24,15 @@ class FlightPlanning : private IProcedureListener {
   SearchBoxHandler searchBox;
 
  private:
+  struct Request {
+    std::optional<int> element;
+  };
+
   void OnProcedureChanged() override;
   void OnProcedureNodesDelete() override;
   void OnProcedureMeshExchanged() override;
 
+  IPlanningContext& context;
   PanelManager& panels;
+  std::optional<Request> request;
 };

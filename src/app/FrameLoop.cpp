@@ -35,6 +35,7 @@ void FrameLoop::runFrame() {
   context.carryOutRequests();
   panels.carryOutRequests();
   sensors.carryOutRequests();
+  context.getFlightPlanning().carryOutRequests();
   context.getUpdateManager().Update();
   display.updateSensors();
   handleEvents();

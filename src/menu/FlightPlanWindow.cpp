@@ -16,6 +16,7 @@ FlightPlanWindow::FlightPlanWindow(Menu& menu)
   for (const auto& [id, style] :
        {std::pair("up", "upNormal"), {"down", "downNormal"}, {"delete", "redNormal"}})
     getForm().getElement(id)->setID(menu.getContext().getSkin().getButtonStyle(style));
+  for (const char* id : {"up", "down"}) getForm().getElement(id)->setName(id);  // they have no caption
   FlightPlanWindow::OnProcedureChanged();
 }
 

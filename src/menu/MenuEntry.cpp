@@ -37,6 +37,11 @@ static void calibrate(IPanelContext& context) {
                                      milliseconds);
 }
 
+static void askForNewLeg(Menu& menu) {
+  menu.getContext().requestNewProcedure(std::nullopt);
+  menu.hideMenuWindows();
+}
+
 static void showAircraftSetup(Menu& menu) {
   menu.getHost().showAircraftSetup();
   menu.hideMenuWindows();
@@ -54,6 +59,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
   std::vector<MenuEntry> entries{
       {PAGES, "std", L"<", [&] { panels.previousPage(); }},
       {TOOLS, "std", menuPhrase(L"MENU"), {}, createMenuWindow<FlightWindow>},
+      {TOOLS, "direct", L"", [&] { askForNewLeg(menu); }},
       {TOOLS, "proc", L"", {}, createMenuWindow<FlightPlanWindow>},
       {TOOLS, "altimeter", L"", {}, createMenuWindow<AltimeterWindow>},
       {TOOLS, "gear", L"", {}, createMenuWindow<SetupWindow>},

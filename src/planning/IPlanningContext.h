@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "panels/IPanelContext.h"
 #include "symbols/Style2D.h"
 
@@ -14,6 +16,9 @@ class IPlanningContext : public IPanelContext {
   virtual MaterialManager& getMaterialManager() = 0;
   // The one that all dialogs share; each binds its own widgets to it.
   virtual SearchBoxHandler& getSearchBoxHandler() = 0;
+  // Opens the dialog for a new leg, at that chart element, at the start of the next frame: whoever asks may
+  // be deleted while it is open.
+  virtual void requestNewProcedure(std::optional<int> element) = 0;
   virtual Style2D getStyle2D() const = 0;
   // All panels are told.
   virtual void setStyle2D(Style2D style) = 0;

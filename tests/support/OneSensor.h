@@ -15,8 +15,8 @@ inline TestSensor& loadTestSensor(SensorManager& manager) {
   };
   manager.addSensorFactory(std::make_unique<Factory>());
   IniFile config;
-  config.setFromString(
-      "SensorCount = 2\nenableTrafficWarnings = 1\ntrafficWarningAlitude = 10000\n[S1]\nFactoryIndex = 0");
+  config.setFromString("SensorCount = 2\nenableTrafficWarnings = 1\ntrafficWarningAlitude = 10000\n");
+  config.set("S1", "FactoryIndex", std::to_string(manager.getSensorFactories().size() - 1));
   manager.setAllPossibleDefaults(&config, 1);
   manager.loadSensorSettingsFromIni(&config);
   return static_cast<TestSensor&>(*manager.getSensorInterface(1));

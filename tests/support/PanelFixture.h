@@ -33,6 +33,7 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   SearchBoxHandler& getSearchBoxHandler() override {
     return searchBox ? *searchBox : searchBox.emplace(*this, getProcedureManager());
   }
+  void requestNewProcedure(std::optional<int> element) override { newProcedureRequests.push_back(element); }
   IChart* getChart() override { return chart; }
   FISDataManager& getWeather() override { return weather; }
   void setShallExit(bool) override {}
@@ -41,6 +42,7 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
 
   Style2D style2D = Style2D::DARK;
   IChart* chart = nullptr;  // such as a TestChart's
+  std::vector<std::optional<int>> newProcedureRequests;
   TestGui gui;
   SensorManager sensors{this};
   TestSensor& sensor = loadTestSensor(sensors);

@@ -3,15 +3,12 @@
 #include "chart/IChart.h"
 #include "chart/elements/IChartElementFactory.h"
 #include "planning/IPlanningContext.h"
-#include "procedures/ProcedureManager.h"
 
 // There is no details page yet.
 void showDetails(IPlanningContext&, int) {}
 
 void chooseProcedure(IPlanningContext& context, int elementIndex) {
-  ProcedureManager& plan = context.getProcedureManager();
-  plan.addProcedureAfterCurrent(plan.createDirectTo(elementIndex));
-  plan.calculateCourseList();
+  context.requestNewProcedure(elementIndex);
 }
 
 void createElement(IPlanningContext& context, IChartElement::Type type, const ChartPosition& position) {

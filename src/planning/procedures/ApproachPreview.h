@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+class AirportElement;
+class IPanelContext;
+struct Runway;
+
+// Over the airport's sketch in that area: an arrow that points at the runway's end in the direction of
+// landing, and the aircraft. Where that is farther away than the sketch reaches, it stands at the edge, on a
+// light square.
+void drawApproachPreview(IPanelContext& context, const AirportElement& airport, const Runway& runway,
+                         bool firstEnd, const irr::core::recti& area);

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "planning/procedures/ApproachDialog.h"
+#include "planning/procedures/GeneralProcedureFactory.h"
+#include "procedures/kinds/AppRunway.h"
+
+// A final or a traffic pattern to each end of each runway of an airport.
+class ApproachProcedureFactory : public GeneralProcedureFactory {
+ public:
+  explicit ApproachProcedureFactory(IPlanningContext& context) : GeneralProcedureFactory(context) {}
+
+  IProcedure::Type getType() const override { return IProcedure::APPROACH; }
+  bool areProceduresPossible(const IChartElement* element) const override;
+  std::vector<IndicatedProcedure> getPossibleProcedures(const IChartElement* element, int index) override;
+  void renderPreview(const IndicatedProcedure& offer, const irr::core::recti& area) override;
+  Placement setup(const IndicatedProcedure& offer) override;
+  std::unique_ptr<IProcedure> Create() override;
+  std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) override;
+
+ private:
+  // Null unless it has that runway.
+  const AirportElement* findAirport(const AppRunway& end) const;
+
+  AppRunway appRunway;
+  ApproachChoice choice;
+};

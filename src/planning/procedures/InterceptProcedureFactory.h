@@ -1,0 +1,20 @@
+#pragma once
+
+#include "planning/procedures/GeneralProcedureFactory.h"
+#include "procedures/kinds/InterceptProcedure.h"
+
+// The interception of an airway or a radial of a waypoint or a beacon.
+class InterceptProcedureFactory : public GeneralProcedureFactory {
+ public:
+  explicit InterceptProcedureFactory(IPlanningContext& context) : GeneralProcedureFactory(context) {}
+
+  IProcedure::Type getType() const override { return IProcedure::INTERCEPT; }
+  bool areProceduresPossible(const IChartElement* element) const override { return isFix(element); }
+  Placement setup(const IndicatedProcedure& offer) override;
+  std::unique_ptr<IProcedure> Create() override;
+  std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) override;
+
+ private:
+  ProcedureLocation fix;
+  InterceptProcedure::Line line;
+};

@@ -1,0 +1,135 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "aircraft/AircraftManager.h"
+#include "aircraft/dialogs/CheckListEditor.h"
+#include "panels/PanelManager.h"
+#include "planning/procedures/DirectProcedureFactory.h"
+#include "procedures/ProcedureManager.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/TrafficElement.h"
+#include "support/Cockpit.h"
+#include "support/Devices.h"
+#include "support/Elements.h"
+
+namespace {
+
+class Windows : public testing::TestWithParam<irr::core::dimension2du> {
+ protected:
+  Cockpit::Step retype(const wchar_t* oldText, const wchar_t* text) {
+    return [=, this] { cockpit.retype(oldText, text); };
+  }
+  Cockpit::Step see(const wchar_t* words) {
+    return [=, this] { EXPECT_TRUE(cockpit.shows(words)) << std::wstring(words); };
+  }
+  // Nothing can take the place of a folder that isn't empty.
+  void block(const std::string& file) {
+    std::filesystem::remove(home / file);
+    std::filesystem::create_directories(home / file + "/x");
+  }
+  void addLegs() {
+    for (const char* fix : {"MIDSO", "XCV", "ESTOR"})
+      plan.addProcedure(plan.createDirectTo(cockpit.findElement(fix)));
+    plan.setCurrentProcedure(0);
+  }
+
+  Cockpit::Home home;
+  engine::Ref<irr::IrrlichtDevice> device = createNullDevice(GetParam().Width, GetParam().Height);
+  Cockpit cockpit{device.get(), home};
+  ProcedureManager& plan = cockpit.getProcedureManager();
+  AircraftManager& aircraft = cockpit.getAircraftManager();
+};
+
+INSTANTIATE_TEST_SUITE_P(Screens, Windows,
+                         testing::Values(irr::core::dimension2du(800, 480),
+                                         irr::core::dimension2du(720, 1280)));
+
+}  // namespace
+
+TEST_P(Windows, TheLegsAreChosenMovedAndDeleted) {
+  addLegs();
+  cockpit.play({L"proc", L"Next", L"Next", L"Previous", L"down", see(L"2  Direct: ESTOR|3  Direct: XCV"),
+                L"up", L"up", see(L"1  Direct: XCV|2  Direct: MIDSO"), L"2  Direct: MIDSO", L"Delete leg",
+                see(L"1  Direct: XCV|2  Direct: ESTOR|")});
+  // From the aircraft at 0, 0 to 34 km east and 12 km north, with the turn towards it.
+  EXPECT_NEAR(*plan.getCurrentProcedure()->getLength(), 19.6, 0.2);
+}
+
+TEST_P(Windows, SavedPlansAreReplacedAndDeletedOnlyOnRequest) {
+  addLegs();
+  const auto storedLegs = [&] { return IniFile(home / "data/fpl.ini").get("Trip", "cnt"); };
+  cockpit.play({L"proc", L"Saved plans", L"Save as", retype(L"", L"Trip"), L"Ok", L"Back", L"Delete leg",
+                L"Saved plans", L"Trip", L"Save as", L"Ok", L"Cancel", L"Delete", L"Cancel"});
+  EXPECT_EQ(storedLegs(), "3");
+  cockpit.play({L"Save as", L"Ok", L"Replace"});
+  EXPECT_EQ(storedLegs(), "2");
+  cockpit.play({L"Trip", L"Delete", L"Delete"});
+  EXPECT_EQ(storedLegs(), "");
+
+  block("data/fpl.ini");
+  cockpit.play({L"Save as", retype(L"", L"Trip"), L"Ok", see(L"Trip|")});
+  EXPECT_EQ(cockpit.getPanelManager().getMessages().getText(),
+            L"The flight plans can't be saved. Your change won't last.");
+}
+
+TEST_P(Windows, AircraftChangeForGoodOnlyWithOK) {
+  const auto stored = [&](const char* section, const char* key) {
+    return IniFile(home / "data/aircrafts.ini").get(section, key);
+  };
+  cockpit.play({L"gear", L"Aircraft", L"Delete", see(L"last available aircraft"), L"Ok", L"New",
+                retype(L"new aircraft", L"Żuraw, II;"), L"Ok", [&] { cockpit.turnScreen(); },
+                see(L"Żuraw, II;"), L"Edit", retype(L"200", L"130"), retype(L"", L"D-1234"), L"Ok", L"OK"});
+  EXPECT_EQ(stored("", "currentAircraft"), "1");
+  EXPECT_EQ(stored("A1", "Name"), "Żuraw, II;");
+  EXPECT_EQ(stored("A1", "Vne"), "130");
+  TrafficElement echo;
+  echo.name = "D-1234";
+  EXPECT_TRUE(cockpit.getSensorManager().isOwnAircraft(echo));
+
+  cockpit.play({L"gear", L"Aircraft", L"Delete", L"Yes", see(L"Default"), L"Cancel"});
+  EXPECT_EQ(aircraft.getCurrentAircraft()->vne, 130);
+  cockpit.play({L"gear", L"Aircraft", L"Delete", L"No", L"New", L"Cancel", L"Delete", L"Yes", L"OK"});
+  EXPECT_EQ(stored("", "aircraftCount"), "1");
+  EXPECT_FALSE(cockpit.getSensorManager().isOwnAircraft(echo));
+
+  block("data/aircrafts.ini");
+  cockpit.play(
+      {L"gear", L"Aircraft", L"New", L"Ok", L"OK", see(L"could not be saved"), L"Ok", see(L"new aircraft")});
+}
+
+TEST_P(Windows, ACheckListKeepsWhatWasTypedOverTheHelp) {
+  Aircraft& own = *aircraft.getCurrentAircraft();
+  const int list = own.createCheckList();
+  cockpit.play([&] { EXPECT_TRUE(editCheckList(&cockpit, own, list)); },
+               {retype(L"", L"Ląd"), retype(L"", L"Öl\n\nFlaps\n"), L"Help", L"OK"});
+  cockpit.play([&] { EXPECT_FALSE(editCheckList(&cockpit, own, list)); },
+               {retype(L"Öl\nFlaps\n", L"x"), L"Cancel"});
+  EXPECT_EQ(cockpit.manualPage, "Checklists.hti");
+  EXPECT_EQ(own.checkLists[list].name, "Ląd");
+  EXPECT_EQ(own.checkLists[list].items, (std::vector<std::string>{"Öl", "Flaps"}));
+  EXPECT_FALSE(editCheckList(&cockpit, own, list + 1));
+}
+
+TEST_P(Windows, TheGeneralSettingsReachNewLegs) {
+  DirectProcedureFactory factory(cockpit);
+  aircraft.getCurrentAircraft()->vno = 145;
+  cockpit.play([&] { EXPECT_TRUE(factory.generalDialog()); },
+               {retype(L"2.5", L"1.5"), retype(L"145", L"90"), retype(L"50", L"100"), L"Finish"});
+  cockpit.play([&] { EXPECT_FALSE(factory.generalDialog()); }, {retype(L"90", L"60"), L"Back"});
+  ProcedureSettings settings;
+  factory.writeGeneralValues(settings);
+  EXPECT_EQ(settings.targetTurnRate, 1.5);
+  EXPECT_EQ(settings.targetGroundSpeed, 90);
+  EXPECT_DOUBLE_EQ(settings.positionTolerance, 30.48);
+  EXPECT_DOUBLE_EQ(settings.altitudeTolerance, 15.24);
+}
+
+TEST_P(Windows, MatchingElementsAreListedOnceEach) {
+  irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
+  irr::gui::IGUIListBox* list = gui->addListBox({0, 0, 100, 100});
+  const std::vector<int> found =
+      DirectProcedureFactory(cockpit).findMatchingElements(*gui->addEditBox(L"xxs", {0, 0, 9, 9}), *list);
+  EXPECT_EQ(found, std::vector{cockpit.findElement("XXSK")});
+  EXPECT_EQ(list->getItemCount(), 1u);
+}

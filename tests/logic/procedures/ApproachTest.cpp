@@ -1,0 +1,159 @@
+#include <gtest/gtest.h>
+
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
+#include "procedures/kinds/FinalApproach.h"
+#include "procedures/kinds/TrafficPatternApproach.h"
+#include "support/PlannedFlight.h"
+#include "support/TestChart.h"
+
+namespace {
+
+constexpr double feet = 0.3048;
+
+// An end of a runway of the practice region, with its threshold worked out by hand.
+struct End {
+  const char* airport;
+  int runway;
+  bool first;
+  double east, north, direction, elevationFeet;
+};
+constexpr End parallel{"XXIN", 1, false, 10000 + 3300 * feet, 6750, 270, 60};
+constexpr End estimated{"XXGL", 0, true, 14500 - 343, -20800 + 198, 120, 420};
+
+class Approach : public testing::Test {
+ protected:
+  ChartPosition getThreshold(const End& end) { return offsetBy({}, end.east, end.north); }
+  AppRunway find(const End& end) { return {chart.find(end.airport), end.runway, end.first}; }
+  FinalApproachFix getFix(const End& end, double miles) {
+    return {FinalApproachFix::Relative{miles, end.direction}, (end.elevationFeet + 500 * miles) * feet};
+  }
+  void begin(PlannedFlight& flight, FlightPlan::Leg leg, const End& end, double bearing, double metres,
+             double heading) {
+    const double angle = (end.direction + bearing) / degreesPerRadian;
+    flight.chart = chart.getChart();
+    flight.aircraft = {offsetBy(getThreshold(end), metres * std::sin(angle), metres * std::cos(angle)),
+                       Angle0to360(end.direction + heading), 500};
+    flight.plan.addProcedure(std::move(leg));
+    flight.addDirectTo({0, 0.5});
+    flight.layOut();
+  }
+  // Metres that the aircraft is to the right of the runway's centre line.
+  double getOffset(const PlannedFlight& flight, const End& end) {
+    const double angle = calcBearing2(getThreshold(end), flight.aircraft.position) - end.direction;
+    return std::sin(angle / degreesPerRadian) * calcDistance2(getThreshold(end), flight.aircraft.position);
+  }
+  bool isLanding(const PlannedFlight& flight, const End& end) {
+    return calcDistance2(flight.aircraft.position, getThreshold(end)) < 210 &&
+           std::abs(getOffset(flight, end)) < 15 && headingDiff(flight.aircraft.heading, end.direction) < 3 &&
+           flight.aircraft.altitude < end.elevationFeet * feet + 40;
+  }
+
+  TestChart chart;
+};
+
+}  // namespace
+
+TEST_F(Approach, AFinalEndsOverTheThresholdFromAllRound) {
+  for (int bearing = 0; bearing < 360; bearing += 45)
+    for (const double heading : {0, 100, 180}) {
+      SCOPED_TRACE(testing::Message() << "from " << bearing << ", heading " << heading);
+      PlannedFlight flight;
+      begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 5), nullptr),
+            parallel, bearing, 3000, heading);
+      ASSERT_TRUE(flight.flyUntilLeg(1));
+      EXPECT_TRUE(isLanding(flight, parallel));
+      // 20 m over the threshold, and 200 m of the slope.
+      EXPECT_NEAR(flight.aircraft.altitude, 60 * feet + 20 + 16, 2);
+    }
+}
+
+TEST_F(Approach, APatternIsFlownToTheThresholdAndRoundToItsEntry) {
+  for (const End& end : {parallel, estimated})
+    for (const bool isLeft : {true, false})
+      for (int bearing = 0; bearing < 360; bearing += 45) {
+        SCOPED_TRACE(testing::Message()
+                     << end.airport << (isLeft ? " left" : " right") << " from " << bearing);
+        PlannedFlight flight;
+        const double patternAltitude = (end.elevationFeet + 1000) * feet;
+        begin(flight,
+              std::make_unique<TrafficPatternApproach>(
+                  &*chart, find(end), getFix(end, 1),
+                  TrafficPatternApproach::Pattern{isLeft, patternAltitude}, nullptr),
+              end, bearing, 7000, 1.5 * bearing);
+        const CourseElement entry = flight.plan.getCurrentProcedure()->getCourseList().back();
+        ASSERT_TRUE(flight.flyUntil([&] { return isLanding(flight, end); }, 15));
+        ASSERT_EQ(flight.plan.getCurrentIndex(), 0);
+        ASSERT_TRUE(flight.flyUntil(
+            [&] {
+              EXPECT_GT(getOffset(flight, end) * (isLeft ? -1 : 1), -40);
+              return flight.plan.getCurrentIndex() == 1;
+            },
+            8));
+        EXPECT_LT(calcDistance2(flight.aircraft.position, entry.position), 210);
+        EXPECT_NEAR(flight.aircraft.altitude, entry.altitude, 30);
+      }
+}
+
+TEST_F(Approach, APatternStaysSmallHoweverLowItsFixIs) {
+  for (const double fixFeet : {-500, 60, 61}) {
+    const FinalApproachFix fix{FinalApproachFix::Relative{1, 270}, fixFeet * feet};
+    TrafficPatternApproach pattern(&*chart, find(parallel), fix, {true, 1060 * feet}, nullptr);
+    pattern.calculateCourseList(getThreshold(parallel), 300, 0);
+    EXPECT_LT(pattern.calcTotalLength(), 16);
+  }
+}
+
+TEST_F(Approach, ThePilotIsToldOfAnEstimatedThresholdWhileTheLegIsThere) {
+  PlannedFlight flight;
+  begin(flight, std::make_unique<FinalApproach>(&*chart, find(estimated), getFix(estimated, 5), nullptr),
+        estimated, 0, 9000, 0);
+  EXPECT_TRUE(
+      flight.messages.getText().starts_with(L"THRESHOLD POSITION UNKNOWN:\nusing extrapolated position"));
+  flight.plan.nextProcedure();
+  flight.plan.calculateCourseList();
+  EXPECT_TRUE(flight.messages.all.empty());
+}
+
+TEST_F(Approach, OneWhoseRunwayIsGoneLeadsNowhereAndIsSavedAsItWas) {
+  PlannedFlight flight;
+  begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 5), nullptr),
+        parallel, 0, 9000, 0);
+  flight.plan.insertFlightPlan("Trip");
+  const std::string saved = flight.plan.getSavedFlightPlans().toString();
+  flight.chart = nullptr;
+  flight.plan.retrieveFlightPlan("Trip");
+  EXPECT_EQ(flight.messages.getText(), L"Invalid Approach Procedure: Airport or runway not found.");
+  EXPECT_FALSE(flight.getGuidance());
+  flight.plan.insertFlightPlan("Trip");
+  EXPECT_EQ(flight.plan.getSavedFlightPlans().toString(), saved);
+
+  // Renumbered, it is found by its place.
+  flight.chart = chart.getChart();
+  flight.plan.getSavedFlightPlans().set("Trip", "proc[0].threshold.name", "26L");
+  flight.plan.retrieveFlightPlan("Trip");
+  EXPECT_EQ(flight.plan.getCurrentProcedure()->getName(), "App: RWY 27L XXIN");
+}
+
+TEST_F(Approach, LowOverTheDestinationComeTheWarningAndOnceTheReminder) {
+  PlannedFlight flight;
+  flight.chart = chart.getChart();
+  flight.plan.setPreLandingReminder(L"Gear");
+  flight.plan.addProcedure(flight.plan.createDirectTo(chart.find("XXIN")));
+  const auto told = [&](double metresAway, double feetAbove, double knots = 80) {
+    flight.messages.all.clear();
+    flight.aircraft = {offsetBy({}, 10000, 7000 - metresAway), 0, (60 + feetAbove) * feet, knots};
+    flight.update();
+    return flight.messages.getText();
+  };
+  const std::wstring reminder = L"!\n!\n!\n          Gear          \n!\n!\n!";
+  EXPECT_EQ(told(9000, 600), L"");
+  EXPECT_EQ(told(9000, 599), L"Altitude Warning:\n590 ft above dest.");
+  EXPECT_EQ(told(9000, -15), L"Altitude Warning:\n-10 ft above dest.");
+  EXPECT_EQ(told(9000, 599, 10), L"");
+  EXPECT_EQ(told(3650, 1500), L"");
+  EXPECT_EQ(told(3650, 1499), reminder);
+  EXPECT_EQ(told(3000, 1000), L"");
+  EXPECT_EQ(told(3750, 1000), L"");
+  EXPECT_EQ(told(3000, 1000), reminder);
+}
