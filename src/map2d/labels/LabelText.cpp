@@ -1,5 +1,6 @@
 #include "map2d/labels/LabelText.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "gui/ICommonAppContext.h"
@@ -10,8 +11,8 @@ using irr::core::vector2df;
 using irr::video::SColor;
 
 static constexpr int tabSize = 4;
-// In the font's measure of distance: about a pixel round a letter of the usual size.
-static constexpr float usualKeyline = 0.28f;
+// In the font's measure of distance: about a pixel round a letter of the usual size. A bare one needs more.
+static constexpr float keylineOnPlate = 0.28f, bareKeyline = 0.34f;
 
 // So it stands out on any ground.
 static SColor contrastTo(SColor text) { return text.getLuminance() > 100 ? 0xFF000000 : 0xFFFFFFFF; }
@@ -21,7 +22,7 @@ LabelText::LabelText(ICommonAppContext& app, const TextLabel& label, const MapCo
     : app(app),
       font(*app.getFlexibleFont()),
       scale(font.getDefaultScale() * label.textScale * map.textSize),
-      keyline(usualKeyline * label.borderScale),
+      keyline((label.drawBackground ? keylineOnPlate : bareKeyline) * label.borderScale),
       keylineColour(label.borderScale > 0 ? contrastTo(label.colour) : label.colour) {
   constexpr double rimShare = 0.003;
   font.fillMeshBuffer(letters, label.text.c_str(), tabSize, label.centerLines, label.colour, 0, nullptr,
@@ -50,7 +51,10 @@ void LabelText::layOutPlate(const TextLabel& label, float rim, irr::video::IText
 
 void LabelText::draw(const vector2df& middle, const irr::core::recti& panel) {
   if (plate.getVertexCount() > 0) app.getDrawer()->draw2DMeshBuffer(&plate, middle, {1, 1}, 0, {0, 0});
-  font.drawFontMeshBuffer(letters, panel, font.getDefaultSmoothingFactor(),
-                          font.getDefaultFatness() - keyline, keyline, keylineColour, nullptr, middle, scale,
-                          0, middleInTexels);
+  // A softer edge would reach beyond the letters' pictures, and show their boxes.
+  constexpr float texelsOfRange = 8;
+  const float outerEdge = font.getDefaultFatness() - keyline;
+  const float smoothing = std::min(font.getDefaultSmoothingFactor(), 2 * outerEdge * texelsOfRange * scale.X);
+  font.drawFontMeshBuffer(letters, panel, smoothing, outerEdge, keyline, keylineColour, nullptr, middle,
+                          scale, 0, middleInTexels);
 }

@@ -87,7 +87,7 @@ void AirportDiagram::drawDesignators(const AirportElement& airport, const std::v
   if (!font) return;
   std::vector<std::pair<std::wstring, irr::video::SColor>> designators;
   OverlapPreventer boxes;
-  for (const auto& [runway, end0, end1] : lines)
+  for (const auto& [runway, end0, end1, width] : lines)
     for (const bool first : {true, false}) {
       const std::wstring text = convertUtf8ToWString(runway->getDesignator(first));
       const irr::core::dimension2di size(font->getDimension(text.c_str()));

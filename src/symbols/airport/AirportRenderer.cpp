@@ -122,11 +122,15 @@ void AirportRenderer::drawSymbol(const AirportElement& airport, IMapView& map, b
 }
 
 void AirportRenderer::drawRunways(const AirportElement& airport, IMapView& map, bool withLabels) const {
+  constexpr double widestRunwayMetres = 100;  // more is a whole field, or a fault of the data
   const MapProjection& projection = map.getProjection();
   std::vector<RunwayLine> lines;
   for (const Runway& runway : airport.runways) {
     const auto [end0, end1] = selectAndCorrectThresholdPositions(airport, runway);
-    lines.push_back({&runway, projection.toWholePixel(end0), projection.toWholePixel(end1)});
+    const double widthMetres =
+        runway.isWater() ? 0 : std::min(runway.Width * units::metresPerFoot, widestRunwayMetres);
+    lines.push_back({&runway, projection.toWholePixel(end0), projection.toWholePixel(end1),
+                     int(widthMetres / map.getConditions().metresPerPixel)});
     if (!withLabels) continue;
     map.addRGDText(labelRunwayEnd(airport, runway, true, end0, map.getConditions()));
     map.addRGDText(labelRunwayEnd(airport, runway, false, end1, map.getConditions()));

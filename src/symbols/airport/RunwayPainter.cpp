@@ -1,5 +1,7 @@
 #include "symbols/airport/RunwayPainter.h"
 
+#include <algorithm>
+
 #include "chart/elements/airport/Runway.h"
 
 static irr::video::SColor colourOf(const Runway& runway) {
@@ -10,9 +12,10 @@ static irr::video::SColor colourOf(const Runway& runway) {
 // All rims come first, so that none cuts a crossing runway.
 void RunwayPainter::draw(const std::vector<RunwayLine>& runways, int symbolSide) const {
   constexpr int keyline = 2;  // without it a dark runway is lost on dark ground
-  const int width = symbolSide / 5, litWidth = symbolSide / 3;
-  for (const auto& [runway, end0, end1] : runways)
-    line.drawLine(end0, end1, runway->Light ? litWidth : width + keyline,
+  const int leastWidth = symbolSide / 5, lights = symbolSide / 3 - leastWidth;
+  for (const auto& [runway, end0, end1, trueWidth] : runways)
+    line.drawLine(end0, end1, std::max(leastWidth, trueWidth) + (runway->Light ? lights : keyline),
                   runway->Light ? 0xFFFFFF00 : 0xFFDCDCDC);
-  for (const auto& [runway, end0, end1] : runways) line.drawLine(end0, end1, width, colourOf(*runway));
+  for (const auto& [runway, end0, end1, trueWidth] : runways)
+    line.drawLine(end0, end1, std::max(leastWidth, trueWidth), colourOf(*runway));
 }

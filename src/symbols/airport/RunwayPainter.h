@@ -10,6 +10,7 @@ struct Runway;
 struct RunwayLine {
   const Runway* runway;
   irr::core::vector2di end0, end1;
+  int trueWidth = 0;  // pixels
 };
 
 // Draws runways as bars in the colour of their surface, with a yellow rim where they have lights.
@@ -17,7 +18,7 @@ class RunwayPainter {
  public:
   explicit RunwayPainter(ICommonAppContext& app) : line(app, "line") {}
 
-  // Their width goes with that of the symbols round them.
+  // Their width goes with that of the symbols round them, unless they are wider in truth.
   void draw(const std::vector<RunwayLine>& runways, int symbolSide) const;
 
  private:

@@ -51,6 +51,11 @@ bool isWaterTooSmall(const MapConditions& map, const StaticRecord& record) {
          (areaByte && ggeByteToArea(areaByte) < map.viewAreaSquareMetres * leastShareOfView);
 }
 
+// Tarmac is as dark as that style's lowland.
+irr::u32 onDarkGround(irr::u32 colour) {
+  return colour == taxiway ? 0xFF787878 : colour == apron ? 0xFF5A5A5A : colour;
+}
+
 irr::u32 waterColour(Style2D style) {
   return style == Style2D::DARK ? 0xFF00326C : style == Style2D::LIGHT ? 0xFFA1CFE6 : 0x40A1CFE6;
 }
@@ -72,6 +77,7 @@ irr::video::SColor getGroundColour(const Ground& ground, const MapConditions& ma
   if (selected) return feature.sort == WATER ? 0xD2FF8000 : 0xA0FF8000;
   if (ground.type == Ground::COASTLINE) return map.layers.terrainEnable ? 0xDC000000 : 0xDC808080;
   if (feature.sort == WATER) return waterColour(map.style);
-  if (ground.type != Ground::HIGHWAY) return feature.colour;
+  if (ground.type != Ground::HIGHWAY)
+    return map.style == Style2D::DARK ? onDarkGround(feature.colour) : feature.colour;
   return map.style == Style2D::DARK || ground.geotype == Ground::AREA ? 0xFF593721 : 0xFFFF0000;
 }

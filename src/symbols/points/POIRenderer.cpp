@@ -26,7 +26,7 @@ struct PlaceKind {
 constexpr double always = std::numeric_limits<double>::max(), never = 0;
 constexpr auto all = &MapLayers::pois, cities = &MapLayers::cities, peaks = &MapLayers::peaks;
 constexpr irr::u32 black = 0xFF000000, sand = 0xFFE6DCBE, grey = 0xFFD6D6D6, darkWater = 0xFF5CA8FF,
-                   lightWater = 0xFF1BA7CD;
+                   lightWater = 0xFF0A6E8C;
 
 // By POIElement::POIType.
 constexpr PlaceKind kinds[POIElement::NO_KIND + 1] = {{"Country", always, all, LAND, sand, black},
@@ -111,7 +111,6 @@ std::optional<TextLabel> POIRenderer::getLabel(const IChartElement& element, con
         L"\n" + convertStringToWString(formatAltitude(*place.elevation, &context.getUnitConverter()));
   label.anchor.angle = below;
   label.alwaysShow = label.centerLines = true;
-  label.borderScale = map.style == Style2D::DARK ? 1 : 0;
   return label;
 }
 

@@ -2,6 +2,7 @@
 
 #include "chart/elements/AirportElement.h"
 #include "chart/elements/ObstructionElement.h"
+#include "core/Logger.h"
 #include "map2d/labels/MapLabels.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
@@ -181,6 +182,17 @@ TEST_F(SymbolsTest, ASketchTellsTheCircuitAndHowWellThresholdsAreKnown) {
     EXPECT_GT(count(*image, {x, 260, x + 50, 288}, 0xFFFFFF), 30);
     EXPECT_EQ(count(*image, {x, 312, x + 50, 340}, 0xFFFFFF), 0);
   }
+}
+
+TEST_F(SymbolsTest, AMissingPictureIsLeftOutAndLoggedOnce) {
+  const TempFolder folder;
+  const Logger log(folder / "");
+  testing::internal::CaptureStdout();
+  const SymbolPicture first(app, "noSuchSymbol"), second(app, "noSuchSymbol");
+  const std::string logged = testing::internal::GetCapturedStdout();
+  EXPECT_NE(logged.find("Missing picture: media/noSuchSymbol.png"), logged.npos);
+  EXPECT_EQ(logged.find("Missing picture"), logged.rfind("Missing picture"));
+  EXPECT_TRUE(shows(*frame(window, [&] { second.draw({50, 50}, 40); }), {{50, 50, window}}));
 }
 
 TEST_F(SymbolsTest, WeatherShowsSkyAndWindAndItsBarbTurnsWithTheMap) {
