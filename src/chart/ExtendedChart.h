@@ -48,6 +48,8 @@ class ExtendedChart final : public IChart {
   irr::video::ITexture* getTileTexture(const OSMTileIndex& tile) override {
     return rasters.getTileTexture(tile);
   }
+  std::size_t getTileCacheCapacity() const override { return rasters.getTileCapacity(); }
+  void forgetTileTextures() override { rasters.forgetTiles(); }
   void loadBackgrounds(const std::string& vendor) override;
   void deleteBackgrounds() override { rasters.dropLists(); }
   void dirtyCheckAndSync(bool force) override;

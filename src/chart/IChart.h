@@ -60,6 +60,10 @@ class IChart : public IChartElementSource {
   // a texture holds until many others have been asked for.
   virtual irr::video::ITexture* getTexture(IArea::BgType kind, int cell) = 0;
   virtual irr::video::ITexture* getTileTexture(const OSMTileIndex& tile) = 0;
+  // How many map tiles are kept: who asks for more in each frame would have them loaded in a circle.
+  virtual std::size_t getTileCacheCapacity() const = 0;
+  // After their files have changed: that one is missing is remembered too.
+  virtual void forgetTileTextures() = 0;
   // Reads the lists of all raster charts; that vendor's are preferred where several cover a cell.
   virtual void loadBackgrounds(const std::string& vendor) = 0;
   virtual void deleteBackgrounds() = 0;

@@ -7,7 +7,7 @@
 
 #include "chart/IChart.h"
 #include "core/text/Strings.h"
-#include "core/threads/CreateThread.h"
+#include "core/threads/StoppableThread.h"
 #include "dialogs/ChooseFromListDialog.h"
 #include "dialogs/ProgressWindow.h"
 #include "dialogs/Question.h"
@@ -44,6 +44,7 @@ void UpdateManager::checkInstalled() {
 
 void UpdateManager::Update() {
   if (std::exchange(isWindowRequested, false)) runDataWindow();
+  if (!std::exchange(areTilesChecked, true)) tiles.dirtyCheckEtc(true);
 }
 
 int UpdateManager::getDownloadIndicationY() const { return context.getScreen().screenHeight; }
@@ -67,29 +68,29 @@ bool UpdateManager::install(const Package& package) {
   if (result.outcome != PackageInstaller::INSTALLED) return false;
   forgetRecentElements(context);
   host.reloadChart();
+  areTilesChecked = true;
+  tiles.dirtyCheckEtc(false);
   return true;
 }
 
 // On a thread of its own, so that a slow disk doesn't hold up the flight display.
 PackageInstaller::Result UpdateManager::copy(const Package& package) {
   std::atomic<double> fraction = 0;
-  std::atomic<bool> isFinished = false, isCancelled = false;
+  std::atomic<bool> isFinished = false;
   PackageInstaller installer(package, createResolver(context));
   PackageInstaller::Result result{PackageInstaller::FAILED, package.folder};
-  const auto work = [&] {
+  const auto work = [&](const std::stop_token& stop) {
     result = installer.install([&](double done) {
       fraction = done;
-      return !isCancelled;
+      return !stop.stop_requested();
     });
     isFinished = true;
   };
-  std::thread worker;
-  if (!createThread(worker, work)) return result;
   const std::wstring text = updatePhrase(L"INSTALLING", {package.name});
-  isCancelled = !ProgressWindow(context, [&] {
-                   return ProgressWindow::Progress{text, fraction, isFinished};
-                 }).run();
-  worker.join();
+  StoppableThread worker;
+  if (worker.start(work))
+    ProgressWindow(context, [&] { return ProgressWindow::Progress{text, fraction, isFinished}; }).run();
+  worker.stop();
   return result;
 }
 

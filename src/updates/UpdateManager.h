@@ -1,21 +1,23 @@
 #pragma once
 
 #include "updates/packages/PackageInstaller.h"
+#include "updates/tiles/OSMTileUpdateUI.h"
 
 class IPanelContext;
 class IUpdateHost;
 
-// The door to the pilot's data: installs the packages that come with the program, and chooses among the
+// The door to the pilot's data: installs the packages that come with the program, keeps the map tiles up to date, and chooses among the
 // vendors of charts. No package is ever downloaded. Main thread only.
 class UpdateManager {
  public:
-  UpdateManager(IPanelContext& context, IUpdateHost& host) : context(context), host(host) {}
+  UpdateManager(IPanelContext& context, IUpdateHost& host) : context(context), host(host), tiles(context) {}
 
   // Both open the data window at the next `Update`; the first only while no package is installed and the
   // chart is empty.
   void checkInstalled();
   void requestDataWindow() { isWindowRequested = true; }
   // The frame loop's, while no code of a panel or of the menu runs: it may run dialogs and replace the chart.
+  // The first one asks about map tiles whose lists have changed.
   void Update();
 
   // No download is ever waiting, and none takes room on the screen.
@@ -34,5 +36,7 @@ class UpdateManager {
 
   IPanelContext& context;
   IUpdateHost& host;
+  OSMTileUpdateUI tiles;
   bool isWindowRequested = false;
+  bool areTilesChecked = false;  // since the start
 };

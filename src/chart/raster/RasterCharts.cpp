@@ -112,9 +112,7 @@ irr::video::ITexture* RasterCharts::getTexture(IArea::BgType kind, int cell) {
 irr::video::ITexture* RasterCharts::getTileTexture(const OSMTileIndex& tile) {
   if (!setup.imageLoader) return nullptr;
   if (const CachedTexture* cached = tiles.get(tile)) return cached->get();
-  const std::string path = setup.imagesFolder + "tiles/" + std::to_string(tile.zoom) + "/" +
-                           std::to_string(tile.x) + "/" + std::to_string(tile.y) + ".png";
-  return tiles.addElement(tile, startLoading(path))->get();
+  return tiles.addElement(tile, startLoading(setup.imagesFolder + "tiles/" + tile.getFileName()))->get();
 }
 
 void RasterCharts::clearCaches() {

@@ -32,6 +32,8 @@ class RasterCharts {
 
   irr::video::ITexture* getTexture(IArea::BgType kind, int cell);
   irr::video::ITexture* getTileTexture(const OSMTileIndex& tile);
+  std::size_t getTileCapacity() const { return tiles.getCapacity(); }
+  void forgetTiles() { tiles.clear(); }
   // Neither touches the map tiles.
   void clearCaches();
   void freeMemory();

@@ -1,17 +1,28 @@
 #include "map2d/layers/RasterLayer.h"
 
 #include "chart/IChart.h"
+#include "gui/EngineHelpers.h"
 #include "map2d/MapFrame.h"
+#include "map2d/layers/TilesInView.h"
 #include "map2d/view/TurnedDrawing.h"
 #include "planning/IPlanningContext.h"
 
 using irr::video::ITexture;
 
+RasterLayer::RasterLayer(IPlanningContext& context)
+    : context(context),
+      plainTiles{nullptr, getPictureTexture(context, "media/osmWater.png"),
+                 getPictureTexture(context, "media/osmLand.png"), getPictureTexture(context, "media/osmIce.png")} {}
+
+static bool hasTiles(const MapFrame& frame) { return frame.conditions.style == Style2D::LIGHT_TILES; }
+
 // "Automatic" means charts only where they go with the style: over map tiles.
-bool RasterLayer::isWanted(const MapFrame& frame) {
-  if (frame.settings.bgType == IArea::AUTOMATIC) return frame.conditions.style == Style2D::LIGHT_TILES;
+static bool hasCharts(const MapFrame& frame) {
+  if (frame.settings.bgType == IArea::AUTOMATIC) return hasTiles(frame);
   return frame.settings.bgType != IArea::NO_BACKGROUND;
 }
+
+bool RasterLayer::isWanted(const MapFrame& frame) { return hasTiles(frame) || hasCharts(frame); }
 
 static ITexture* getImage(IChart& chart, IArea::BgType wanted, int cell) {
   if (wanted != IArea::AUTOMATIC) return chart.getTexture(wanted, cell);
@@ -22,8 +33,10 @@ static ITexture* getImage(IChart& chart, IArea::BgType wanted, int cell) {
 
 bool RasterLayer::draw(const MapFrame& frame) {
   IChart* chart = context.getChart();
-  if (!chart || !isWanted(frame)) return false;
+  if (!chart) return false;
   isAnyDrawn = false;
+  if (hasTiles(frame)) drawTileBackgrounds(frame, *chart);
+  if (!hasCharts(frame)) return isAnyDrawn;
   const ChartRectangle bounds = frame.view.getProjectionForAnyHeading().getBoundsWithMargin();
   // The wider bounds of track up get coarser cells: one more level makes up for that.
   const int depth = frame.view.getMode() == MapView::TRACK_UP ? 2 : 1;
@@ -31,6 +44,15 @@ bool RasterLayer::draw(const MapFrame& frame) {
   for (const int cell : chart->getBestFittingAreaList(bounds.northWest, bounds.southEast, largestCellShare))
     drawAreaBackgrounds(frame, *chart, cell, bounds, depth);
   return isAnyDrawn;
+}
+
+// A stored image counts also in the open sea: the table of contents doesn't know every island.
+void RasterLayer::drawTileBackgrounds(const MapFrame& frame, IChart& chart) {
+  for (const OSMTileIndex& tile : listTilesInView(frame.view, chart.getTileCacheCapacity())) {
+    ITexture* image = chart.getTileTexture(tile);
+    if (!image) image = plainTiles[int(tile.getContent())];
+    if (image) drawImage(frame, image, {tile.getNWEdge(), tile.getSEEdge()});
+  }
 }
 
 void RasterLayer::drawAreaBackgrounds(const MapFrame& frame, IChart& chart, int cell,

@@ -1,14 +1,7 @@
 #include "net/rpc/RequestQueue.h"
 
-#include "core/threads/CreateThread.h"
-
-RequestQueue::~RequestQueue() {
-  stop.request_stop();
-  if (thread.joinable()) thread.join();
-}
-
 void RequestQueue::add(unsigned number, std::string text) {
-  const bool hasThread = thread.joinable() || createThread(thread, [this] { sendAll(); });
+  const bool hasThread = thread.isStarted() || thread.start([this](const std::stop_token& stop) { sendAll(stop); });
   const std::lock_guard locked(queuesLock);
   if (hasThread)
     requests.push_back({number, std::move(text)});
@@ -25,14 +18,13 @@ std::optional<RequestQueue::Reply> RequestQueue::takeReply() {
   return reply;
 }
 
-void RequestQueue::sendAll() {
-  const std::stop_token token = stop.get_token();
+void RequestQueue::sendAll(const std::stop_token& stop) {
   std::unique_lock locked(queuesLock);
-  while (requestAdded.wait(locked, token, [this] { return !requests.empty(); }) && !token.stop_requested()) {
+  while (requestAdded.wait(locked, stop, [this] { return !requests.empty(); }) && !stop.stop_requested()) {
     const Request request = std::move(requests.front());
     requests.pop_front();
     locked.unlock();
-    HttpReply reply = sender->send(request.text, token);
+    HttpReply reply = sender->send(request.text, stop);
     locked.lock();
     replies.push_back({request.number, std::move(reply)});
   }

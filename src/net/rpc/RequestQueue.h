@@ -3,12 +3,12 @@
 #include <condition_variable>
 #include <deque>
 #include <mutex>
-#include <thread>
 
+#include "core/threads/StoppableThread.h"
 #include "net/rpc/IRequestSender.h"
 
 // Sends requests one after the other on a thread of its own, and keeps the replies. The thread starts with
-// the first request, and sleeps while there is none.
+// the first request, and sleeps while there is none. The end breaks off the one that is under way.
 class RequestQueue {
  public:
   struct Reply {
@@ -17,8 +17,6 @@ class RequestQueue {
   };
 
   explicit RequestQueue(std::unique_ptr<IRequestSender> sender) : sender(std::move(sender)) {}
-  // Breaks off the request that is under way.
-  ~RequestQueue();
 
   void add(unsigned number, std::string text);
   std::optional<Reply> takeReply();
@@ -29,14 +27,14 @@ class RequestQueue {
     std::string text;
   };
 
-  void sendAll();
+  void sendAll(const std::stop_token& stop);
 
   std::unique_ptr<IRequestSender> sender;  // the thread's
-  std::stop_source stop;
-  std::thread thread;
 
   std::mutex queuesLock;
   std::condition_variable_any requestAdded;
   std::deque<Request> requests;
   std::deque<Reply> replies;
+
+  StoppableThread thread;
 };

@@ -119,7 +119,6 @@ bool PackageInstaller::flagChanges(const Names& files) {
       fs::remove(resolve(getFolder(name) + "AreaLeafesAcc.dat"), ignored);
     if (const std::string flag = getFlagName(name); !flag.empty()) flags.insert(flag);
   }
-  result.hasTileLists = flags.contains("Images/tileInfoDirty.ini");
   return std::ranges::all_of(flags, [this](const std::string& flag) { return write(flag, "dirty = 1\n"); });
 }
 

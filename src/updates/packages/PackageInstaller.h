@@ -27,7 +27,6 @@ class PackageInstaller {
     Outcome outcome;
     std::string culprit = "";  // the file that has stopped it
     int keptTiles = 0;         // of the pilot's terrain, in whose place the package has others
-    bool hasTileLists = false;
   };
 
   PackageInstaller(Package package, Resolve resolve)

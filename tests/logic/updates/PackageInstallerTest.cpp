@@ -1,9 +1,8 @@
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 
-#include <csignal>
 #include <map>
 
+#include "support/FullDisk.h"
 #include "support/TempFolder.h"
 #include "updates/packages/PackageInstaller.h"
 
@@ -58,7 +57,6 @@ TEST_F(Installing, CopiesAllFlagsWhatItBringsAndRemovesOldStaticData) {
   const auto result = install([&](double) { return !fs::exists(home / "ChartData/A.sci"); });
   EXPECT_EQ(result.outcome, PackageInstaller::INSTALLED) << "the descriptor comes last";
   EXPECT_EQ(result.keptTiles, 0);
-  EXPECT_TRUE(result.hasTileLists);
   EXPECT_EQ(stored(), whole);
 }
 
@@ -86,18 +84,8 @@ TEST_F(Installing, ACancelAtAnyFileLeavesNoneOfItsFiles) {
   EXPECT_EQ(stored(), whole);
 }
 
-// Files can't grow beyond a size, as on a disk that is full. Who doesn't ignore the signal is killed by it.
-void limitFiles(rlim_t bytes, void (*onSignal)(int)) {
-  std::signal(SIGXFSZ, onSignal);
-  const rlimit noCore{0, 0}, size{bytes, RLIM_INFINITY};
-  setrlimit(RLIMIT_CORE, &noCore);
-  setrlimit(RLIMIT_FSIZE, &size);
-}
-
 TEST_F(Installing, AFullDiskIsToldAndASecondTrySucceeds) {
-  limitFiles(1000, SIG_IGN);
-  const auto result = install();
-  limitFiles(RLIM_INFINITY, SIG_DFL);
+  const auto result = (FullDisk(1000), install());
   EXPECT_EQ(result.outcome, PackageInstaller::FAILED);
   EXPECT_EQ(result.culprit, home / "ChartData/A/Elements.dat");
   EXPECT_EQ(stored(), Files());
@@ -106,7 +94,7 @@ TEST_F(Installing, AFullDiskIsToldAndASecondTrySucceeds) {
 }
 
 TEST_F(Installing, KilledInTheMiddleOfAFileItLeavesNoChartAndASecondTrySucceeds) {
-  EXPECT_EXIT((limitFiles(1000, SIG_DFL), install()), testing::KilledBySignal(SIGXFSZ), "");
+  EXPECT_EXIT((FullDisk(1000, SIG_DFL), install()), testing::KilledBySignal(SIGXFSZ), "");
   EXPECT_EQ(stored().size(), 2u) << "one whole file, and one that was begun";
   for (const char* name : {"ChartData/A.sci", "ChartData/A/Elements.dat", "data/Packages/islands/data.ini"})
     EXPECT_FALSE(stored().contains(name));
