@@ -8,6 +8,7 @@
 #include "ResidentMemory.h"
 #include "chart/elements/AirspaceElement.h"
 #include "chart/elements/WaypointElement.h"
+#include "core/images/ConcurrentImageLoader.h"
 #include "sensors/data/Traffic_Data.h"
 #include "support/MapApp.h"
 #include "terrain/TerrainManager.h"
@@ -71,6 +72,26 @@ struct Page : MapApp {
     return shortest;
   }
 };
+
+// In the open sea, where each tile is drawn, and under the practice region's terrain.
+void restingMapOverTiles(benchmark::State& state) {
+  Page page;
+  ConcurrentImageLoader loader(page.device.get());
+  page.fill(0);
+  page.testChart->setup.device = page.device.get();
+  page.testChart->setup.imageLoader = &loader;
+  page.addPracticeTerrain();
+  page.style2D = Style2D::LIGHT_TILES;
+  for (const double begin = getSecs(); getSecs() - begin < 3; page.drawFrame()) {
+    loader.update();
+    page.chart->getTerrainManager()->Update();
+  }
+  double frame = 1;
+  for (auto _ : state) frame = std::min(frame, page.getShortestFrame(1));
+  state.counters["frameMs"] = frame * 1000;
+  if (frame > 0.036) state.SkipWithError("a frame takes too long");
+}
+BENCHMARK(restingMapOverTiles)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(100);
 
 void restingMapOverAFullChart(benchmark::State& state) {
   Page page;

@@ -1,5 +1,6 @@
 #include "dialogs/OkCancelDialog.h"
 
+#include "core/language/LanguageManager.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/CMBox.h"
 #include "gui/windows/PlainWindow.h"
@@ -13,7 +14,7 @@ OkCancelDialog::OkCancelDialog(ICommonAppContext* context, const recti& place)
       window(gui, addPlainWindow(gui, place, true)) {}
 
 void OkCancelDialog::addButtons(const recti& cancelPlace, const recti& okPlace) {
-  cancelButton = addButton(cancelPlace, L"Cancel", "redNormal");
+  cancelButton = addButton(cancelPlace, getPhrase(L"CANCEL", {{L"CANCEL", L"Cancel"}}).c_str(), "redNormal");
   okButton = addButton(okPlace, L"Ok", "greenNormal");
 }
 

@@ -21,7 +21,9 @@ static irr::core::dimension2di getSize(IPanelContext& context, IniFile& layout) 
 }
 
 FormWindow::FormWindow(Menu& menu, const std::wstring& title, const std::string& layoutFile)
-    : FormWindow(menu, title, readLayout(menu.getContext(), layoutFile)) {}
+    : FormWindow(menu, title, readLayout(menu.getContext(), layoutFile)) {
+  form.applyLabels(stripExt(layoutFile));
+}
 
 FormWindow::FormWindow(Menu& menu, const std::wstring& title, IniFile layout)
     : MenuWindow(menu, title, getSize(menu.getContext(), layout)),

@@ -26,8 +26,8 @@ static int chooseKind(IPanelContext& context) {
       entries.push_back({convertUtf8ToWString(factory->getName())});
       kinds.push_back(kind);
     }
-  entries.push_back({L"Cancel", context.getSkin().getButtonStyle("redNormal")});
-  const int choice = startChooseFromListDialog(&context, L"Where shall the data go?", entries);
+  entries.push_back({menuPhrase(L"CANCEL"), context.getSkin().getButtonStyle("redNormal")});
+  const int choice = startChooseFromListDialog(&context, menuPhrase(L"FORWARD_WHERE"), entries);
   return choice >= 0 && choice < std::ssize(kinds) ? kinds[choice] : -1;
 }
 
@@ -74,6 +74,6 @@ void ForwardingWindow::startForwarder(int kind) {
 }
 
 void ForwardingWindow::askToRemove(int index) {
-  menu.ask(L"Do you really want to remove the selected forwarder?", L"Remove",
+  menu.ask(menuPhrase(L"REMOVE_FORWARDER"), menuPhrase(L"REMOVE"),
            [&sensors = sensors, index] { sensors.deleteSensorForwarder(index); });
 }

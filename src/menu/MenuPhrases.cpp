@@ -28,6 +28,10 @@ static const ConstantLanguagePhrases defaultPhrases{
     {L"Menu::STANDARD_QUESTION",
      L"Do you want to go back to the standard configuration? It replaces your pages, sensors and general "
      L"settings."},
+    {L"Menu::FORWARD_WHERE", L"Where shall the data go?"},
+    {L"Menu::REMOVE_FORWARDER", L"Do you really want to remove the selected forwarder?"},
+    {L"Menu::PLAY", L"Play"},
+    {L"Menu::PAUSE", L"Pause"},
     {L"Menu::REPLACE", L"Replace"},
     {L"Menu::WHICH_ELEMENT", L"What do you want to add?"},
     {L"Menu::REMOVE_ELEMENT", L"Do you want to remove this element? The flight plan is emptied too."},

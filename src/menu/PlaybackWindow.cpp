@@ -24,7 +24,7 @@ void PlaybackWindow::update() {
   const ISeekableSensor* replay = sensors.getPrimarySeekableSensor();
   scrollBar->setPos(replay ? replay->getPlayPosition() : 0, false);
   showText(getForm().getElement("play"),
-           sensors.getPlaybackState() == SensorManager::PLAYING ? L"Pause" : L"Play");
+           menuPhrase(sensors.getPlaybackState() == SensorManager::PLAYING ? L"PAUSE" : L"PLAY"));
   showText(getForm().getElement("speed"), convertToWString(sensors.getPlaybackSpeed()) + L" \u00D7");
   get<irr::gui::IGUICheckBox>("loop")->setChecked(sensors.getPlaybackLoop());
 }

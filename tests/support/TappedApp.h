@@ -23,8 +23,14 @@ class TappedApp : public Context {
     Step(const wchar_t* text) : text(text) {}
     Step(std::invocable auto act) : act(act) {}
     std::wstring text;  // to tap, as soon as it is there
-    std::function<void()> act;
+    std::function<void()> act;  // in place of the tap
   };
+  // Only waits for the text.
+  static Step await(const wchar_t* text) {
+    Step step([] {});
+    step.text = text;
+    return step;
+  }
 
   TappedApp(irr::IrrlichtDevice* device, const ProgramHome& home)
       : Context(device, (home / "velmora").c_str()) {}
@@ -52,7 +58,7 @@ class TappedApp : public Context {
       throw std::logic_error("waits for ever: " +
                              (steps.empty() ? "" : convertWStringToUtf8String(steps[0].text)));
     isResting = !isResting;
-    if (steps.empty() || isResting || !(steps[0].act || find(steps[0].text))) {
+    if (steps.empty() || isResting || !(steps[0].text.empty() || find(steps[0].text))) {
       delay(1);
       return SCREEN_UNCHANGED;
     }

@@ -96,6 +96,7 @@ TEST_F(Settings, ASaveThatFailsIsToldAndChangesNothing) {
 TEST_F(Settings, TheLanguageShowsInTheMenuAtOnce) {
   app->setUp({L"Language", L"Deutsch"});
   EXPECT_TRUE(app->find(L"Men\u00FC"));
+  app->setUp({L"Aufzeichnen", L"Schlie\u00DFen"});
   restart();
   app->setUp({L"Sprache", L"English"});
   EXPECT_TRUE(app->find(L"Menu"));

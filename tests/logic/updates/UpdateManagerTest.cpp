@@ -3,6 +3,8 @@
 #include "chart/elements/AirportElement.h"
 #include "core/ini/IniFile.h"
 #include "dialogs/markup/AMLBox.h"
+#include "gui/input/KeyEvents.h"
+#include "sensors/SensorManager.h"
 #include "support/Devices.h"
 #include "support/TappedApp.h"
 #include "support/TestChart.h"
@@ -54,6 +56,32 @@ TEST_F(DataUpdates, ThePracticeRegionIsInUseAtOnceWhereverEachKindOfDataLives) {
 
   const auto showsMap = [&] { EXPECT_TRUE(findAll<AMLGUIElement>(app->getRoot()).at(0)->hasContent()); };
   app->setUp({L"Data", L"Installed", L"Where is it?", showsMap, L"OK", L"Close"});
+}
+
+TEST_F(DataUpdates, AFirstStartLeadsOntoTheIslandsAndTheSecondAsksOnlyForSensorsAndPlace) {
+  for (const char* file : {"preferences.ini", "Packages/earlier/data.ini"}) fs::remove(home / "data/" + file);
+  const auto choosePlanningMode = [&] {
+    for (const auto* text : findAll<BeautifulGUIText>(app->getRoot()))
+      if (std::wstring_view(text->getText()).starts_with(L"Flight") && std::wcsstr(text->getText(), L"Planning"))
+        return tap(device.get(), text);
+    FAIL() << "the sensors aren't asked for";
+  };
+  const auto typePlace = [&] {
+    for (const wchar_t c : std::wstring(L"xxin")) typeKey(device.get(), keyCodeOf(c), c);
+    device->getGUIEnvironment()->setFocus(app->find(L"Start"));  // the keys go
+  };
+  const auto expectAirport = [&] {
+    EXPECT_NEAR(app->getSensorManager().getPosition().value().longitude, 0.09, 0.001);
+    app->setShallExit(true);
+  };
+  const wchar_t* const placeQuestion = L"Where shall the aircraft stand?";
+  start();
+  app->plan({L"I accept the terms of use", L"Remember, and don't ask at each start", L"Ok", choosePlanningMode,
+             L"Install", TappedApp::await(placeQuestion), typePlace, L"Start", expectAirport});
+  FrameLoop(*app).run();
+  start();
+  app->plan({choosePlanningMode, TappedApp::await(placeQuestion), typePlace, L"Start", expectAirport});
+  FrameLoop(*app).run();
 }
 
 TEST_F(DataUpdates, AStickThatIsPulledIsToldAndNotMadeAnew) {

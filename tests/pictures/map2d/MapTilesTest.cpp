@@ -31,7 +31,6 @@ struct TiledMap : testing::TestWithParam<double>, MapApp {
       driver->writeImageToFile(image.get(), path.c_str());
     };
     runForEachTile(store, {longitude - 1, 1}, {longitude + 1, -1}, 11);
-    chart->forgetTileTextures();
   }
   // Every pixel of it: so there is no seam.
   bool isFilled(const std::vector<std::pair<irr::core::recti, int>>& areas) {
@@ -55,7 +54,17 @@ TEST_P(TiledMap, ShowsTheSeaWithoutAFileAndTilesWithoutSeams) {
   fly({GetParam(), 0}, 30);
   loadMaps();
   EXPECT_TRUE(isFilled({{{60, 50, 340, 380}, sea}, {{460, 50, 740, 380}, sea}}));
+  const auto waitForLoader = [&] {  // the loader works in order
+    bool isDone = false;
+    loader.loadImage("", [&](auto) { isDone = true; });
+    return waitUntil([&] { return loader.update(), isDone; });
+  };
+  ASSERT_TRUE(waitForLoader());
   storeTiles(GetParam());
+  runFrame();
+  ASSERT_TRUE(waitForLoader());
+  EXPECT_TRUE(shows(*look(), {{200, 200, sea}})) << "a resting map doesn't look for missing files again";
+  chart->forgetTileTextures();
   EXPECT_TRUE(isFilled({{{60, 50, 340, 380}, western}, {{460, 50, 740, 380}, eastern}, {{395, 50, 400, 180}, western}}));
 
   tap(20, 420);  // track up: the meridian runs from the aircraft at 400, 340 to 232, 50

@@ -1,6 +1,5 @@
 // What a recording holds, and what becomes of one that was cut off.
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 
 #include <algorithm>
 #include <csignal>
@@ -12,6 +11,7 @@
 #include "sensors/log/LogFileSensor.h"
 #include "sensors/log/LogIndex.h"
 #include "sensors/log/LogWriter.h"
+#include "support/FullDisk.h"
 #include "support/OneSensor.h"
 #include "support/SensorLog.h"
 
@@ -110,14 +110,10 @@ TEST_F(LogFileForwarderTest, TellsThatTheDiskIsFull) {
   sensor.get().put(traffic);
   sensor.get().fresh = {ISensorData::TRAFFIC};
 
-  const auto formerHandler = signal(SIGXFSZ, SIG_IGN);
-  rlimit formerLimit;
-  getrlimit(RLIMIT_FSIZE, &formerLimit);
-  const rlimit fullDisk{10000, formerLimit.rlim_max};
-  setrlimit(RLIMIT_FSIZE, &fullDisk);
-  sensor.manager.Update();
-  setrlimit(RLIMIT_FSIZE, &formerLimit);
-  signal(SIGXFSZ, formerHandler);
+  {
+    const FullDisk disk(10000);
+    sensor.manager.Update();
+  }
   // The traffic is warned of as well.
   EXPECT_TRUE(std::ranges::any_of(sensor.context.messages.all, [](const auto& message) {
     return message.second.level == IMessages::MC_RED;
