@@ -9,7 +9,9 @@ namespace {
 // Half of the stored tiles are listed, and as many others.
 void fill(const TempFolder& images, unsigned count) {
   constexpr unsigned perColumn = 100;
-  const auto getName = [](unsigned i) { return OSMTileIndex{i / perColumn, i % perColumn, 11}.getFileName(); };
+  const auto getName = [](unsigned i) {
+    return OSMTileIndex{i / perColumn, i % perColumn, 11}.getFileName();
+  };
   std::string list;
   for (unsigned i = 0; i < count; ++i) {
     const std::filesystem::path stored = images / "tiles/" + getName(i);

@@ -6,8 +6,8 @@
 class IPanelContext;
 class IUpdateHost;
 
-// The door to the pilot's data: installs the packages that come with the program, keeps the map tiles up to date, and chooses among the
-// vendors of charts. No package is ever downloaded. Main thread only.
+// The door to the pilot's data: installs the packages that come with the program, keeps the map tiles up to
+// date, and chooses among the vendors of charts. No package is ever downloaded. Main thread only.
 class UpdateManager {
  public:
   UpdateManager(IPanelContext& context, IUpdateHost& host) : context(context), host(host), tiles(context) {}

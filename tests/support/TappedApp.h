@@ -22,7 +22,7 @@ class TappedApp : public Context {
   struct Step {
     Step(const wchar_t* text) : text(text) {}
     Step(std::invocable auto act) : act(act) {}
-    std::wstring text;  // to tap, as soon as it is there
+    std::wstring text;          // to tap, as soon as it is there
     std::function<void()> act;  // in place of the tap
   };
   // Only waits for the text.

@@ -31,7 +31,8 @@ Shorelines Shorelines::read(const std::string& path) {
   const double side = get("Bin_size_in_minutes").at(0) / 60.0;
   const int columns = get("N_bins_in_360_longitude_range").at(0);
   const auto firstLine = get("Id_of_first_segment_in_a_bin"), lineCount = get("N_segments_in_a_bin"),
-             cornerLevels = get("Embedded_node_levels_in_a_bin"), firstPoint = get("Id_of_first_point_in_a_segment"),
+             cornerLevels = get("Embedded_node_levels_in_a_bin"),
+             firstPoint = get("Id_of_first_point_in_a_segment"),
              lineFacts = get("Embedded_npts_levels_exit_entry_for_a_segment"),
              east = get("Relative_longitude_from_SW_corner_of_bin"),
              north = get("Relative_latitude_from_SW_corner_of_bin");
@@ -46,7 +47,8 @@ Shorelines Shorelines::read(const std::string& path) {
       std::vector<ChartPosition>& points = shores.lines.emplace_back();
       const int end = firstPoint.at(line) + (lineFacts.at(line) >> pointCountShift);
       for (int i = firstPoint[line]; i < end; ++i)
-        points.push_back({corner.longitude + toDegrees(east.at(i)), corner.latitude + toDegrees(north.at(i))});
+        points.push_back(
+            {corner.longitude + toDegrees(east.at(i)), corner.latitude + toDegrees(north.at(i))});
     }
   }
   return shores;

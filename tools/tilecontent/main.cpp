@@ -29,7 +29,8 @@ class Tiles {
 
   // All that no shore parts from the place.
   void fill(ChartPosition place, TileContent content) {
-    std::vector<std::pair<int, int>> open{{calcXTileCoord(place.longitude, side), calcYTileCoord(place.latitude, side)}};
+    std::vector<std::pair<int, int>> open{
+        {calcXTileCoord(place.longitude, side), calcYTileCoord(place.latitude, side)}};
     while (!open.empty()) {
       const auto [x, y] = open.back();
       open.pop_back();

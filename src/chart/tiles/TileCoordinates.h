@@ -7,7 +7,9 @@
 #include <numbers>
 
 constexpr int deepestTileZoom = 30;  // its tiles can still be counted
-constexpr std::uint32_t getTilesPerSide(int zoom) { return std::uint32_t(1) << std::min(zoom, deepestTileZoom); }
+constexpr std::uint32_t getTilesPerSide(int zoom) {
+  return std::uint32_t(1) << std::min(zoom, deepestTileZoom);
+}
 
 inline double calcXTileCoordDouble(double longitude, std::uint32_t n) { return (longitude + 180) / 360 * n; }
 inline double calcYTileCoordDouble(double latitude, std::uint32_t n) {

@@ -10,16 +10,19 @@ static void letLongitudesAscend(ChartPosition& northWest, ChartPosition& southEa
   southEast.longitude = northWest.longitude + (width >= 360 ? 360 : Angle0to360(width));
 }
 
-void runForEachTileClean(const TileAction& action, ChartPosition northWest, ChartPosition southEast, int zoom) {
+void runForEachTileClean(const TileAction& action, ChartPosition northWest, ChartPosition southEast,
+                         int zoom) {
   const std::uint32_t n = getTilesPerSide(zoom);
   const std::uint32_t west = calcXTileCoord(northWest.longitude, n);
   const std::uint32_t east = std::min(calcXTileCoord(southEast.longitude, n), west + n - 1);
-  const std::uint32_t north = calcYTileCoord(northWest.latitude, n), south = calcYTileCoord(southEast.latitude, n);
+  const std::uint32_t north = calcYTileCoord(northWest.latitude, n),
+                      south = calcYTileCoord(southEast.latitude, n);
   for (std::uint32_t x = west; x <= east; ++x)
     for (std::uint32_t y = north; y <= south; ++y) action({x % n, y, std::uint8_t(zoom)});
 }
 
-void runForEachTile(const TileAction& action, ChartPosition northWest, ChartPosition southEast, int highestZoom) {
+void runForEachTile(const TileAction& action, ChartPosition northWest, ChartPosition southEast,
+                    int highestZoom) {
   letLongitudesAscend(northWest, southEast);
   for (int zoom = 0; zoom <= highestZoom; ++zoom) runForEachTileClean(action, northWest, southEast, zoom);
 }

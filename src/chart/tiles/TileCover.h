@@ -9,9 +9,11 @@
 using TileAction = std::function<void(const OSMTileIndex&)>;
 
 // Column after column, each tile once. The longitudes must ascend, from -180 or more.
-void runForEachTileClean(const TileAction& action, ChartPosition northWest, ChartPosition southEast, int zoom);
+void runForEachTileClean(const TileAction& action, ChartPosition northWest, ChartPosition southEast,
+                         int zoom);
 // For each level from 0 on; the longitudes may be given in any range.
-void runForEachTile(const TileAction& action, ChartPosition northWest, ChartPosition southEast, int highestZoom);
+void runForEachTile(const TileAction& action, ChartPosition northWest, ChartPosition southEast,
+                    int highestZoom);
 // Upwards, but not for the whole world unless that is the tile itself.
 void runForThisAndParents(const TileAction& action, OSMTileIndex tile);
 

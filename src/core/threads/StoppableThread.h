@@ -4,8 +4,8 @@
 
 #include "core/threads/CreateThread.h"
 
-// A thread whose work can be asked to stop, and has stopped when the object goes: so let it be the last member
-// of its owner. Worked by one other thread.
+// A thread whose work can be asked to stop, and has stopped when the object goes: so let it be the last
+// member of its owner. Worked by one other thread.
 class StoppableThread {
  public:
   StoppableThread() = default;

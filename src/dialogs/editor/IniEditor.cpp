@@ -44,7 +44,9 @@ IniEditor::IniEditor(ICommonAppContext* context, const IniSection& section, cons
     fields.push_back(createField(context, rows, toFieldRecord(tokens), section));
   rows.showIn(getWindow());
   addButtons(getButtonPlace(context, 3), getButtonPlace(context, 11));
-  if (!helpPage.empty()) helpButton = gui->addButton(getButtonPlace(context, 7), getWindow(), -1, getPhrase(L"HELP", {{L"HELP", L"Help"}}).c_str());
+  if (!helpPage.empty())
+    helpButton = gui->addButton(getButtonPlace(context, 7), getWindow(), -1,
+                                getPhrase(L"HELP", {{L"HELP", L"Help"}}).c_str());
 }
 
 bool IniEditor::edit() {

@@ -12,7 +12,8 @@ using irr::video::ITexture;
 RasterLayer::RasterLayer(IPlanningContext& context)
     : context(context),
       plainTiles{nullptr, getPictureTexture(context, "media/osmWater.png"),
-                 getPictureTexture(context, "media/osmLand.png"), getPictureTexture(context, "media/osmIce.png")} {}
+                 getPictureTexture(context, "media/osmLand.png"),
+                 getPictureTexture(context, "media/osmIce.png")} {}
 
 static bool hasTiles(const MapFrame& frame) { return frame.conditions.style == Style2D::LIGHT_TILES; }
 
@@ -49,9 +50,10 @@ bool RasterLayer::draw(const MapFrame& frame) {
 // A stored image counts also in the open sea: the table of contents doesn't know every island.
 void RasterLayer::drawTileBackgrounds(const MapFrame& frame, IChart& chart) {
   for (const OSMTileIndex& tile : listTilesInView(frame.view, chart.getTileCacheCapacity())) {
-    ITexture* image = chart.getTileTexture(tile);
-    if (!image) image = plainTiles[int(tile.getContent())];
-    if (image) drawImage(frame, image, {tile.getNWEdge(), tile.getSEEdge()});
+    ITexture* stored = chart.getTileTexture(tile);
+    if (ITexture* image = stored ? stored : plainTiles[int(tile.getContent())])
+      drawImage(frame, image, {tile.getNWEdge(), tile.getSEEdge()});
+    if (stored) isAnyDrawn = true;
   }
 }
 
@@ -63,6 +65,7 @@ void RasterLayer::drawAreaBackgrounds(const MapFrame& frame, IChart& chart, int 
     for (const int child : area->getChildren()) drawAreaBackgrounds(frame, chart, child, bounds, depth - 1);
   } else if (ITexture* image = getImage(chart, frame.settings.bgType, cell)) {
     drawImage(frame, image, {area->getNWEdge(), area->getSEEdge()});
+    isAnyDrawn = true;
   }
 }
 
@@ -75,5 +78,4 @@ void RasterLayer::drawImage(const MapFrame& frame, ITexture* image, const ChartR
   drawer.draw(image, pixels.UpperLeftCorner, pixels.getSize(), 0, {0, 0});
   drawer.setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
   drawer.setColor(0xFFFFFFFF);
-  isAnyDrawn = true;
 }

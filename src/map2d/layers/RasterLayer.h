@@ -16,7 +16,7 @@ class RasterLayer {
 
   // False when `draw` will draw nothing, whatever the chart holds.
   static bool isWanted(const MapFrame& frame);
-  // True when there was any image to draw.
+  // True when there was any image to draw. Plain sea and ice don't count: the terrain may cover them.
   bool draw(const MapFrame& frame);
 
  private:

@@ -1,7 +1,8 @@
 #include "net/rpc/RequestQueue.h"
 
 void RequestQueue::add(unsigned number, std::string text) {
-  const bool hasThread = thread.isStarted() || thread.start([this](const std::stop_token& stop) { sendAll(stop); });
+  const bool hasThread =
+      thread.isStarted() || thread.start([this](const std::stop_token& stop) { sendAll(stop); });
   const std::lock_guard locked(queuesLock);
   if (hasThread)
     requests.push_back({number, std::move(text)});

@@ -15,8 +15,8 @@ namespace {
 void runForDetailedTiles(const OSMTileDownloader::Area& area, const TileAction& action) {
   const auto actIfDetailed = [&](const OSMTileIndex& tile) {
     bool isDetailed = true;
-    runForThisAndParents([&](const OSMTileIndex& each) { isDetailed &= each.getContent() == TileContent::DETAILED; },
-                         tile);
+    runForThisAndParents(
+        [&](const OSMTileIndex& each) { isDetailed &= each.getContent() == TileContent::DETAILED; }, tile);
     if (isDetailed) action(tile);
   };
   runForEachTile(actIfDetailed, area.northWest, area.southEast, area.highestZoom);
@@ -29,7 +29,8 @@ bool isStored(const std::string& path) {
 
 bool isRefusal(const HttpReply& reply) {
   constexpr int forbidden = 403, tooManyRequests = 429;
-  return reply.status == forbidden || reply.status == tooManyRequests || reply.body.starts_with("Access denied.");
+  return reply.status == forbidden || reply.status == tooManyRequests ||
+         reply.body.starts_with("Access denied.");
 }
 
 void rest(std::chrono::milliseconds time, const std::stop_token& stop) {
@@ -69,7 +70,8 @@ bool OSMTileDownloader::run(const Area& area, const std::stop_token& stop) {
   std::ranges::shuffle(willing, std::minstd_rand(std::random_device()()));
   HttpClient client;
   for (std::size_t i = 0; i < tiles.size(); ++i) {
-    if (!isStored(tileFolder + tiles[i].getFileName()) && !download(tiles[i], client, willing, stop)) return false;
+    if (!isStored(tileFolder + tiles[i].getFileName()) && !download(tiles[i], client, willing, stop))
+      return false;
     progress = double(i + 1) / double(tiles.size());
   }
   return true;
@@ -81,7 +83,8 @@ bool OSMTileDownloader::download(const OSMTileIndex& tile, HttpClient& client, S
   constexpr int mostTries = 5;
   for (int tries = 1; tries <= mostTries && !willing.empty() && !stop.stop_requested(); ++tries) {
     std::ranges::rotate(willing, willing.begin() + 1);
-    const HttpReply reply = client.fetch({appendMissingPathDelimeter(willing.back()) + tile.getFileName()}, stop);
+    const HttpReply reply =
+        client.fetch({appendMissingPathDelimeter(willing.back()) + tile.getFileName()}, stop);
     if (isTile(reply)) return storeTile(tileFolder, tile, reply.body);
     if (isRefusal(reply))
       willing.pop_back();

@@ -37,7 +37,8 @@ class OSMTileDownloader {
   using Servers = std::vector<std::string>;
 
   bool run(const Area& area, const std::stop_token& stop);
-  bool download(const OSMTileIndex& tile, HttpClient& client, Servers& willing, const std::stop_token& stop) const;
+  bool download(const OSMTileIndex& tile, HttpClient& client, Servers& willing,
+                const std::stop_token& stop) const;
 
   const std::string tileFolder;
   const Servers servers;

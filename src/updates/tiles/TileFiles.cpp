@@ -32,7 +32,8 @@ bool readLists(const std::string& imageFolder, Tiles& tiles) {
 
 bool findStored(const std::string& tileFolder, Tiles& tiles) {
   std::error_code failure;
-  for (fs::recursive_directory_iterator entry(tileFolder, failure), end; entry != end; entry.increment(failure)) {
+  for (fs::recursive_directory_iterator entry(tileFolder, failure), end; entry != end;
+       entry.increment(failure)) {
     const std::string_view name = std::string_view(entry->path().native()).substr(tileFolder.size());
     const auto tile = parseTileIndex(name);
     if (tile && tile->getFileName() == name) tiles.push_back(*tile);
@@ -43,7 +44,8 @@ bool findStored(const std::string& tileFolder, Tiles& tiles) {
 }  // namespace
 
 std::optional<OSMTileIndex> parseTileIndex(std::string_view text) {
-  const char *place = std::ranges::find_if(text, [](char c) { return c >= '0' && c <= '9'; }), *end = text.end();
+  const char *place = std::ranges::find_if(text, [](char c) { return c >= '0' && c <= '9'; }),
+             *end = text.end();
   const auto readNumber = [&](auto& number) {
     const auto [next, failure] = std::from_chars(place, end, number);
     place = next;
@@ -51,7 +53,8 @@ std::optional<OSMTileIndex> parseTileIndex(std::string_view text) {
   };
   const auto skipSlash = [&] { return place != end && *place++ == '/'; };
   OSMTileIndex tile;
-  const bool isRead = readNumber(tile.zoom) && skipSlash() && readNumber(tile.x) && skipSlash() && readNumber(tile.y);
+  const bool isRead =
+      readNumber(tile.zoom) && skipSlash() && readNumber(tile.x) && skipSlash() && readNumber(tile.y);
   if (!isRead || tile.zoom > deepestTileZoom || std::max(tile.x, tile.y) >= getTilesPerSide(tile.zoom))
     return std::nullopt;
   return tile;

@@ -35,14 +35,22 @@ TEST(MapTiles, OnlyOpenSeaAndAntarcticaAreOfOneKind) {
     OSMTileIndex tile;
     TileContent content;
   } cases[] = {
-      {"Atlantic", tileAt(-40, 30), WATER},        {"Pacific, coarse", tileAt(-130, -40, 5), WATER},
-      {"Ionian Sea", tileAt(18.5, 36), WATER},     {"west of 180", tileAt(179.95, 5), WATER},
-      {"Arctic Ocean", tileAt(-150, 84.9), WATER}, {"Antarctica", tileAt(100, -80), ICE},
-      {"Sahara", tileAt(10, 23), DETAILED},        {"Greenland", tileAt(-40, 75), DETAILED},
-      {"Caspian Sea", tileAt(51, 39), DETAILED},   {"Wake", tileAt(166.637, 19.282), DETAILED},
-      {"Ascension", tileAt(-14.39, -7.97), DETAILED}, {"Midway", tileAt(-177.38, 28.2), DETAILED},
-      {"Heligoland", tileAt(7.915, 54.185), DETAILED}, {"Wake, coarse", tileAt(166.637, 19.282, 6), DETAILED},
-      {"too fine", tileAt(-40, 30, 12), DETAILED}, {"a quarter of the world", {0, 1, 1}, DETAILED},
+      {"Atlantic", tileAt(-40, 30), WATER},
+      {"Pacific, coarse", tileAt(-130, -40, 5), WATER},
+      {"Ionian Sea", tileAt(18.5, 36), WATER},
+      {"west of 180", tileAt(179.95, 5), WATER},
+      {"Arctic Ocean", tileAt(-150, 84.9), WATER},
+      {"Antarctica", tileAt(100, -80), ICE},
+      {"Sahara", tileAt(10, 23), DETAILED},
+      {"Greenland", tileAt(-40, 75), DETAILED},
+      {"Caspian Sea", tileAt(51, 39), DETAILED},
+      {"Wake", tileAt(166.637, 19.282), DETAILED},
+      {"Ascension", tileAt(-14.39, -7.97), DETAILED},
+      {"Midway", tileAt(-177.38, 28.2), DETAILED},
+      {"Heligoland", tileAt(7.915, 54.185), DETAILED},
+      {"Wake, coarse", tileAt(166.637, 19.282, 6), DETAILED},
+      {"too fine", tileAt(-40, 30, 12), DETAILED},
+      {"a quarter of the world", {0, 1, 1}, DETAILED},
       {"no tile", {5000, 5000, 11}, DETAILED},
   };
   for (const auto& expected : cases) EXPECT_EQ(expected.tile.getContent(), expected.content) << expected.name;
@@ -74,7 +82,8 @@ TEST(MapTiles, OfOneFrameFitIntoTheirCacheAtEveryZoomAndLatitude) {
       ASSERT_LE(tiles.size(), capacity) << latitude << " " << zoom;
       for (const auto& corner : {irr::core::vector2df(0, 1080), {1920, 1080}, {1920, 0}, {0, 0}}) {
         const ChartPosition place = view.toPosition(corner);
-        const bool isCovered = std::ranges::count(tiles, tileAt(place.longitude, place.latitude, tiles.at(0).zoom));
+        const bool isCovered =
+            std::ranges::count(tiles, tileAt(place.longitude, place.latitude, tiles.at(0).zoom));
         EXPECT_TRUE(isCovered || place.latitude > 85) << latitude << " " << zoom;
       }
     }

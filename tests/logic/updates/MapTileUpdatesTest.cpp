@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
-
 #include <spawn.h>
 #include <sys/wait.h>
-
 
 #include "net/http/HttpClient.h"
 #include "panels/PanelManager.h"
@@ -123,10 +121,11 @@ TEST_F(TileUpdates, AListThatCannotBeReadDeletesNothing) {
 
 TEST_F(TileUpdates, AServerWithACertificateOfItsOwnMakingIsNotTrusted) {
   const FixedPort port(44330);
-  const std::string script = "cd '" + home / "" +
-                             "' && openssl req -x509 -newkey ed25519 -nodes -keyout key -out certificate"
-                             " -subj /CN=127.0.0.1 -addext subjectAltName=IP:127.0.0.1 2>output &&"
-                             " exec openssl s_server -accept 127.0.0.1:44330 -key key -cert certificate -www >output 2>&1";
+  const std::string script =
+      "cd '" + home / "" +
+      "' && openssl req -x509 -newkey ed25519 -nodes -keyout key -out certificate"
+      " -subj /CN=127.0.0.1 -addext subjectAltName=IP:127.0.0.1 2>output &&"
+      " exec openssl s_server -accept 127.0.0.1:44330 -key key -cert certificate -www >output 2>&1";
   const char* command[] = {"sh", "-c", script.c_str(), nullptr};
   pid_t secureServer;
   ASSERT_EQ(posix_spawnp(&secureServer, "sh", nullptr, nullptr, const_cast<char**>(command), environ), 0);
@@ -156,7 +155,8 @@ class TileUpdatesOnScreen : public TileUpdates {
 TEST_F(TileUpdatesOnScreen, WithoutAServerThePilotIsToldAndNothingChanges) {
   writeFile(tiles + "9/0/99.png", image);
   start({});
-  EXPECT_EQ(app->getPanelManager().getMessages().getText(), L"The map tiles can't be updated: no tile server is set.");
+  EXPECT_EQ(app->getPanelManager().getMessages().getText(),
+            L"The map tiles can't be updated: no tile server is set.");
   EXPECT_EQ(countTiles(), 1);
   EXPECT_TRUE(updater.checkDirty());
 }
@@ -211,14 +211,16 @@ class AreaDownload : public TileUpdates {
 };
 
 TEST_F(AreaDownload, AServerThatRefusesIsAskedOnceAndStoredTilesNotAtAll) {
-  const WebServer denying = always({200, "Access denied."}), forbidding = always({403, ""}), busy = always({429, ""});
+  const WebServer denying = always({200, "Access denied."}), forbidding = always({403, ""}),
+                  busy = always({429, ""});
   fs::create_directories(tiles + "0/0");
   writeFile(tiles + "0/0/0.png", image);
   EXPECT_EQ(download({denying.getAddress(), forbidding.getAddress(), busy.getAddress(), server.getAddress()}),
             OSMTileDownloader::IDLE);
   EXPECT_EQ(countTiles(), 8);
   EXPECT_EQ(server.getRequests().size(), 7u);
-  for (const WebServer* refusing : {&denying, &forbidding, &busy}) EXPECT_EQ(refusing->getRequests().size(), 1u);
+  for (const WebServer* refusing : {&denying, &forbidding, &busy})
+    EXPECT_EQ(refusing->getRequests().size(), 1u);
 }
 
 TEST_F(AreaDownload, FailsWithoutAServerOrAfterFiveTriesAndAStopCutsItsPauseShort) {
@@ -237,7 +239,9 @@ TEST_F(AreaDownload, FailsWithoutAServerOrAfterFiveTriesAndAStopCutsItsPauseShor
 
 TEST_F(AreaDownload, NeedsNoSpaceForTheOpenSea) {
   EXPECT_EQ(OSMTileDownloader::estimateSpace(village, 1000), 8000u);
-  const auto inTheAtlantic = [](int zoom) { return OSMTileDownloader::estimateSpace({{-40, 30}, {-39, 29}, zoom}, 1); };
+  const auto inTheAtlantic = [](int zoom) {
+    return OSMTileDownloader::estimateSpace({{-40, 30}, {-39, 29}, zoom}, 1);
+  };
   EXPECT_EQ(inTheAtlantic(13), inTheAtlantic(6));
 }
 

@@ -62,7 +62,8 @@ TEST_F(DataUpdates, AFirstStartLeadsOntoTheIslandsAndTheSecondAsksOnlyForSensors
   for (const char* file : {"preferences.ini", "Packages/earlier/data.ini"}) fs::remove(home / "data/" + file);
   const auto choosePlanningMode = [&] {
     for (const auto* text : findAll<BeautifulGUIText>(app->getRoot()))
-      if (std::wstring_view(text->getText()).starts_with(L"Flight") && std::wcsstr(text->getText(), L"Planning"))
+      if (std::wstring_view(text->getText()).starts_with(L"Flight") &&
+          std::wcsstr(text->getText(), L"Planning"))
         return tap(device.get(), text);
     FAIL() << "the sensors aren't asked for";
   };
@@ -76,8 +77,9 @@ TEST_F(DataUpdates, AFirstStartLeadsOntoTheIslandsAndTheSecondAsksOnlyForSensors
   };
   const wchar_t* const placeQuestion = L"Where shall the aircraft stand?";
   start();
-  app->plan({L"I accept the terms of use", L"Remember, and don't ask at each start", L"Ok", choosePlanningMode,
-             L"Install", TappedApp::await(placeQuestion), typePlace, L"Start", expectAirport});
+  app->plan({L"I accept the terms of use", L"Remember, and don't ask at each start", L"Ok",
+             choosePlanningMode, L"Install", TappedApp::await(placeQuestion), typePlace, L"Start",
+             expectAirport});
   FrameLoop(*app).run();
   start();
   app->plan({choosePlanningMode, TappedApp::await(placeQuestion), typePlace, L"Start", expectAirport});

@@ -65,10 +65,12 @@ TEST_P(TiledMap, ShowsTheSeaWithoutAFileAndTilesWithoutSeams) {
   ASSERT_TRUE(waitForLoader());
   EXPECT_TRUE(shows(*look(), {{200, 200, sea}})) << "a resting map doesn't look for missing files again";
   chart->forgetTileTextures();
-  EXPECT_TRUE(isFilled({{{60, 50, 340, 380}, western}, {{460, 50, 740, 380}, eastern}, {{395, 50, 400, 180}, western}}));
+  EXPECT_TRUE(isFilled(
+      {{{60, 50, 340, 380}, western}, {{460, 50, 740, 380}, eastern}, {{395, 50, 400, 180}, western}}));
 
   tap(20, 420);  // track up: the meridian runs from the aircraft at 400, 340 to 232, 50
-  EXPECT_TRUE(isFilled({{{60, 50, 225, 380}, western}, {{460, 50, 740, 380}, eastern}, {{330, 50, 460, 200}, eastern}}));
+  EXPECT_TRUE(isFilled(
+      {{{60, 50, 225, 380}, western}, {{460, 50, 740, 380}, eastern}, {{330, 50, 460, 200}, eastern}}));
 }
 
 }  // namespace
