@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "chart/IArea.h"
 #include "core/text/Strings.h"
+#include "core/time/Timing.h"
 #include "gui/EngineHelpers.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/draw/Drawer2D.h"
@@ -73,6 +75,29 @@ void MapPainter::drawPlate(const IMapView& map, recti text, SColor colour, const
   const SColor tint(255, colour.getRed() / divisor, colour.getGreen() / divisor, colour.getBlue() / divisor);
   if (const ButtonTexture* picture = app.getSkin().getButtonTexture(isDark ? "label3DBg" : "labelBg"))
     picture->drawButton({text.UpperLeftCorner - rim, text.LowerRightCorner + rim}, &clip, tint);
+}
+
+void MapPainter::drawAreaBorder(const IMapView& map, const IArea& area) const {
+  const irr::core::rectf box = map.getProjection().toPixels({area.getNWEdge(), area.getSEEdge()});
+  const vector2df first = box.UpperLeftCorner, last = box.LowerRightCorner;
+  for (const vector2df& between : {vector2df(last.X, first.Y), vector2df(first.X, last.Y)})
+    for (const vector2df& end : {first, last}) drawLine({between, end}, nullptr, 0xFFFFFFFF, 1);
+}
+
+void MapPainter::drawDebugPoint(const IMapView& map, const ChartPosition& position,
+                                std::optional<double> direction) const {
+  const vector2df centre = map.getProjection().toPixel(position);
+  const float reach = app.getRecommendedButtonHeight() / 2;
+  const irr::u32 grey = 255 * blink();
+  const SColor colour(255, grey, grey, grey);
+  for (const vector2df& arm : {vector2df(reach, reach), vector2df(reach, -reach)})
+    drawLine({centre - arm, centre + arm}, nullptr, colour, 1);
+  if (direction) drawLine({centre, centre + vector2df(0, -2 * reach).rotateBy(*direction)}, nullptr, colour, 1);
+}
+
+vector2df calcOrtho(const vector2df& vector) {
+  if (std::abs(vector.Y) > std::abs(vector.X)) return {1, -vector.X / vector.Y};
+  return {vector.X == 0 ? 0 : -vector.Y / vector.X, 1};
 }
 
 bool isMouseOverLine(const IMapView& map, const line2df& line, const vector2di& point) {

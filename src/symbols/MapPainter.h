@@ -6,6 +6,7 @@
 #include "core/math/ChartPosition.h"
 #include "engine/Engine.h"
 
+class IArea;
 class ICommonAppContext;
 class IMapView;
 
@@ -28,6 +29,10 @@ class MapPainter {
                 irr::video::SColor colour, const irr::core::vector2df& align,
                 std::optional<irr::video::SColor> plate = std::nullopt) const;
 
+  // For whoever looks for a fault: a cell's outline, and a blinking X with a line along a direction in degrees.
+  void drawAreaBorder(const IMapView& map, const IArea& area) const;
+  void drawDebugPoint(const IMapView& map, const ChartPosition& position, std::optional<double> direction) const;
+
  private:
   void drawPlate(const IMapView& map, irr::core::recti text, irr::video::SColor colour,
                  const irr::core::recti& clip) const;
@@ -38,3 +43,6 @@ class MapPainter {
 
 // Whether a finger at that point of the panel means the line. None outside the panel does.
 bool isMouseOverLine(const IMapView& map, const irr::core::line2df& line, const irr::core::vector2di& point);
+
+// At a right angle to the vector, of no particular length.
+irr::core::vector2df calcOrtho(const irr::core::vector2df& vector);

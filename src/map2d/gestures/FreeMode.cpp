@@ -63,7 +63,7 @@ void FreeMode::centreOnAircraft(double now) {
 }
 
 void FreeMode::follow() {
-  if (shift) view.setOffset(shift->to);
+  if (shift && view.isFree()) view.setOffset(shift->to);
   shift.reset();
   glide.reset();
   if (!view.isFree()) return;

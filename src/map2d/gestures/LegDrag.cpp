@@ -13,7 +13,6 @@
 #include "planning/IPlanningContext.h"
 #include "procedures/ProcedureManager.h"
 #include "symbols/ChartRenderers.h"
-#include "symbols/MapPainter.h"
 
 using irr::core::recti;
 using irr::core::vector2df;
@@ -22,6 +21,7 @@ LegDrag::LegDrag(IPlanningContext& context, const IPanel& panel, MapView& view)
     : context(context),
       panel(panel),
       view(view),
+ painter(context),
       bin(getPictureTexture(context, "media/garbage.png")),
       line(getPictureTexture(context, "media/line.png")),
       knob(getPictureTexture(context, "media/procnob.png")),
@@ -154,7 +154,6 @@ void LegDrag::draw(const MapFrame& frame) {
              {255, bright, other, other});
 
   const int width = std::max<int>(2, 0.0075 * frame.conditions.screenScale);
-  const MapPainter painter(context);
   for (const std::optional<ChartPosition>& end : {drag->leg->getStartPosition(), getFarEnd()})
     if (end)
       painter.drawLine(

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "map2d/view/MapView.h"
+#include "symbols/MapPainter.h"
 
 class IPanel;
 class IPlanningContext;
@@ -49,6 +50,7 @@ class LegDrag {
   IPlanningContext& context;
   const IPanel& panel;
   MapView& view;
+  MapPainter painter;
   irr::video::ITexture *bin, *line, *knob, *handle;
   std::optional<Drag> drag;
 };

@@ -1,5 +1,7 @@
 #include "map2d/layers/TerrainLayer.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 #include <numbers>
 
@@ -12,6 +14,7 @@
 #include "sensors/SensorManager.h"
 #include "sensors/data/GroundSpeed_Data.h"
 
+using irr::core::rectf;
 using irr::core::vector2df;
 
 static irr::u32 getFineSide(IPlanningContext& context) {
@@ -47,11 +50,20 @@ bool TerrainLayer::hidesPanel(const MapView& view) const {
   return fine.covers(view) ? getGround(fine) != nullptr : coarse.covers(view) && getGround(coarse);
 }
 
+// What lies above, below, left and right of the hole. Some of them may be empty.
+static std::array<rectf, 4> cutOut(const rectf& whole, const rectf& hole) {
+  const auto [left, top] = whole.UpperLeftCorner;
+  const auto [right, bottom] = whole.LowerRightCorner;
+  const float holeTop = std::clamp(hole.UpperLeftCorner.Y, top, bottom);
+  const float holeBottom = std::clamp(hole.LowerRightCorner.Y, top, bottom);
+  return {rectf(left, top, right, holeTop), rectf(left, holeBottom, right, bottom),
+          rectf(left, holeTop, std::min(hole.UpperLeftCorner.X, right), holeBottom),
+          rectf(std::max(hole.LowerRightCorner.X, left), holeTop, right, holeBottom)};
+}
+
 void TerrainLayer::draw(const MapFrame& frame, bool isOverRaster) {
   const GroundImage::Answer* around = fine.covers(frame.view) ? nullptr : getGround(coarse);
-  // What is see-through must not be drawn twice.
-  const bool isSeeThrough = isOverRaster || frame.alpha < 255;
-  const GroundImage::Answer* near = around && isSeeThrough ? nullptr : getGround(fine);
+  const GroundImage::Answer* near = getGround(fine);
   const MaterialManager& materials = context.getMaterialManager();
   quad.Material.MaterialType =
       materials.getMaterialType(isOverRaster ? "Terrain2DForRasterChart" : "Terrain2D");
@@ -60,19 +72,22 @@ void TerrainLayer::draw(const MapFrame& frame, bool isOverRaster) {
 
   prepareShader(isOverRaster ? materials.getRasterTerrain2DCallback() : materials.getTerrain2DCallback(),
                 near ? *near : *around, frame);
-  if (around) drawImage(*around, frame.view);
-  if (near) drawImage(*near, frame.view);
+  const MapProjection& projection = frame.view.getProjection();
+  const TurnedDrawing turned(*context.getDrawer(), frame.view);
+  const rectf hole = near ? projection.toPixels(near->place) : rectf();
+  if (near) drawPart(near->texture, hole, hole);
+  if (!around) return;
+  const rectf place = projection.toPixels(around->place);
+  for (const rectf& part : cutOut(place, hole)) drawPart(around->texture, place, part);
 }
 
-void TerrainLayer::drawImage(const GroundImage::Answer& ground, const MapView& view) {
-  const irr::core::rectf place = view.getProjection().toPixels(ground.place);
-  quad.Material.setTexture(0, ground.texture);
+void TerrainLayer::drawPart(irr::video::ITexture* heights, const rectf& place, const rectf& part) {
+  if (part.getWidth() <= 0 || part.getHeight() <= 0) return;
+  quad.Material.setTexture(0, heights);
   quad.Vertices.set_used(0);
-  for (const vector2df& corner : {vector2df(0, 0), vector2df(1, 0), vector2df(0, 1), vector2df(1, 1)}) {
-    const vector2df pixel = place.UpperLeftCorner + corner * vector2df(place.getSize());
-    quad.Vertices.push_back(flatVertex(pixel.X, pixel.Y, 0xFFFFFFFF, corner));
-  }
-  const TurnedDrawing turned(*context.getDrawer(), view);
+  for (const float y : {part.UpperLeftCorner.Y, part.LowerRightCorner.Y})
+    for (const float x : {part.UpperLeftCorner.X, part.LowerRightCorner.X})
+      quad.Vertices.push_back(flatVertex(x, y, 0xFFFFFFFF, (vector2df(x, y) - place.UpperLeftCorner) / vector2df(place.getSize())));
   context.getDrawer()->draw2DMeshBuffer(&quad);
 }
 

@@ -24,7 +24,8 @@ class TerrainLayer {
 
  private:
   void prepareShader(OGLTerrain2DCB& shader, const GroundImage::Answer& heights, const MapFrame& frame) const;
-  void drawImage(const GroundImage::Answer& ground, const MapView& view);
+  // That part of a texture that lies at `place`; both in pixels.
+  void drawPart(irr::video::ITexture* heights, const irr::core::rectf& place, const irr::core::rectf& part);
 
   IPlanningContext& context;
   GroundImage coarse, fine;

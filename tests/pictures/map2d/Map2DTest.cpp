@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int ground = 0x518949, edge = 0xE0B400, white = 0xFFFFFF, target = 0x87A3FF;
+constexpr int ground = 0x518949, sea = 0x00326C, edge = 0xE0B400, white = 0xFFFFFF, target = 0x87A3FF;
 
 struct Map : testing::Test, MapApp {
   void putWaypoints(const std::vector<ChartPosition>& places) {
@@ -220,12 +220,24 @@ TEST_F(Map, ARasterChartLiesOnItsCellInBothOrientationsAndAutomaticShowsItOnlyOv
   testChart.reset();  // before its loader
 }
 
+TEST_F(Map, WhileItIsDraggedOffItsHeightsCoarserOnesStandIn) {
+  setChart({});
+  addPracticeTerrain();
+  loadMaps();
+  const unsigned textures = device->getVideoDriver()->getTextureCount();
+  ASSERT_TRUE(updateTerrainUntil(*chart->getTerrainManager(),
+                                 [&] { return device->getVideoDriver()->getTextureCount() == textures + 2; }));
+  finger.press(300, 100);
+  finger.move(600, 300);
+  EXPECT_TRUE(shows(*look(), {{100, 100, sea}, {150, 280, sea}, {500, 60, sea}, {350, 400, sea}}));
+}
+
 TEST_F(Map, GroundNearTheAircraftTurnsYellowAndRedInFlight) {
   setChart({});
   addPracticeTerrain();
   loadMaps();
   ASSERT_TRUE(
-      updateTerrainUntil(*chart->getTerrainManager(), [&] { return pixel(*look(), 430, 260) == 0x00326C; }));
+      updateTerrainUntil(*chart->getTerrainManager(), [&] { return pixel(*look(), 430, 260) == sea; }));
 
   // Practice International lies flat, 18 m high, 10 km east and 7 km north.
   const auto getAirport = [&](double altitude, double knots) {
