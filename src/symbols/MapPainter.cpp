@@ -92,7 +92,8 @@ void MapPainter::drawDebugPoint(const IMapView& map, const ChartPosition& positi
   const SColor colour(255, grey, grey, grey);
   for (const vector2df& arm : {vector2df(reach, reach), vector2df(reach, -reach)})
     drawLine({centre - arm, centre + arm}, nullptr, colour, 1);
-  if (direction) drawLine({centre, centre + vector2df(0, -2 * reach).rotateBy(*direction)}, nullptr, colour, 1);
+  if (direction)
+    drawLine({centre, centre + vector2df(0, -2 * reach).rotateBy(*direction)}, nullptr, colour, 1);
 }
 
 vector2df calcOrtho(const vector2df& vector) {

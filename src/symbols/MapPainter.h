@@ -29,9 +29,11 @@ class MapPainter {
                 irr::video::SColor colour, const irr::core::vector2df& align,
                 std::optional<irr::video::SColor> plate = std::nullopt) const;
 
-  // For whoever looks for a fault: a cell's outline, and a blinking X with a line along a direction in degrees.
+  // For whoever looks for a fault: a cell's outline, and a blinking X with a line along a direction in
+  // degrees.
   void drawAreaBorder(const IMapView& map, const IArea& area) const;
-  void drawDebugPoint(const IMapView& map, const ChartPosition& position, std::optional<double> direction) const;
+  void drawDebugPoint(const IMapView& map, const ChartPosition& position,
+                      std::optional<double> direction) const;
 
  private:
   void drawPlate(const IMapView& map, irr::core::recti text, irr::video::SColor colour,

@@ -21,7 +21,7 @@ LegDrag::LegDrag(IPlanningContext& context, const IPanel& panel, MapView& view)
     : context(context),
       panel(panel),
       view(view),
- painter(context),
+      painter(context),
       bin(getPictureTexture(context, "media/garbage.png")),
       line(getPictureTexture(context, "media/line.png")),
       knob(getPictureTexture(context, "media/procnob.png")),

@@ -87,7 +87,8 @@ void TerrainLayer::drawPart(irr::video::ITexture* heights, const rectf& place, c
   quad.Vertices.set_used(0);
   for (const float y : {part.UpperLeftCorner.Y, part.LowerRightCorner.Y})
     for (const float x : {part.UpperLeftCorner.X, part.LowerRightCorner.X})
-      quad.Vertices.push_back(flatVertex(x, y, 0xFFFFFFFF, (vector2df(x, y) - place.UpperLeftCorner) / vector2df(place.getSize())));
+      quad.Vertices.push_back(flatVertex(
+          x, y, 0xFFFFFFFF, (vector2df(x, y) - place.UpperLeftCorner) / vector2df(place.getSize())));
   context.getDrawer()->draw2DMeshBuffer(&quad);
 }
 

@@ -216,6 +216,16 @@ TEST_F(Map, ARasterChartLiesOnItsCellInBothOrientationsAndAutomaticShowsItOnlyOv
   EXPECT_EQ(pixel(*look(), 440, 100), ground);
   style2D = Style2D::LIGHT_TILES;
   EXPECT_EQ(pixel(*look(), 440, 100), 0x0000FF);
+
+  // Terrain leaves it readable, and warns over it: Mount Corvay stands at 15 km east, 23.8 km north.
+  addPracticeTerrain();
+  EXPECT_TRUE(updateTerrainUntil(*chart->getTerrainManager(), [&] {
+    loader.update();
+    const auto picture = look();
+    const irr::video::SColor peak = pixel(*picture, 486, 103);
+    return peak.getRed() > 0x80 && peak.getGreen() < 0x90 && peak.getGreen() > 0x70 &&
+           shows(*picture, {{700, 100, 0xFFFF00}}, 3);
+  }));
   chart = nullptr;
   testChart.reset();  // before its loader
 }
@@ -225,8 +235,9 @@ TEST_F(Map, WhileItIsDraggedOffItsHeightsCoarserOnesStandIn) {
   addPracticeTerrain();
   loadMaps();
   const unsigned textures = device->getVideoDriver()->getTextureCount();
-  ASSERT_TRUE(updateTerrainUntil(*chart->getTerrainManager(),
-                                 [&] { return device->getVideoDriver()->getTextureCount() == textures + 2; }));
+  ASSERT_TRUE(updateTerrainUntil(*chart->getTerrainManager(), [&] {
+    return device->getVideoDriver()->getTextureCount() == textures + 2;
+  }));
   finger.press(300, 100);
   finger.move(600, 300);
   EXPECT_TRUE(shows(*look(), {{100, 100, sea}, {150, 280, sea}, {500, 60, sea}, {350, 400, sea}}));
