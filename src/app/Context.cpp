@@ -181,7 +181,13 @@ void Context::loadSettingFromIni(IniFile& config) {
   unitConverter->readDefaultUnitsFromIni(config, "");
 }
 
+void Context::OnMustFreeMemory() {
+  writeLog("low memory: clearing caches\n");
+  if (IChart* chart = getChart()) chart->OnMustFreeMemory();
+}
+
 void Context::carryOutRequests() {
+  if (eventReceiver->takeMemoryWarning()) OnMustFreeMemory();
   const std::optional<ReloadRequest> request = std::exchange(reloadRequest, std::nullopt);
   if (!request) return;
   IniFile config(getPath("data/config.ini"));

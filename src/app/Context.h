@@ -94,6 +94,8 @@ class Context : public IPlanningContext, public IMenuHost {
   UpdateManager& getUpdateManager() override { return *updateManager; }
   // The frame loop's, while no code of a panel or of the menu runs.
   void carryOutRequests();
+  // The chart gives up what it can read again. Only between two frames.
+  void OnMustFreeMemory();
   // Applies the whole configuration to all that runs. Only between two frames.
   void reloadAllSettings(IniFile* config, bool askForSensors);
 

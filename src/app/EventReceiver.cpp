@@ -25,6 +25,8 @@ bool EventReceiver::OnEvent(const irr::SEvent& event) {
     joysticks.update(event.JoystickEvent);
     return true;
   }
+  // The only notice of the system that we know. X11 itself sends none.
+  if (event.EventType == irr::EET_APPLICATION_EVENT) isMemoryShort = true;
   if (event.EventType == irr::EET_KEY_INPUT_EVENT && handleKey(event)) return true;
   if (isTakenBySubReceiver(event)) return true;
   enqueue(event);
@@ -122,3 +124,4 @@ bool EventReceiver::isInNoMouseEventBox(const irr::SEvent& event) const {
 }
 
 bool EventReceiver::takeScreenshotRequest() { return std::exchange(screenshotRequested, false); }
+bool EventReceiver::takeMemoryWarning() { return std::exchange(isMemoryShort, false); }

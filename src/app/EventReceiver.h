@@ -37,6 +37,8 @@ class EventReceiver : public IMultiEventReceiver {
 
   // True once after each release of the Insert key: the frame that is being drawn is to be saved.
   bool takeScreenshotRequest();
+  // True once after the system has warned of low memory.
+  bool takeMemoryWarning();
 
  private:
   bool handleKey(const irr::SEvent& event);
@@ -57,4 +59,5 @@ class EventReceiver : public IMultiEventReceiver {
   std::vector<irr::IEventReceiver*> subReceivers;
   irr::gui::IGUIButton* backButton = nullptr;
   bool screenshotRequested = false;
+  bool isMemoryShort = false;
 };

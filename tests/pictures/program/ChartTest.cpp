@@ -53,3 +53,13 @@ TEST_F(ProgramsChart, TheStoredVendorIsCurrentAndAnothersDamageIsToldWithoutHold
   EXPECT_EQ(countBoxes(), 1u);
   EXPECT_EQ(context->getChart()->getCurrentVendorName(), "practice");
 }
+
+TEST_F(ProgramsChart, AnswersAsBeforeAfterAWarningOfLowMemory) {
+  start();
+  irr::SEvent warning{};
+  warning.EventType = irr::EET_APPLICATION_EVENT;
+  device->postEventFromUser(warning);
+  FrameLoop(*context).runFrame();
+  EXPECT_NE(log().find("low memory"), std::string::npos);
+  EXPECT_EQ(context->getChart()->findChartElementsInVicinity({0, 0}, 22, true).size(), 8u);
+}
