@@ -1,5 +1,7 @@
 #include "aircraft/dialogs/AircraftSetupWindow.h"
 
+#include <utility>
+
 #include "aircraft/AircraftManager.h"
 #include "aircraft/dialogs/AircraftPhrases.h"
 #include "aircraft/dialogs/EditAircraft.h"
@@ -33,6 +35,7 @@ void AircraftSetupWindow::setSetupVisible() {
 }
 
 void AircraftSetupWindow::build() {
+  if (box) std::exchange(box, {})->remove();
   constexpr int margin = 10;
   const int row = context->getRecommendedButtonHeight();
   const int width = 4 * context->getRecommendedButtonWidth(), height = 4 * row;
@@ -76,11 +79,10 @@ static bool isFrom(const IGUIElement* caller, EGUI_EVENT_TYPE type, const irr::S
 
 void AircraftSetupWindow::processEvent(const irr::SEvent& event) {
   if (!window) return;
-  if (isFrom(chooser, EGET_COMBO_BOX_CHANGED, event)) {
+  if (box) {
+    awaitAnswer(event);
+  } else if (isFrom(chooser, EGET_COMBO_BOX_CHANGED, event)) {
     manager.setCurrentAircraftIndex(chooser->getSelected());
-  } else if (isFrom(question.get(), EGET_MESSAGEBOX_YES, event)) {
-    manager.removeAircraft(manager.getCurrentAircraftIndex());
-    listAircraft();
   } else if (isClickOn(deleteButton, event)) {
     askToDelete();
   } else if (isClickOn(editButton, event)) {
@@ -97,17 +99,28 @@ void AircraftSetupWindow::processEvent(const irr::SEvent& event) {
   }
 }
 
+// Meanwhile the back key is the box's.
+void AircraftSetupWindow::awaitAnswer(const irr::SEvent& event) {
+  if (isAskingToDelete && isFrom(box.get(), EGET_MESSAGEBOX_YES, event)) {
+    manager.removeAircraft(manager.getCurrentAircraftIndex());
+    listAircraft();
+  }
+  if (isFrom(box.get(), EGET_MESSAGEBOX_YES, event) || isFrom(box.get(), EGET_MESSAGEBOX_NO, event)) box = {};
+}
+
+void AircraftSetupWindow::tell(const wchar_t* phrase) {
+  isAskingToDelete = false;
+  box = engine::Ref<IGUIElement>::share(new CMBox(context->getIrrlichtDevice(), aircraftPhrase(phrase)));
+}
+
 void AircraftSetupWindow::askToDelete() {
   constexpr irr::f32 shareOfScreen = 0.75f;
-  irr::IrrlichtDevice* device = context->getIrrlichtDevice();
-  if (manager.getAircraftCount() <= 1) {
-    new CMBox(device, aircraftPhrase(L"AircraftManager::ERROR_DELETE"));
-    return;
-  }
-  question = engine::Ref<IGUIElement>::share(new CMBox(
-      device, aircraftPhrase(L"AircraftManager::CONFIRM_DELETE"), shareOfScreen, shareOfScreen,
-      aircraftPhrase(L"AircraftManager::YES").c_str(), aircraftPhrase(L"AircraftManager::NO").c_str(),
-      context->getSkin().getButtonStyle("redNormal")));
+  if (manager.getAircraftCount() <= 1) return tell(L"AircraftManager::ERROR_DELETE");
+  isAskingToDelete = true;
+  box = engine::Ref<IGUIElement>::share(new CMBox(
+      context->getIrrlichtDevice(), aircraftPhrase(L"AircraftManager::CONFIRM_DELETE"), shareOfScreen,
+      shareOfScreen, aircraftPhrase(L"AircraftManager::YES").c_str(),
+      aircraftPhrase(L"AircraftManager::NO").c_str(), context->getSkin().getButtonStyle("redNormal")));
 }
 
 void AircraftSetupWindow::edit() {
@@ -124,10 +137,7 @@ void AircraftSetupWindow::add() {
 }
 
 void AircraftSetupWindow::save() {
-  if (!manager.saveAircrafts()) {
-    new CMBox(context->getIrrlichtDevice(), aircraftPhrase(L"AircraftManager::ERROR_SAVE"));
-    return;
-  }
+  if (!manager.saveAircrafts()) return tell(L"AircraftManager::ERROR_SAVE");
   window.reset();
   onSaved();
 }

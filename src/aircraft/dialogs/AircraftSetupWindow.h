@@ -23,6 +23,8 @@ class AircraftSetupWindow {
  private:
   void build();
   void listAircraft();
+  void tell(const wchar_t* phrase);
+  void awaitAnswer(const irr::SEvent& event);
   void askToDelete();
   void edit();
   void add();
@@ -39,5 +41,7 @@ class AircraftSetupWindow {
   irr::gui::IGUIComboBox* chooser = nullptr;
   irr::gui::IGUIButton *deleteButton = nullptr, *editButton = nullptr, *newButton = nullptr;
   irr::gui::IGUIButton *cancelButton = nullptr, *helpButton = nullptr, *okButton = nullptr;
-  engine::Ref<irr::gui::IGUIElement> question;  // held, so that no other box gets its address
+  // Until its answer has come. It is held, so that no other box gets its address.
+  engine::Ref<irr::gui::IGUIElement> box;
+  bool isAskingToDelete = false;
 };

@@ -12,6 +12,7 @@
 #include "support/Cockpit.h"
 #include "support/Devices.h"
 #include "support/Elements.h"
+#include "support/Finger.h"
 
 namespace {
 
@@ -89,7 +90,9 @@ TEST_P(Windows, AircraftChangeForGoodOnlyWithOK) {
 
   cockpit.play({L"gear", L"Aircraft", L"Delete", L"Yes", see(L"Default"), L"Cancel"});
   EXPECT_EQ(aircraft.getCurrentAircraft()->vne, 130);
-  cockpit.play({L"gear", L"Aircraft", L"Delete", L"No", L"New", L"Cancel", L"Delete", L"Yes", L"OK"});
+  cockpit.play({L"gear", L"Aircraft", L"Delete", L"No", L"Delete",
+                [&] { pressKey(device.get(), irr::KEY_BROWSER_BACK); }, L"New", L"Cancel", L"Delete", L"Yes",
+                L"OK"});
   EXPECT_EQ(stored("", "aircraftCount"), "1");
   EXPECT_FALSE(cockpit.getSensorManager().isOwnAircraft(echo));
 
