@@ -9,8 +9,10 @@
 #include "core/ini/IniFile.h"
 #include "core/time/Timing.h"
 #include "sensors/SensorManager.h"
+#include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/Attitude_Data.h"
 #include "support/Devices.h"
+#include "support/GDL90Device.h"
 #include "support/NetworkDevice.h"
 #include "support/Paths.h"
 #include "support/Program.h"
@@ -94,6 +96,32 @@ void attitudeFromDatagramToScreen(benchmark::State& state) {
   if (median > 0.8 * 36) state.SkipWithError("an attitude is seen too late");
 }
 BENCHMARK(attitudeFromDatagramToScreen)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(60);
+
+// A receiver's attitude carries no time: the airspeed in the same message tells when it was sent.
+void receiverFromDatagramToScreen(benchmark::State& state) {
+  App app(createWindowDevice(1280, 720));
+  const int port = freeUdpPort();
+  IniFile config;
+  config.setFromString("SensorCount = 2\nD1 = 1\n[S1]\nFactoryIndex = 6\nport = " + std::to_string(port));
+  app.context.getSensorManager().loadSensorSettingsFromIni(&config);
+  ISensor& sensor = *app.context.getSensorManager().getDefaultSensor(ISensorData::ATTITUDE);
+  constexpr int clockRange = 30000;
+  const std::jthread sender([port](const std::stop_token& stop) {
+    for (GDL90Device device(port); !stop.stop_requested(); delay(83))
+      device.send({gdl90::stratuxAttitude({.roll = 0, .pitch = 0, .airSpeed = getMilliSecs() % clockRange})});
+  });
+  std::vector<int> delays;
+  for (auto _ : state) {
+    do app.loop.runFrame();
+    while (!sensor.lastTimeUpdated(ISensorData::ATTITUDE));
+    const int sent = int(static_cast<AirSpeed_Data*>(sensor.getData(ISensorData::AIR_SPEED))->airSpeed);
+    delays.push_back(int((getMilliSecs() - sent) % clockRange));
+  }
+  std::ranges::sort(delays);
+  const double nearlyAll = state.counters["ninthDecileMs"] = delays[delays.size() * 9 / 10];
+  if (nearlyAll > 2 * 36) state.SkipWithError("an attitude is seen too late");
+}
+BENCHMARK(receiverFromDatagramToScreen)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(60);
 
 // From the start of the process until the window shows something.
 double secondsToTheFirstPicture(const ProgramHome& home) {

@@ -27,7 +27,7 @@ void parseTenTimesTheBytes(benchmark::State& state) {
 }
 BENCHMARK(parseTenTimesTheBytes);
 
-void updateWith400Targets(benchmark::State& state) {
+void receiverWith400Targets(benchmark::State& state) {
   Receiver receiver;
   std::vector<Bytes> reports;
   for (int i = 0; i < 400; ++i)
@@ -40,7 +40,7 @@ void updateWith400Targets(benchmark::State& state) {
   state.counters["updateMs"] = shortest * 1000;
   if (shortest > 0.0036) state.SkipWithError("takes more than a tenth of a frame");
 }
-BENCHMARK(updateWith400Targets);
+BENCHMARK(receiverWith400Targets);
 
 void receiverMemoryOver100000Frames(benchmark::State& state) {
   Receiver receiver;
