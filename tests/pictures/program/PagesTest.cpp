@@ -52,11 +52,13 @@ TEST(ProgramPages, ATapRemovesAMessage) {
   writeFile(home / "data/config.ini", "major = 2\nminor = 13");  // the pilot is told of the new version
   Program program(home, {"800", "480"});
   ASSERT_TRUE(program.waitForWindow());
-  constexpr int x = 400, y = 404, above = 300;  // in the message, and on the empty page
+  // The message stands above the map's compass, over its green ground.
+  constexpr int x = 500, y = 399, above = 300;
+  const auto isOnGround = [](const IImage& image, int row) { return pixel(image, x, row) == 0x518949; };
   EXPECT_TRUE(program.waitForPicture(
-      [](const IImage& image) { return pixel(image, x, above) == page && pixel(image, x, y) != page; }));
+      [&](const IImage& image) { return isOnGround(image, above) && !isOnGround(image, y); }));
   program.click(x, y);
-  EXPECT_TRUE(program.waitForPicture([](const IImage& image) { return pixel(image, x, y) == page; }));
+  EXPECT_TRUE(program.waitForPicture([&](const IImage& image) { return isOnGround(image, y); }));
   EXPECT_EQ(program.close(), 0) << program.output();
 }
 
