@@ -40,6 +40,7 @@
 #include "gui/skin/Skin.h"
 #include "gui/text/BMFontLoader.h"
 #include "gui/text/FlexibleFontManager.h"
+#include "infopanels/details/DetailsPage.h"
 #include "materials/MaterialManager.h"
 #include "menu/Menu.h"
 #include "panels/PanelManager.h"
@@ -278,6 +279,10 @@ void Context::gotoURL(const std::string& url) {
   writeLog("Can't open " + url + "\n");
   constexpr int milliseconds = 10000;
   getMessages().setMessage(this, "No program here opens " + url, IMessages::MC_GREY, milliseconds);
+}
+
+void Context::showDetails(int element) {
+  if (const std::optional<int> target = runDetailsPage(*this, element)) requestNewProcedure(target);
 }
 
 void Context::gotoLocationApp(const ChartPosition& position) {

@@ -119,8 +119,8 @@ class Context : public IPlanningContext, public IMenuHost {
   InputSystem& getInputSystem() { return *inputSystem; }
   const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
 
-  // Opens a web map at the position.
-  void gotoLocationApp(const ChartPosition& position);
+  void showDetails(int element) override;
+  void gotoLocationApp(const ChartPosition& position) override;
   // Returns when the file exists. Otherwise names it on the screen until the window is closed, and ends the
   // program.
   void assertExistance(const std::string& path);

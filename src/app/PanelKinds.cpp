@@ -1,6 +1,11 @@
 #include "app/PanelKinds.h"
 
 #include "app/Context.h"
+#include "infopanels/checklists/CheckListPanelFactory.h"
+#include "infopanels/details/DetailsPanelFactory.h"
+#include "infopanels/glide/GlideInfoPanelFactory.h"
+#include "infopanels/glide/GliderPanelFactory.h"
+#include "infopanels/side/SideViewPanelFactory.h"
 #include "map2d/Map2DFactory.h"
 #include "panels/PanelManager.h"
 #include "panels/dials/AltimeterFactory.h"
@@ -31,9 +36,9 @@ void addPanelKinds(Context& context) {
   panels.addPanelFactory(std::make_unique<SlipIndicatorFactory>(&context));
   panels.addPanelFactory(std::make_unique<GMeterFactory>(&context));
   panels.addPanelFactory(std::make_unique<BatteryPanelFactory>(&context));
-  panels.addPanelFactory(nullptr);  // check list
-  panels.addPanelFactory(nullptr);  // glider
-  panels.addPanelFactory(nullptr);  // details
-  panels.addPanelFactory(nullptr);  // side view
-  panels.addPanelFactory(nullptr);  // glide information
+  panels.addPanelFactory(std::make_unique<CheckListPanelFactory>(&context));
+  panels.addPanelFactory(std::make_unique<GliderPanelFactory>(&context));
+  panels.addPanelFactory(std::make_unique<DetailsPanelFactory>(&context));
+  panels.addPanelFactory(std::make_unique<SideViewPanelFactory>(&context));
+  panels.addPanelFactory(std::make_unique<GlideInfoPanelFactory>(&context));
 }

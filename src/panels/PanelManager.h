@@ -95,6 +95,9 @@ class PanelManager {
   void showManual(const std::string& page);
   bool isManualVisible() const { return isManualShown; }
 
+  // One that a dialog shows in place of the pages gets their news too. Null ends that.
+  void setPanelInDialog(IPanel* panel) { panelInDialog = panel; }
+
   // Null without one, and after each turn of the page.
   void setFullScreenPanel(IPanel* panel);
   IPanel* getFullScreenPanel() const { return fullScreenPanel; }
@@ -141,6 +144,7 @@ class PanelManager {
   template <class... Arguments>
   void tellPanels(void (IPanel::*news)(Arguments...), Arguments... arguments) {
     for (const PanelPages::Entry& entry : pages.getAll()) (entry.panel.get()->*news)(arguments...);
+    if (panelInDialog) (panelInDialog->*news)(arguments...);
   }
   void turnPage(int offset);
   void offerToPanels(const irr::SEvent& event);
@@ -158,6 +162,7 @@ class PanelManager {
   IniFile layout;  // that the panels were made from; previews need their settings
 
   IPanel* fullScreenPanel = nullptr;  // one of the pages'
+  IPanel* panelInDialog = nullptr;
   std::optional<ChartPosition> interestingPoint;
   bool isChangeLocked = false;
   bool isManualShown = false;

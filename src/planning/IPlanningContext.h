@@ -8,6 +8,7 @@
 class ChartRenderers;
 class MaterialManager;
 class SearchBoxHandler;
+struct ChartPosition;
 
 // What the views of the chart and the flight plan need of the application, beyond what all panels have.
 class IPlanningContext : public IPanelContext {
@@ -22,4 +23,8 @@ class IPlanningContext : public IPanelContext {
   virtual Style2D getStyle2D() const = 0;
   // All panels are told.
   virtual void setStyle2D(Style2D style) = 0;
+  // Covers the screen with the details of that chart element, and waits until the pilot has closed them.
+  virtual void showDetails(int element) = 0;
+  // Opens a web map at the position.
+  virtual void gotoLocationApp(const ChartPosition& position) = 0;
 };

@@ -36,6 +36,8 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   void requestNewProcedure(std::optional<int> element) override { newProcedureRequests.push_back(element); }
   IChart* getChart() override { return chart; }
   FISDataManager& getWeather() override { return weather; }
+  void showDetails(int) override {}
+  void gotoLocationApp(const ChartPosition&) override {}
   void setShallExit(bool) override {}
   Style2D getStyle2D() const override { return style2D; }
   void setStyle2D(Style2D style) override { style2D = style; }

@@ -70,7 +70,7 @@ void MapControls::open(MapButtons::Button button, const MapFrame& frame) {
   follow();
   if (button == MapButtons::DIRECT && destination) chooseProcedure(context, *destination);
   if (button == MapButtons::DIRECT && !destination) askForDirect(cross);
-  if (button == MapButtons::INFO && current) showDetails(context, current->index);
+  if (button == MapButtons::INFO && current) context.showDetails(current->index);
   if (button == MapButtons::CREATE) createWindow = std::make_unique<CreateWindow>(context, cross);
   if (button == MapButtons::OPTIONS) optionsWindow = std::make_unique<OptionsWindow>(context, frame.settings);
   if (button == MapButtons::HELP) context.showManual("Map2D.hti");

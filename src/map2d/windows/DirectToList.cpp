@@ -133,7 +133,7 @@ std::optional<DirectToList::Choice> DirectToList::processEvent(const irr::SEvent
 
 void DirectToList::carryOut(IPlanningContext& context, const Choice& choice) {
   if (choice.action == CLOSE) return;
-  if (choice.action == INFO) return showDetails(context, *choice.element);
+  if (choice.action == INFO) return context.showDetails(*choice.element);
   if (choice.action == DIRECT && choice.element) return chooseProcedure(context, *choice.element);
   ProcedureManager& plan = context.getProcedureManager();
   if (choice.action == DIRECT)

@@ -4,9 +4,6 @@
 #include "chart/elements/IChartElementFactory.h"
 #include "planning/IPlanningContext.h"
 
-// There is no details page yet.
-void showDetails(IPlanningContext&, int) {}
-
 void chooseProcedure(IPlanningContext& context, int elementIndex) {
   context.requestNewProcedure(elementIndex);
 }

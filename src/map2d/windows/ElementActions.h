@@ -5,7 +5,6 @@
 
 class IPlanningContext;
 
-void showDetails(IPlanningContext& context, int elementIndex);
 // Makes the way to it the current leg.
 void chooseProcedure(IPlanningContext& context, int elementIndex);
 // One of his own, through its form.

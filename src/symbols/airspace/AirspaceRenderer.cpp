@@ -12,6 +12,7 @@
 #include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
 #include "gui/ICommonAppContext.h"
+#include "gui/draw/ClippedViewPort.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/draw/Outlines.h"
 #include "gui/text/FlexibleFont.h"
@@ -88,6 +89,8 @@ int AirspaceRenderer::getSelectPriority(const IChartElement& element) const {
 
 // ---- drawing ----
 
+static constexpr double usualWidthShare = 0.0037947, patternsPerScreenScale = 47.4346;
+
 // A stroke lies on the right of its way: so that is the inside, however the data runs.
 static void makeClockwise(Outline points) {
   double twiceTheArea = 0;
@@ -123,7 +126,7 @@ void AirspaceRenderer::render2D(const IChartElement& element, IMapView& map, int
 
 void AirspaceRenderer::drawOutline(const AirspaceElement& airspace, const AirspaceStyle& style,
                                    const MapConditions& map, bool selected) {
-  constexpr double usualWidthShare = 0.0037947, widestWithFullLines = 30, patternsPerScreenScale = 47.4346;
+  constexpr double widestWithFullLines = 30;
   constexpr float softEdge = 1;  // pixels; a tile smooths no edge by itself
   const float core = style.width * usualWidthShare * map.screenScale *
                      (map.degAreaOverScreenArea > widestWithFullLines ? 0.5 : 1);
@@ -140,6 +143,35 @@ void AirspaceRenderer::drawOutline(const AirspaceElement& airspace, const Airspa
   if (selected)
     drawer.drawPolygon(outline, 0xFFFFFFFF, width, 0.1f, getStrip("airspace_glow"), true, outside, true);
   drawer.setDefaultPolygonAAValue(usualAntiAlias);
+}
+
+void AirspaceRenderer::renderSide(const AirspaceElement& airspace, const recti& box, const recti& panel) {
+  constexpr irr::u32 fillAlpha = 0x60;
+  const bool isRegulated = airspace.Class == "RAS";
+  const std::string label = isRegulated ? extractRASLocalType(airspace.name) : airspace.Class;
+  if (isRegulated && (label == "FIS" || context.isIrrelevantAirspace(label))) return;
+  if (!box.isRectCollided(panel)) return;
+  const AirspaceStyle& style = AirspaceStyle::of(airspace, context.getStyle2D());
+  ICommonAppContext& app = context.getApp();
+  irr::video::IVideoDriver* driver = app.getIrrlichtDevice()->getVideoDriver();
+
+  recti visible = box;
+  visible.clipAgainst(panel);
+  driver->draw2DRectangle(irr::video::SColor(fillAlpha << 24 | (style.color.color & 0xFFFFFF)), visible);
+  if (FlexibleFont* font = app.getFlexibleFont())
+    font->draw(convertUtf8ToWString(label).c_str(), visible, style.color, true, true, &visible);
+
+  const ClippedViewPort clip(driver, &panel);
+  const recti local = box - clip.getOrigin();
+  const rectf edges(toFloatPixel(local.UpperLeftCorner), toFloatPixel(local.LowerRightCorner));
+  outline.set_used(0);
+  for (const vector2df& corner : {edges.UpperLeftCorner, {edges.UpperLeftCorner.X, edges.LowerRightCorner.Y},
+                                  edges.LowerRightCorner, {edges.LowerRightCorner.X, edges.UpperLeftCorner.Y}})
+    outline.push_back(corner);
+  const double screenScale = std::sqrt(app.getScreen().screenArea);
+  app.getDrawer()->drawPolygon(outline, style.color, style.width * usualWidthShare * screenScale,
+                               style.patternScale * patternsPerScreenScale / screenScale, getStrip(style.strip),
+                               true, 0.5f, style.joined);
 }
 
 irr::video::ITexture* AirspaceRenderer::getStrip(std::string_view name) {

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "infopanels/details/DetailsView.h"
+#include "infopanels/details/ElementChooser.h"
+#include "panels/IPanel.h"
+
+// All that is known of one chart element: that to which the current leg leads, or one that the pilot has
+// chosen. Its content is built when the element changes, not in each frame.
+class DetailsPanel : public IPanel {
+ public:
+  enum Ending { OPEN, CLOSED, TO_PROCEDURE };
+
+  // In a window it is a dialog, which the pilot can end.
+  explicit DetailsPanel(IPlanningContext* context, irr::gui::IGUIElement* window = nullptr);
+
+  // In place of the destination.
+  void setChartElement(int index);
+  std::optional<int> getShownIndex() const { return shownIndex; }
+  Ending getEnding() const { return ending; }
+
+  void render(irr::core::recti viewport) override;
+  bool processEvent(const irr::SEvent& event) override;
+  std::string getName() const override { return "Details"; }
+  void OnPageChange() override { OnHideGUI(); }
+  void OnHideGUI() override;
+  void OnChartChanged() override;
+  void OnProcedureChanged() override;
+  void OnFISDataChanged(bool) override { weatherMinute.reset(); }
+
+ private:
+  const IChartElement* getShownElement() const;
+  std::string describeWeather() const;
+  void chooseElement();
+  void gotoMaps();
+
+  IPlanningContext& context;
+  irr::gui::IGUIElement* window;
+  ElementChooser::Choice choice;
+  std::optional<int> shownIndex;
+  std::optional<DetailsView> view;  // from the first time that it is drawn
+  bool isElementStale = true;
+  std::optional<std::int64_t> weatherMinute;  // in which the weather was put into words: those tell its age
+  Ending ending = OPEN;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+
+#include "gui/OwnedElement.h"
+#include "infopanels/glide/SampleWindow.h"
+#include "panels/IPanel.h"
+
+class ButtonTexture;
+class IPanelContext;
+struct GlideInfoTexts;
+
+// For the final glide: the altitude over the destination at a ratio of the pilot's choice, and at the one that
+// he has flown in the last half minute.
+class GlideInfoPanel : public IPanel {
+ public:
+  GlideInfoPanel(IPanelContext* context, irr::video::SColor colour);
+
+  void render(irr::core::recti viewport) override;
+  bool processEvent(const irr::SEvent& event) override;
+  std::string getName() const override { return "GlideInfo"; }
+  void OnPageChange() override { OnHideGUI(); }
+  void OnHideGUI() override { ratioButton->setVisible(false); }
+
+ private:
+  void drawTexts(const GlideInfoTexts& texts, const irr::core::recti& viewport) const;
+
+  IPanelContext& context;
+  irr::video::SColor colour;
+  std::shared_ptr<const ButtonTexture> frame;
+  OwnedElement<irr::gui::IGUIButton> ratioButton;
+  int pilotRatio = 0;  // 40 for 1:40; 0 for the aircraft's
+  SampleWindow verticalSpeeds, groundSpeeds;
+};

@@ -1,0 +1,24 @@
+#include "infopanels/glide/GlideInfoPanelFactory.h"
+
+#include "infopanels/glide/CellText.h"
+#include "infopanels/glide/GlideInfoPanel.h"
+#include "infopanels/glide/ReadColour.h"
+#include "panels/IPanelContext.h"
+#include "panels/readouts/OneSegment.h"
+
+static const irr::video::SColor navy(255, 0, 0, 128);
+
+GlideInfoPanelFactory::GlideInfoPanelFactory(IPanelContext* context)
+    : FormPanelFactory(context, "GlideInfoPanel", L"Color,Select Color,0\\,0\\,128,COLOR_RGB;"), colour(navy) {}
+
+void GlideInfoPanelFactory::loadSetupFromIni(IniFile* config, const std::string& section) {
+  colour = readColour({*config, section}, "Color", navy);
+}
+
+std::unique_ptr<IPanel> GlideInfoPanelFactory::Create() { return std::make_unique<GlideInfoPanel>(context, colour); }
+
+void GlideInfoPanelFactory::renderPreview(irr::core::recti rectangle) {
+  getOneSegment(*context)->drawButton(rectangle, nullptr, colour);
+  if (FlexibleFont* font = context->getFlexibleFont())
+    drawCellText(*font, L"GlideInfo", L"  GlideInfo  ", rectangle, getCaptionColour(colour));
+}

@@ -1,0 +1,59 @@
+#include "infopanels/glide/GlideState.h"
+
+#include "aircraft/AircraftManager.h"
+#include "chart/IChart.h"
+#include "chart/elements/AirportElement.h"
+#include "core/math/Geodesy.h"
+#include "core/text/Strings.h"
+#include "core/units/UnitConverter.h"
+#include "panels/IPanelContext.h"
+#include "procedures/ProcedureManager.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/Altitude_Data.h"
+#include "sensors/data/GroundSpeed_Data.h"
+#include "sensors/data/VerticalSpeed_Data.h"
+
+static void readSensors(GlideState& state, const SensorManager& sensors) {
+  if (const auto* data = sensors.getData<Altitude_Data>(ISensorData::ALTITUDE)) state.altitude = data->altitude;
+  if (const auto* data = sensors.getData<GroundSpeed_Data>(ISensorData::GROUND_SPEED))
+    state.groundSpeed = data->groundSpeed * units::metresPerSecondPerKnot;
+  if (const auto* data = sensors.getData<VerticalSpeed_Data>(ISensorData::VERTICAL_SPEED))
+    state.verticalSpeed = data->verticalSpeed;
+}
+
+static void readElement(GlideState& state, const IChartElement& element) {
+  const bool hasName = element.getTrieInsertionNameCount() > 0;
+  state.destination =
+      convertUtf8ToWString(hasName ? element.getTrieInsertionName(0) : element.getIndicatedLabel(false, nullptr));
+  const auto* airport = elementAs<AirportElement>(&element);
+  if (airport && airport->Ele) state.airportElevation = *airport->Ele * units::metresPerFoot;
+}
+
+static void readLeg(GlideState& state, const IProcedure& leg, IPanelContext& context) {
+  if (const std::optional<double> length = leg.getLength(); length >= 0.0)
+    state.wayToGo = *length * units::metresPerNauticalMile;
+  const std::optional<ChartPosition> position = context.getSensorManager().getPosition();
+  if (position && leg.getLocationType() != IProcedure::NO_LOCATION)
+    state.straightDistance = calcDistance2(*position, leg.getLocationPosition());
+
+  const std::optional<int> index = leg.getLocationChartIndex();
+  if (!index)
+    state.destination = L"-";
+  else if (const IChartElement* element = context.getChart() ? context.getChart()->getChartElement(*index) : nullptr)
+    readElement(state, *element);
+}
+
+static void readAircraft(GlideState& state, const Aircraft& aircraft) {
+  if (aircraft.vbe > 0) state.minimumSinkKnots = aircraft.vbe;
+  if (aircraft.vbg > 0) state.bestGlideKnots = aircraft.vbg;
+  if (aircraft.inverseGlideRatio > 0) state.bestGlideRatio = aircraft.inverseGlideRatio;
+}
+
+GlideState GlideState::read(IPanelContext& context) {
+  GlideState state;
+  readSensors(state, context.getSensorManager());
+  ProcedureManager& plan = context.getProcedureManager();
+  if (plan.getProcedureCount() > 0) readLeg(state, *plan.getCurrentProcedure(), context);
+  if (const Aircraft* aircraft = context.getAircraftManager().getCurrentAircraft()) readAircraft(state, *aircraft);
+  return state;
+}

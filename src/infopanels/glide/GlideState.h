@@ -1,0 +1,26 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+class IPanelContext;
+
+// All that the glide panels compute with, in metres and seconds.
+struct GlideState {
+  // But for the averages, which each panel keeps in its own way.
+  static GlideState read(IPanelContext& context);
+
+  std::optional<double> altitude;
+  std::optional<double> groundSpeed, verticalSpeed;
+  std::optional<double> averageGroundSpeed, averageVerticalSpeed;
+
+  // Where the current leg leads.
+  std::wstring destination = L"n/A";
+  std::optional<double> wayToGo;           // along the leg
+  std::optional<double> straightDistance;  // as the crow flies
+  std::optional<double> airportElevation;  // only an airport has one
+
+  // The current aircraft's.
+  std::optional<int> minimumSinkKnots, bestGlideKnots;
+  std::optional<double> bestGlideRatio;  // 40 for 1:40
+};

@@ -1,0 +1,159 @@
+#include "infopanels/side/ProfilePainter.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "chart/IChart.h"
+#include "chart/elements/AirspaceElement.h"
+#include "core/text/Strings.h"
+#include "core/time/Timing.h"
+#include "core/units/UnitConverter.h"
+#include "gui/EngineHelpers.h"
+#include "gui/draw/ClippedViewPort.h"
+#include "gui/draw/Drawer2D.h"
+#include "planning/IPlanningContext.h"
+#include "procedures/ProcedureManager.h"
+#include "symbols/ChartRenderers.h"
+#include "symbols/airspace/AirspaceRenderer.h"
+
+using irr::core::dimension2df;
+using irr::core::recti;
+using irr::core::vector2df;
+using irr::core::vector2di;
+using irr::video::SColor;
+
+static const SColor white(0xFFFFFFFF), black(0xFF000000);
+
+static vector2df toFloat(vector2di point) { return {float(point.X), float(point.Y)}; }
+
+ProfilePainter::Pictures::Pictures(IPlanningContext& context)
+    : aircraft(getPictureTexture(context, "media/plane_side.png")),
+      tick(getPictureTexture(context, "media/roundline.png")),
+      entry(getPictureTexture(context, "media/entry.png")),
+      course(getPictureTexture(context, "media/course.png")),
+      handle(getPictureTexture(context, "media/drag.png")),
+      pointer(getPictureTexture(context, "media/aoaPointer.png")) {}
+
+ProfilePainter::ProfilePainter(IPlanningContext& context, const Pictures& pictures, const PointCall& profile,
+                               const ProfileScale& scale)
+    : context(context),
+      driver(context.getIrrlichtDevice()->getVideoDriver()),
+      drawer(*context.getDrawer()),
+      pictures(pictures),
+      profile(profile),
+      scale(scale),
+      panel(scale.panel) {}
+
+float ProfilePainter::getShareOfScreen(double share) const { return float(context.getScreen().screenWidth * share); }
+
+void ProfilePainter::drawPicture(irr::video::ITexture* picture, vector2df point, dimension2df size, SColor colour,
+                                 float rotation, vector2df pivot) const {
+  const ClippedViewPort clip(driver, &panel);
+  if (clip.isEmpty() || !picture) return;
+  drawer.setTextureWrap(irr::video::ETC_CLAMP_TO_EDGE, irr::video::ETC_CLAMP_TO_EDGE);
+  drawer.setColor(colour);
+  drawer.draw(picture, point - toFloat(clip.getOrigin()), size, rotation, pivot);
+  drawer.setColor(white);
+  drawer.setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
+}
+
+void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2df pivot) const {
+  irr::gui::IGUIFont& font = *context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont();
+  const irr::core::dimension2di size(font.getDimension(text.c_str()));
+  const auto place = [](float wanted, int length, int begin, int end) {
+    return int(std::max(std::min(wanted, float(end - length)), float(begin)));
+  };
+  const vector2di corner(
+      place(point.X - pivot.X * float(size.Width), size.Width, panel.UpperLeftCorner.X, panel.LowerRightCorner.X),
+      place(point.Y - pivot.Y * float(size.Height), size.Height, panel.UpperLeftCorner.Y, panel.LowerRightCorner.Y));
+  font.draw(text.c_str(), {corner, size}, white, true, true, &panel);
+}
+
+// Each limit counts as a height above the sea, whatever its reference.
+void ProfilePainter::drawAirspaces() const {
+  auto* renderer = dynamic_cast<AirspaceRenderer*>(context.getRenderers().get(IChartElement::AIRSPACE));
+  if (!renderer) return;
+  const auto getEdge = [&](std::optional<int> feet, int otherwise) {
+    const float beyond = float(panel.getHeight());  // far enough for its outline to be out of sight
+    return feet ? int(std::clamp(scale.getY(*feet * units::metresPerFoot), float(panel.UpperLeftCorner.Y) - beyond,
+                                 float(panel.LowerRightCorner.Y) + beyond))
+                : otherwise;
+  };
+  for (const AirspaceCrossing& crossing : profile.airspaceCrossings)
+    if (const auto* airspace = elementAs<AirspaceElement>(context.getChart()->getChartElement(crossing.element))) {
+      const recti box(int(std::lround(scale.getX(crossing.firstSample))), getEdge(airspace->Top, panel.UpperLeftCorner.Y),
+                      int(std::lround(scale.getX(crossing.endSample))), getEdge(airspace->Bot, panel.LowerRightCorner.Y));
+      renderer->renderSide(*airspace, box, panel);
+    }
+}
+
+void ProfilePainter::drawTargets() const {
+  const int textHeight = int(context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont()->getDimension(L"A").Height);
+  for (const PointCall::TargetMarker& target : profile.targetMarkers) {
+    const IChartElement* element = context.getChart()->getChartElement(target.element);
+    if (!element || profile.courseLength <= 0) continue;
+    const int x = panel.UpperLeftCorner.X + int(std::lround(target.distance / profile.courseLength * panel.getWidth())) - 1;
+    driver->draw2DRectangle(white, {x, panel.UpperLeftCorner.Y + textHeight, x + 1, panel.LowerRightCorner.Y}, &panel);
+    drawText(convertUtf8ToWString(element->getIndicatedLabel(false, &context.getUnitConverter())),
+             toFloat({x, panel.UpperLeftCorner.Y}), {0.5f, 0});
+  }
+}
+
+void ProfilePainter::drawGround() const {
+  const float bottom = float(panel.LowerRightCorner.Y);
+  drawPicture(context.getProcedureManager().getSideTexture(), {float(panel.UpperLeftCorner.X), bottom},
+              {float(panel.getWidth()), bottom - scale.getY(profile.highest)}, white, 0, {0, 1});
+}
+
+void ProfilePainter::drawAltitudeScale() const {
+  const units::UnitConverter& units = context.getUnitConverter();
+  const bool isFeet = units.getUnit(units::ALTITUDE) == units::FEET;
+  for (const int feet : scale.getTicksInFeet()) {
+    const vector2df point = scale.getPoint(0, feet * units::metresPerFoot);
+    drawPicture(pictures.tick, point, {getShareOfScreen(0.01), getShareOfScreen(0.008)}, black, 0, {0, 0.5f});
+    const long figure = isFeet ? feet / 1000 : std::lround(units.convert(units::ALTITUDE, feet, units::FEET));
+    drawText(std::to_wstring(figure), point + vector2df(getShareOfScreen(0.0125), 0), {0, 0.5f});
+  }
+}
+
+void ProfilePainter::drawCourse(const std::vector<CourseRun>& runs) const {
+  constexpr float patternScale = 0.1f;
+  const ClippedViewPort clip(driver, &panel);
+  if (clip.isEmpty()) return;
+  for (const CourseRun& run : runs) {
+    irr::core::array<vector2df> points(irr::u32(run.samples.size()));
+    for (const int sample : run.samples)
+      points.push_back(scale.getPoint(sample, profile.plannedAltitudes[sample]) - toFloat(clip.getOrigin()));
+    drawer.drawPolygon(points, white, getShareOfScreen(0.01), patternScale,
+                       run.isEntry ? pictures.entry : pictures.course, false, 0.5f, true);
+  }
+}
+
+void ProfilePainter::drawAircraft(const NearestSample::Result& nearest, double altitude, double pitchDegrees) const {
+  constexpr double blackFromMetres = 5 * units::metresPerNauticalMile;
+  const auto grey = irr::u32(255 * std::max(1 - nearest.distanceMetres / blackFromMetres, 0.0));
+  drawPicture(pictures.aircraft, scale.getPoint(nearest.sample, altitude),
+              {getShareOfScreen(0.07), getShareOfScreen(0.035)}, SColor(255, grey, grey, grey), float(pitchDegrees));
+}
+
+void ProfilePainter::drawPointOfInterest(int sample) const {
+  constexpr float pointerSlenderness = 128.0f / 48, downwards = -90;
+  const int x = int(std::lround(scale.getX(sample)));
+  const float length = float(panel.getHeight()) / 6;
+  driver->draw2DRectangle(SColor(255, irr::u32(255 * blink()), 0, 0),
+                          {x - 1, panel.UpperLeftCorner.Y, x + 1, panel.LowerRightCorner.Y}, &panel);
+  drawPicture(pictures.pointer, toFloat({x, panel.UpperLeftCorner.Y}), {length, length / pointerSlenderness}, white,
+              downwards, {0, 0.5f});
+}
+
+void ProfilePainter::drawHandles(const AltitudeHandles& handles) const {
+  const float size = float(handles.getSize());
+  for (const auto& [point, altitude] : handles.list(profile, scale)) {
+    drawPicture(pictures.handle, point, {size, size}, SColor(0x80FFFFFF));
+    const std::wstring label =
+        altitude ? std::to_wstring(std::lround(context.getUnitConverter().convert(units::ALTITUDE, *altitude, units::METRES)))
+                 : L"Auto";
+    const bool isAbove = point.Y > float(panel.getCenter().Y);
+    drawText(label, point + vector2df(0, isAbove ? -size / 2 : size / 2), {0.5f, isAbove ? 1.0f : 0.0f});
+  }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/Engine.h"
+
+class PointCall;
+
+// Where a route's profile lies on the screen. The whole route spans the panel; its lower edge is the lowest
+// ground, its upper edge the ceiling. Altitudes are metres.
+struct ProfileScale {
+  // The ceiling nearest to the wanted one that shows the ground and the aircraft with room above them.
+  static double limitCeiling(double wanted, const PointCall& profile, std::optional<double> aircraftAltitude);
+
+  float getX(int sample) const { return float(panel.UpperLeftCorner.X) + float(sample) / float(sampleCount) * float(panel.getWidth()); }
+  float getY(double altitude) const {
+    return float(panel.LowerRightCorner.Y - (altitude - floor) * panel.getHeight() / (ceiling - floor));
+  }
+  irr::core::vector2df getPoint(int sample, double altitude) const { return {getX(sample), getY(altitude)}; }
+  double getAltitude(int y) const { return floor + (panel.LowerRightCorner.Y - y) * (ceiling - floor) / panel.getHeight(); }
+  // About five whole thousands of feet.
+  std::vector<int> getTicksInFeet() const;
+
+  irr::core::recti panel;
+  int sampleCount = 1;
+  double floor = 0, ceiling = 1;
+};

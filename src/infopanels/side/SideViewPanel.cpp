@@ -1,0 +1,175 @@
+#include "infopanels/side/SideViewPanel.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "chart/IChart.h"
+#include "core/math/Angles.h"
+#include "gui/skin/ButtonTexture.h"
+#include "gui/skin/Skin.h"
+#include "gui/text/FontScale.h"
+#include "panels/PanelManager.h"
+#include "planning/IPlanningContext.h"
+#include "procedures/ProcedureManager.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/Altitude_Data.h"
+#include "sensors/data/Attitude_Data.h"
+
+using irr::core::recti;
+using irr::video::SColor;
+
+SideViewPanel::Shown::Shown(IPanelContext& context, const PointCall& profile, unsigned serialNumber)
+    : serialNumber(serialNumber), runs(findCourseRuns(profile)), handles(context) {}
+
+SideViewPanel::SideViewPanel(IPlanningContext* context) : context(*context), pictures(*context), buttons(*context) {}
+
+PointCall* SideViewPanel::getProfile() const {
+  const ProcedureManager& plan = context.getProcedureManager();
+  PointCall* profile = plan.getLastPointCall();
+  return profile && profile->getCount() >= 2 && plan.getProcedureCount() > 0 && context.getChart() ? profile : nullptr;
+}
+
+PointCall* SideViewPanel::getShownProfile() const {
+  return shown && shown->serialNumber == context.getProcedureManager().getProfileSerialNumber() ? getProfile() : nullptr;
+}
+
+bool SideViewPanel::isFullScreen() const { return context.getPanelManager().getFullScreenPanel() == this; }
+
+std::optional<double> SideViewPanel::getAltitude() const {
+  const auto* data = context.getSensorManager().getData<Altitude_Data>(ISensorData::ALTITUDE);
+  return data ? std::optional<double>(data->altitude) : std::nullopt;
+}
+
+void SideViewPanel::OnHideGUI() {
+  buttons.hide();
+  pinch.cancel();
+  if (shown) shown->handles.letGo();
+}
+
+// ---- drawing ----
+
+// To the screen's width; where it has that already, up and down.
+recti SideViewPanel::extend(recti viewport) const {
+  const PanelArea area = context.getPanelManager().getArea();
+  const int top = viewport.UpperLeftCorner.Y, bottom = viewport.LowerRightCorner.Y;
+  if (viewport.UpperLeftCorner.X > 0 || viewport.LowerRightCorner.X < area.width) return {0, top, area.width, bottom};
+  const int more = context.getScreen().screenHeight / 5;
+  return {0, std::min(top, std::max(top - more, area.top)), area.width, std::max(bottom, std::min(bottom + more, area.bottom))};
+}
+
+void SideViewPanel::findAirspaces(PointCall& profile) const {
+  constexpr double secondsPerFrame = 0.015;
+  if (profile.isFillingFinished()) return;
+  if (!profile.isFilled()) profile.prepareAirspaceFill(*context.getChart());
+  const auto isIrrelevant = [&](const std::string& name) { return context.getPanelManager().isIrrelevantAirspace(name); };
+  if (profile.continueAirspaceFill(*context.getChart(), isIrrelevant, secondsPerFrame)) profile.finishAirspaceFill();
+}
+
+void SideViewPanel::drawSky() const {
+  const bool isDark = context.getStyle2D() == Style2D::DARK;
+  const SColor top(isDark ? 0xFF193280 : 0xFF3264FF), bottom(isDark ? 0xFF50506E : 0xFFA0A0DC);
+  context.getIrrlichtDevice()->getVideoDriver()->draw2DRectangle(scale.panel, top, top, bottom, bottom);
+}
+
+void SideViewPanel::drawAircraft(const ProfilePainter& painter, const PointCall& profile) {
+  const SensorManager& sensors = context.getSensorManager();
+  const std::optional<ChartPosition> position = sensors.getPosition();
+  if (!position || !getAltitude()) return;
+  const auto* attitude = sensors.getData<Attitude_Data>(ISensorData::ATTITUDE);
+  const double climb = attitude ? std::clamp<double>(attitude->attitude.getForwardVector().Y, -1, 1) : 0;
+  painter.drawAircraft(shown->toAircraft.find(profile, *position), *getAltitude(), std::asin(climb) * degreesPerRadian);
+}
+
+void SideViewPanel::drawSearchNotice() const {
+  const wchar_t* const text = L"Drawing...";
+  const int width = context.getRecommendedButtonWidth() * 5 / 4;
+  const irr::core::vector2di half(width / 2, width / 6);
+  const recti box(scale.panel.getCenter() - half, scale.panel.getCenter() + half);
+  context.getSkin().getButtonTexture("drawing")->drawButton(box, &scale.panel);
+  FlexibleFont* font = context.getFlexibleFont();
+  if (!font) return;
+  const FontScale fitted(*font, text, irr::core::dimension2du(box.getWidth() * 4 / 5, box.getHeight() * 4 / 5));
+  font->draw(text, box, SColor(0xFF000000), true, true, &scale.panel);
+}
+
+void SideViewPanel::drawProfile(const PointCall& profile) {
+  if (!getShownProfile()) shown.emplace(context, profile, context.getProcedureManager().getProfileSerialNumber());
+  scale.sampleCount = int(profile.getCount());
+  scale.floor = profile.lowest;
+  scale.ceiling = ProfileScale::limitCeiling(scale.ceiling, profile, getAltitude());
+
+  const ProfilePainter painter(context, pictures, profile, scale);
+  painter.drawAirspaces();
+  painter.drawTargets();
+  painter.drawGround();
+  painter.drawAltitudeScale();
+  painter.drawCourse(shown->runs);
+  drawAircraft(painter, profile);
+  if (const ChartPosition* point = context.getPanelManager().getInterestingPoint())
+    painter.drawPointOfInterest(shown->toPointOfInterest.find(profile, *point).sample);
+  painter.drawHandles(shown->handles);
+  if (profile.isFilling()) drawSearchNotice();
+}
+
+void SideViewPanel::render(recti viewport) {
+  scale.panel = isExtended ? extend(viewport) : viewport;
+  if (scale.panel.getWidth() <= 0 || scale.panel.getHeight() <= 0) return;
+  drawSky();
+  if (PointCall* profile = getProfile()) {
+    findAirspaces(*profile);
+    drawProfile(*profile);
+  } else {
+    if (!isFullScreen()) buttons.hide();  // else he couldn't leave it
+    context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont()->draw(L"SideView", scale.panel,
+                                                                                 SColor(0xFFFFFFFF), true, true, &scale.panel);
+  }
+  const int buttonWidth = std::max(viewport.getWidth() / 10, 2 * context.getRecommendedButtonHeight());
+  buttons.update(scale.panel, buttonWidth, isExtended, isFullScreen());
+  context.getPanelManager().drawPanelSeperator(scale.panel, SColor(0x80000000));
+}
+
+// ---- input ----
+
+bool SideViewPanel::contains(int x, int y) const {
+  return scale.panel.isPointInside({x, y}) && x != scale.panel.LowerRightCorner.X && y != scale.panel.LowerRightCorner.Y;
+}
+
+void SideViewPanel::processButton(SideViewButtons::Button button) {
+  constexpr double zoomStep = 1.5;
+  if (button == SideViewButtons::ZOOM_IN) scale.ceiling /= zoomStep;
+  if (button == SideViewButtons::ZOOM_OUT) scale.ceiling *= zoomStep;
+  if (button == SideViewButtons::RESET) scale.ceiling = scale.floor;
+  if (button == SideViewButtons::EXTENT) isExtended = !isExtended;
+  if (button == SideViewButtons::FULL_SCREEN) context.getPanelManager().setFullScreenPanel(isFullScreen() ? nullptr : this);
+  buttons.show();
+}
+
+// The handles get the whole gesture, also beyond the panel.
+bool SideViewPanel::processMouse(const irr::SEvent::SMouseInput& mouse) {
+  const bool isInside = contains(mouse.X, mouse.Y);
+  const PointCall* profile = getShownProfile();
+  const bool mayGrab = isInside && !pinch.isUnderWay() && !context.getPanelManager().isAccidentalChangeLocked();
+  if (profile && mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN && mayGrab)
+    shown->handles.press(*profile, scale, {mouse.X, mouse.Y});
+  if (profile && mouse.Event == irr::EMIE_MOUSE_MOVED) shown->handles.move(*profile, scale, {mouse.X, mouse.Y});
+  if (mouse.Event == irr::EMIE_LMOUSE_LEFT_UP) {
+    const bool hasSetAltitude = profile && shown->handles.release(*profile);
+    if (isInside && !hasSetAltitude) buttons.show();
+  }
+  return !isInside;
+}
+
+bool SideViewPanel::processTouch(const engine::TouchInput& touch) {
+  const bool isInside = contains(touch.X, touch.Y);
+  scale.ceiling = pinch.follow(touch, isInside, scale.ceiling);
+  if (pinch.isUnderWay() && shown) shown->handles.letGo();
+  return !isInside || touch.ID > 1;
+}
+
+bool SideViewPanel::processEvent(const irr::SEvent& event) {
+  if (event.EventType == irr::EET_MOUSE_INPUT_EVENT) return processMouse(event.MouseInput);
+  if (event.EventType == irr::EET_TOUCH_INPUT_EVENT) return processTouch(engine::touchInput(event));
+  const std::optional<SideViewButtons::Button> button = buttons.findClicked(event);
+  if (button) processButton(*button);
+  return !button;
+}

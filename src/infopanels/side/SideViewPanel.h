@@ -1,0 +1,58 @@
+#pragma once
+
+#include <optional>
+
+#include "infopanels/side/Pinch.h"
+#include "infopanels/side/ProfilePainter.h"
+#include "infopanels/side/SideViewButtons.h"
+#include "panels/IPanel.h"
+
+// The rest of the flight plan seen from the side: ground, airspaces, the planned altitude and the aircraft.
+// The pilot sets the altitudes of his legs here. It also has the profile's airspaces found, a slice in each
+// frame.
+class SideViewPanel : public IPanel {
+ public:
+  explicit SideViewPanel(IPlanningContext* context);
+
+  void render(irr::core::recti viewport) override;
+  bool processEvent(const irr::SEvent& event) override;
+  std::string getName() const override { return "SideViewPanel"; }
+  void OnPageChange() override { OnHideGUI(); }
+  void OnHideGUI() override;
+
+ private:
+  // What holds for one profile, and goes with it.
+  struct Shown {
+    Shown(IPanelContext& context, const PointCall& profile, unsigned serialNumber);
+    unsigned serialNumber;
+    std::vector<CourseRun> runs;
+    NearestSample toAircraft, toPointOfInterest;
+    AltitudeHandles handles;
+  };
+
+  // Null where there is none worth drawing.
+  PointCall* getProfile() const;
+  // The same, and null also for one that hasn't been drawn yet.
+  PointCall* getShownProfile() const;
+  irr::core::recti extend(irr::core::recti viewport) const;
+  void findAirspaces(PointCall& profile) const;
+  void drawSky() const;
+  void drawProfile(const PointCall& profile);
+  void drawAircraft(const ProfilePainter& painter, const PointCall& profile);
+  void drawSearchNotice() const;
+
+  void processButton(SideViewButtons::Button button);
+  bool processMouse(const irr::SEvent::SMouseInput& mouse);
+  bool processTouch(const engine::TouchInput& touch);
+  bool isFullScreen() const;
+  bool contains(int x, int y) const;
+  std::optional<double> getAltitude() const;
+
+  IPlanningContext& context;
+  ProfilePainter::Pictures pictures;
+  SideViewButtons buttons;
+  Pinch pinch;
+  ProfileScale scale;  // as it was drawn last; the pilot changes its ceiling
+  std::optional<Shown> shown;
+  bool isExtended = false;
+};
