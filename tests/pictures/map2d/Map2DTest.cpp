@@ -250,7 +250,7 @@ TEST_F(Map, GroundNearTheAircraftTurnsYellowAndRedInFlight) {
   ASSERT_TRUE(
       updateTerrainUntil(*chart->getTerrainManager(), [&] { return pixel(*look(), 430, 260) == sea; }));
 
-  // Practice International lies flat, 18 m high, 10 km east and 7 km north.
+  // Practice Intl lies flat, 18 m high, 10 km east and 7 km north.
   const auto getAirport = [&](double altitude, double knots) {
     fly({0, 0}, 0, altitude);
     sensor.put(GroundSpeed_Data(knots, 0));
