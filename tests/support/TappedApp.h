@@ -43,6 +43,7 @@ class TappedApp : public Context {
     steps.assign(next);
     lastStep = getSecs();
   }
+  bool hasSteps() const { return !steps.empty(); }
   // From the gear's window on, until the frame loop runs again.
   void setUp(std::initializer_list<Step> next) {
     plan(next);

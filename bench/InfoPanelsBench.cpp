@@ -1,0 +1,115 @@
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+
+#include "Allocations.h"
+#include "Growth.h"
+#include "ResidentMemory.h"
+#include "chart/IChart.h"
+#include "chart/elements/AirspaceElement.h"
+#include "chartwriter/ChartWriter.h"
+#include "app/AppChart.h"
+#include "panels/PanelManager.h"
+#include "procedures/ProcedureManager.h"
+#include "support/Devices.h"
+#include "support/FlyingApp.h"
+
+namespace {
+
+// The lists and pages of an airport take hundreds of allocations to build.
+void stillDetailsPage(benchmark::State& state) {
+  FlyingApp app(createWindowDevice(1280, 720), "FactoryIndex = 15");
+  const auto allocationsOf = [&](const std::function<void()>& change) {
+    change();
+    const std::size_t before = allocationCount();
+    app.runFrame();
+    return double(allocationCount() - before);
+  };
+  const double building = allocationsOf([&] { app.addLeg("XXIN"); });
+  double still = 0;
+  for (auto _ : state) still = allocationsOf([] {});
+  const double rebuilding = allocationsOf([&] { app->getPanelManager().OnChartChanged(); });
+  state.counters["building"] = building;
+  state.counters["rebuilding"] = rebuilding;
+  state.counters["still"] = still;
+  if (still > rebuilding / 3) state.SkipWithError("a page that doesn't change is built again");
+}
+BENCHMARK(stillDetailsPage)->Unit(benchmark::kMillisecond)->Iterations(20);
+
+void openAndCloseDetails(benchmark::State& state) {
+  FlyingApp app(createWindowDevice(1280, 720), "FactoryIndex = 12");
+  const auto repeat = [&](int times) {
+    for (int i = 0; i < times; ++i) {
+      app->plan({L"Ok"});
+      app->showDetails(app.find("XXIN"));
+    }
+    return std::pair(residentMegabytes(), app.device->getVideoDriver()->getTextureCount());
+  };
+  for (auto _ : state) {
+    const auto [memoryBefore, texturesBefore] = repeat(20);
+    const auto [memory, textures] = repeat(100);
+    state.counters["grownMB"] = memory - memoryBefore;
+    if (memory > memoryBefore + 1 || textures != texturesBefore) state.SkipWithError("something is left behind");
+  }
+}
+BENCHMARK(openAndCloseDetails)->Unit(benchmark::kSecond)->Iterations(1);
+
+void planOverTheHills(FlyingApp& app) {
+  app.fly(FlyingApp::at(15, 0), 1500);
+  for (const char* target : {"XNW", "GANET", "XXSK"}) app.addLeg(target);
+}
+
+// As the standard layout has it, below a map.
+void finishedSideView(benchmark::State& state) {
+  const std::string map = "FactoryIndex = 2\nViewPortTY = 0.78\n";
+  const auto getFrameSeconds = [](const std::string& panels) {
+    FlyingApp app(createWindowDevice(1280, 720), panels, FlyingApp::WITH_TERRAIN);
+    planOverTheHills(app);
+    for (const double begin = getSecs(); getSecs() - begin < 3;) app.runFrame();
+    const std::clock_t begin = std::clock();
+    for (int frame = 0; frame < 100; ++frame) app.runFrame();
+    return double(std::clock() - begin) / CLOCKS_PER_SEC / 100;
+  };
+  for (auto _ : state) {
+    const double without = getFrameSeconds(map);
+    const double with = getFrameSeconds(map + "[]\nPanelCount = 3\n[P2]\nFactoryIndex = 16\nViewPortSY = 0.78\nViewPortTX = 1\nViewPortTY = 1\n");
+    state.counters["withoutMs"] = without * 1000;
+    state.counters["ratio"] = with / without;
+    if (with > 1.3 * without) state.SkipWithError("the side view costs too much");
+  }
+}
+BENCHMARK(finishedSideView)->Unit(benchmark::kSecond)->Iterations(1);
+
+// Round the whole route and above the view: the search takes many frames, and none of them has more to draw.
+void writeManyAirspaces(const std::string& chartRoot) {
+  ChartWriter writer;
+  AirspaceElement airspace;
+  airspace.Class = "D";
+  for (int corner = 0; corner < 500; ++corner)
+    airspace.vertices.push_back({0.05 + (0.4 - corner % 2 * 0.001) * std::cos(corner / 79.6), 0.1 + 0.4 * std::sin(corner / 79.6)});
+  airspace.Bot = 30000;
+  for (int i = 0; i < 300; ++i) writer.add(airspace);
+  writer.write(chartRoot, "practice", "Thick");
+}
+
+void sideViewWhileAirspacesAreFound(benchmark::State& state) {
+  FlyingApp app(createWindowDevice(1280, 720), "FactoryIndex = 16\nViewPortSY = 0.78");
+  writeManyAirspaces(app.home / ".Velmora/ChartData");
+  app->getAppChart().load(false, nullptr);
+  planOverTheHills(app);
+  const ProcedureManager& plan = app->getProcedureManager();
+  for (auto _ : state) {
+    while (!plan.getLastPointCall()) app.runFrame();
+    std::vector<double> frames;
+    do frames.push_back(secondsOf([&] { app.runFrame(); }));
+    while (!plan.getLastPointCall()->isFillingFinished());
+    std::ranges::sort(frames);
+    const double more = frames[frames.size() / 2] - secondsOf([&] { app.runFrame(); });
+    state.counters["frames"] = double(frames.size());
+    state.counters["moreMs"] = more * 1000;
+    if (more > 0.02) state.SkipWithError("the search holds up the frames");
+  }
+}
+BENCHMARK(sideViewWhileAirspacesAreFound)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+}  // namespace

@@ -1,0 +1,107 @@
+#include "panels/PanelManager.h"
+#include "procedures/ProcedureManager.h"
+#include "sensors/data/Attitude_Data.h"
+#include "support/Devices.h"
+#include "support/FlyingApp.h"
+#include "support/Pictures.h"
+
+namespace {
+
+using irr::video::IImage;
+using irr::video::SColor;
+
+// Due north, at 1500 m: over the sea, through the control zone, over Mount Corvay (1189 m) in the middle, and
+// out to sea again. The second leg ends at three quarters, at 1000 m. The panel's ceiling is 1800 m.
+class SideViewPanelTest : public testing::Test {
+ protected:
+  SideViewPanelTest() {
+    app.fly(FlyingApp::at(15, 0), 1500);
+    app.addLeg(FlyingApp::at(15, 23.8));
+    app.addLeg(FlyingApp::at(15, 35.7), 1000);
+    app.addLeg(FlyingApp::at(15, 47.6));
+    waitForProfile();
+  }
+  void waitForProfile() {
+    ASSERT_TRUE(waitUntil([&] {
+      app.runFrame();
+      return plan.getLastPointCall() && plan.getLastPointCall()->isFillingFinished();
+    }));
+  }
+  int getY(double metres, double ceiling = 1800) const { return int(std::lround(bottom * (1 - metres / ceiling))); }
+  std::optional<double> getAltitude(int leg) { return plan.getProcedures().at(leg)->getLocationAltitude(); }
+  void drag(int fromX, int fromY, int toX, int toY, const std::function<void()>& meanwhile = [] {}) {
+    finger.press(fromX, fromY);
+    finger.move(toX, toY);
+    app.runFrame();
+    meanwhile();
+    finger.lift();
+    app.runFrame();
+  }
+  static bool isGround(const IImage& image, int x, int y) { return image.getPixel(x, y).getBlue() < image.getPixel(x, y).getRed(); }
+  static bool isCourse(const IImage& image, int x, int y) { return shows(image, {{x, y, 0xFF50FF}}, 24); }
+
+  FlyingApp app{createWindowDevice(800, 480), "FactoryIndex = 16", FlyingApp::WITH_TERRAIN};
+  ProcedureManager& plan = app->getProcedureManager();
+  const int bottom = app->getPanelManager().getArea().bottom;
+  Finger finger{app.device.get()};
+};
+
+}  // namespace
+
+TEST_F(SideViewPanelTest, ShowsGroundAirspacesCourseAndAircraftWhereTheyAre) {
+  app.fly(FlyingApp::at(15, 11.9), 1300);
+  const auto level = app.look();
+  EXPECT_TRUE(isGround(*level, 400, getY(1130)));
+  EXPECT_FALSE(isGround(*level, 400, getY(1230)) || isGround(*level, 700, getY(30)));
+  EXPECT_TRUE(isCourse(*level, 300, getY(1500)) && isCourse(*level, 700, getY(1000)));
+  // The control zone is tinted magenta from 2 to 12 km, up to 762 m.
+  EXPECT_GT(level->getPixel(60, getY(600)).getRed(), level->getPixel(260, getY(900)).getRed() + 40);
+  EXPECT_TRUE(shows(*level, {{195, getY(1300), 0xFFFFFF}, {222, getY(1300) + 1, 0xFFFFFF}}, 8));
+
+  app.sensor->put(Attitude_Data(Matrix3x3({0, 0.866, -0.5}, {0, 0.5, 0.866})));
+  EXPECT_TRUE(shows(*app.look(), {{220, getY(1300) - 10, 0xFFFFFF}}, 8)) << "the nose is 30 degrees up";
+}
+
+TEST_F(SideViewPanelTest, AHandleSetsItsLegsAltitudeAndDraggedAsideTakesItAway) {
+  drag(600, getY(1000), 601, getY(1000) + 1);
+  EXPECT_EQ(getAltitude(1), 1000) << "a trembling tap changes nothing";
+  drag(600, getY(1000), 610, getY(707), [&] { EXPECT_EQ(getAltitude(1), 1000); });
+  EXPECT_DOUBLE_EQ(getAltitude(1).value(), 2250 * 0.3048);
+  waitForProfile();
+  EXPECT_TRUE(isCourse(*app.look(), 700, getY(686)));
+  drag(600, getY(686), 300, getY(686));
+  EXPECT_FALSE(getAltitude(1));
+}
+
+TEST_F(SideViewPanelTest, AHeldHandleIsLetGoWithItsProfileOrItsPageAndNoneMovesUnderTheLock) {
+  PanelManager& panels = app->getPanelManager();
+  drag(600, getY(1000), 600, getY(500), [&] {
+    plan.deleteProcedure(plan.getProcedures()[0].get());
+    plan.calculateCourseList();
+    waitForProfile();
+  });
+  EXPECT_FALSE(getAltitude(1));
+  drag(600, getY(1000), 600, getY(500), [&] {
+    panels.nextPage();
+    panels.previousPage();
+  });
+  panels.setAccidentalChangeLock(true);
+  drag(600, getY(1000), 600, getY(500));
+  EXPECT_EQ(getAltitude(0), 1000);
+}
+
+TEST_F(SideViewPanelTest, ButtonsAndAPinchChangeTheCeiling) {
+  EXPECT_FALSE(app->find(L"Center"));
+  drag(100, 400, 100, 400);
+  app.work({L"-"});
+  EXPECT_TRUE(isCourse(*app.look(), 300, getY(1500, 2700)));
+  using enum irr::ETOUCH_INPUT_EVENT;
+  for (const engine::TouchInput touch : {engine::TouchInput{0, 100, 300, ETIE_PRESSED_DOWN}, {1, 300, 300, ETIE_PRESSED_DOWN}, {1, 200, 300, ETIE_MOVED}})
+    app->getPanelManager().processEvent(engine::touchEvent(touch));
+  EXPECT_TRUE(isCourse(*app.look(), 300, getY(1500, 5400)));
+  drag(100, 400, 100, 400);
+  app.work({L"Center", L"+", L"<-->"});
+  EXPECT_TRUE(app->getPanelManager().getFullScreenPanel());
+  app.work({L"-> <-"});
+  EXPECT_TRUE(isCourse(*app.look(), 300, getY(1500)));
+}
