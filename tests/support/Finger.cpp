@@ -47,10 +47,11 @@ void tap(irr::IrrlichtDevice* device, const irr::gui::IGUIElement* element) {
 }
 
 irr::gui::IGUIElement* findByText(irr::gui::IGUIElement* parent, const std::wstring& text) {
+  if (!parent->isVisible()) return nullptr;
   const auto& children = parent->getChildren();
   for (auto child = children.getLast(); child != children.end(); --child)
     if (irr::gui::IGUIElement* found = findByText(*child, text)) return found;
-  return parent->isVisible() && parent->getText() == text ? parent : nullptr;
+  return parent->getText() == text ? parent : nullptr;
 }
 
 void pressKey(irr::IrrlichtDevice* device, irr::EKEY_CODE key) {

@@ -101,7 +101,7 @@ void DetailsView::showWeather(const std::string& reports) {
 
 void DetailsView::drawBackground(const IChartElement* element) const {
   for (CHyperTextElement* pane : {description, weather}) pane->setFlexibleFont(context.getFlexibleFont());
-  gui->getVideoDriver()->draw2DRectangle(context.getSkin().getColor(irr::gui::EGDC_3D_FACE), getPlace());
+  gui->getVideoDriver()->draw2DRectangle(context.getSkin().getColor("bg"), getPlace());
   IChartElementRenderer* renderer = element ? context.getRenderers().get(*element) : nullptr;
   if (!renderer) return;
   const recti list = frequencies->getAbsolutePosition();

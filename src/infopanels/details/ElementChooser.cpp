@@ -13,7 +13,7 @@ constexpr int margin = 10, gap = 5, rowCount = 8;
 
 // In the middle of the screen.
 recti getWindowPlace(const ScreenParameters& screen) {
-  const irr::core::dimension2di size(std::min(screen.recommendedElementWidth + 2 * margin, screen.screenWidth),
+  const irr::core::dimension2di size(std::min(screen.recommendedElementWidth * 3 / 2, screen.screenWidth),
                                      rowCount * (screen.recommendedButtonHeight + gap) - gap + 2 * margin);
   return {irr::core::vector2di((screen.screenWidth - size.Width) / 2, (screen.screenHeight - size.Height) / 2), size};
 }
@@ -57,7 +57,10 @@ void ElementChooser::showSearch() {
   const bool isShown = !destinationBox->isChecked();
   for (irr::gui::IGUIElement* element : std::initializer_list<irr::gui::IGUIElement*>{name, results, recent, nearest})
     element->setVisible(isShown);
-  if (!isShown) gui->setFocus(getWindow());  // or the keys on the screen would stay
+  if (isShown)
+    focusTargetBox(context->getIrrlichtDevice(), name);
+  else
+    gui->setFocus(getWindow());  // or the keys on the screen would stay
 }
 
 void ElementChooser::processEvent(const irr::SEvent& event) {

@@ -158,8 +158,11 @@ void AirspaceRenderer::renderSide(const AirspaceElement& airspace, const recti& 
   recti visible = box;
   visible.clipAgainst(panel);
   driver->draw2DRectangle(irr::video::SColor(fillAlpha << 24 | (style.color.color & 0xFFFFFF)), visible);
-  if (FlexibleFont* font = app.getFlexibleFont())
+  if (FlexibleFont* font = app.getFlexibleFont()) {
+    font->setDefaultBorderSize(0.2f);  // it stands on its own colour
     font->draw(convertUtf8ToWString(label).c_str(), visible, style.color, true, true, &visible);
+    font->setDefaultBorderSize(0);
+  }
 
   const ClippedViewPort clip(driver, &panel);
   const recti local = box - clip.getOrigin();

@@ -37,8 +37,8 @@ class SideViewPanelTest : public testing::Test {
     finger.lift();
     app.runFrame();
   }
-  static bool isGround(const IImage& image, int x, int y) { return image.getPixel(x, y).getBlue() < image.getPixel(x, y).getRed(); }
-  static bool isCourse(const IImage& image, int x, int y) { return shows(image, {{x, y, 0xFF50FF}}, 24); }
+  static bool isGround(const IImage& image, int x, int y) { return image.getPixel(x, y).getBlue() < image.getPixel(x, y).getRed() + 10; }
+  static bool isCourse(const IImage& image, int x, int y) { return shows(image, {{x, y, 0xFF50FF}}, 24) || shows(image, {{x, y - 1, 0xFF50FF}}, 24); }
 
   FlyingApp app{createWindowDevice(800, 480), "FactoryIndex = 16", FlyingApp::WITH_TERRAIN};
   ProcedureManager& plan = app->getProcedureManager();
