@@ -5,10 +5,10 @@
 #include "Allocations.h"
 #include "Growth.h"
 #include "ResidentMemory.h"
+#include "app/AppChart.h"
 #include "chart/IChart.h"
 #include "chart/elements/AirspaceElement.h"
 #include "chartwriter/ChartWriter.h"
-#include "app/AppChart.h"
 #include "panels/PanelManager.h"
 #include "procedures/ProcedureManager.h"
 #include "support/Devices.h"
@@ -49,7 +49,8 @@ void openAndCloseDetails(benchmark::State& state) {
     const auto [memoryBefore, texturesBefore] = repeat(20);
     const auto [memory, textures] = repeat(100);
     state.counters["grownMB"] = memory - memoryBefore;
-    if (memory > memoryBefore + 1 || textures != texturesBefore) state.SkipWithError("something is left behind");
+    if (memory > memoryBefore + 1 || textures != texturesBefore)
+      state.SkipWithError("something is left behind");
   }
 }
 BENCHMARK(openAndCloseDetails)->Unit(benchmark::kSecond)->Iterations(1);
@@ -72,7 +73,9 @@ void finishedSideView(benchmark::State& state) {
   };
   for (auto _ : state) {
     const double without = getFrameSeconds(map);
-    const double with = getFrameSeconds(map + "[]\nPanelCount = 3\n[P2]\nFactoryIndex = 16\nViewPortSY = 0.78\nViewPortTX = 1\nViewPortTY = 1\n");
+    const double with = getFrameSeconds(
+        map +
+        "[]\nPanelCount = 3\n[P2]\nFactoryIndex = 16\nViewPortSY = 0.78\nViewPortTX = 1\nViewPortTY = 1\n");
     state.counters["withoutMs"] = without * 1000;
     state.counters["ratio"] = with / without;
     if (with > 1.3 * without) state.SkipWithError("the side view costs too much");
@@ -86,7 +89,8 @@ void writeManyAirspaces(const std::string& chartRoot) {
   AirspaceElement airspace;
   airspace.Class = "D";
   for (int corner = 0; corner < 500; ++corner)
-    airspace.vertices.push_back({0.05 + (0.4 - corner % 2 * 0.001) * std::cos(corner / 79.6), 0.1 + 0.4 * std::sin(corner / 79.6)});
+    airspace.vertices.push_back(
+        {0.05 + (0.4 - corner % 2 * 0.001) * std::cos(corner / 79.6), 0.1 + 0.4 * std::sin(corner / 79.6)});
   airspace.Bot = 30000;
   for (int i = 0; i < 300; ++i) writer.add(airspace);
   writer.write(chartRoot, "practice", "Thick");

@@ -14,14 +14,16 @@ IGUIElement* addBackmostHolder(IGUIEnvironment* gui, const irr::core::recti& pla
   return holder.get();
 }
 
-IGUIListBox* addList(IGUIEnvironment* gui, const irr::core::recti& place, IGUIElement* parent, bool hasBackground) {
+IGUIListBox* addList(IGUIEnvironment* gui, const irr::core::recti& place, IGUIElement* parent,
+                     bool hasBackground) {
   IGUIListBox* list = gui->addListBox(place, parent, -1, hasBackground);
   addFingerScrolling(gui, list);
   return list;
 }
 
 irr::u32 getRowWidth(const IGUIListBox& list) {
-  return irr::u32(std::max(list.getAbsolutePosition().getWidth(), 0) * 9 / 10);  // the rest is the scroll bar's
+  return irr::u32(std::max(list.getAbsolutePosition().getWidth(), 0) * 9 /
+                  10);  // the rest is the scroll bar's
 }
 
 void setRows(IGUIListBox& list, const std::vector<std::wstring>& rows, IGUIFont& font, int leastHeight) {

@@ -19,9 +19,11 @@ FlyingApp::FlyingApp(engine::Ref<irr::IrrlichtDevice> display, const std::string
   if (terrain == WITH_TERRAIN) copyPracticeTerrain(home / ".Velmora/Terrain/");
   std::filesystem::copy(buildFolder() + "media/defaults/aircrafts.ini", home / "data/aircrafts.ini");
   const irr::core::dimension2du size = device->getVideoDriver()->getScreenSize();
-  const std::string fullPage = "ViewPortTX = 1\nViewPortTY = 1\nPortrait = " + std::to_string(size.Height > size.Width) + "\n";
-  writeFile(home / "data/config.ini", "major = 3\nminor = 0\nPanelCount = 2\n[P0]\n" + fullPage + panel + "\n[P1]\n" +
-                                          fullPage + "Page = 1\nFactoryIndex = 12\nViewPortTX = 0.1\nViewPortTY = 0.1\n");
+  const std::string fullPage =
+      "ViewPortTX = 1\nViewPortTY = 1\nPortrait = " + std::to_string(size.Height > size.Width) + "\n";
+  writeFile(home / "data/config.ini",
+            "major = 3\nminor = 0\nPanelCount = 2\n[P0]\n" + fullPage + panel + "\n[P1]\n" + fullPage +
+                "Page = 1\nFactoryIndex = 12\nViewPortTX = 0.1\nViewPortTY = 0.1\n");
   app.emplace(device.get(), home);
   loop.emplace(*app);
   sensor = &loadTestSensor(app->getSensorManager());

@@ -11,7 +11,8 @@ class FlyingApp {
  public:
   enum Terrain { WITHOUT_TERRAIN, WITH_TERRAIN };
   // The text is the rest of the panel's section. It fills the page unless that says otherwise.
-  FlyingApp(engine::Ref<irr::IrrlichtDevice> device, const std::string& panel, Terrain terrain = WITHOUT_TERRAIN);
+  FlyingApp(engine::Ref<irr::IrrlichtDevice> device, const std::string& panel,
+            Terrain terrain = WITHOUT_TERRAIN);
 
   TappedApp* operator->() { return &*app; }
   // So many kilometres from the region's centre.

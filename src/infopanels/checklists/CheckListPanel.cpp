@@ -48,7 +48,8 @@ void CheckListPanel::add() {
 
 void CheckListPanel::edit() {
   Aircraft* aircraft = view->getAircraft();
-  if (aircraft && editCheckList(&context, *aircraft, view->getCheckListIndex())) save(view->getCheckListIndex());
+  if (aircraft && editCheckList(&context, *aircraft, view->getCheckListIndex()))
+    save(view->getCheckListIndex());
 }
 
 void CheckListPanel::askToRemove() {
@@ -68,7 +69,8 @@ void CheckListPanel::remove() {
   view->getAircraft()->removeCheckList(view->getCheckListIndex());
   if (context.getAircraftManager().saveAircrafts()) return view->showLists(0);
   lists = before;
-  new CMBox(context.getIrrlichtDevice(), L"The check list can't be deleted: the aircraft's file can't be saved.");
+  new CMBox(context.getIrrlichtDevice(),
+            L"The check list can't be deleted: the aircraft's file can't be saved.");
 }
 
 // What he has typed stays on the screen in any case.

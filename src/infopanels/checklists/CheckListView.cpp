@@ -24,7 +24,9 @@ CheckListView::CheckListView(IPanelContext& context, const recti& place)
 
 void CheckListView::addTopRow(int height) {
   const int width = getPlace().getWidth();
-  const auto quarter = [&](int number) { return recti(number * width / 4, 1, (number + 1) * width / 4, height + 1); };
+  const auto quarter = [&](int number) {
+    return recti(number * width / 4, 1, (number + 1) * width / 4, height + 1);
+  };
   const auto addLabel = [&](const wchar_t* text, const recti& place) {
     gui->addStaticText(text, place, false, false, holder.get())
         ->setTextAlignment(irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);

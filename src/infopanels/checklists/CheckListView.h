@@ -31,7 +31,8 @@ class CheckListView {
   CheckList* getCheckList() const;
   int getCheckListIndex() const { return lists->getSelected(); }
 
-  irr::gui::IGUIButton *helpButton = nullptr, *newButton = nullptr, *editButton = nullptr, *removeButton = nullptr;
+  irr::gui::IGUIButton *helpButton = nullptr, *newButton = nullptr, *editButton = nullptr,
+                       *removeButton = nullptr;
 
  private:
   void addTopRow(int height);

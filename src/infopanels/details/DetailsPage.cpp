@@ -55,8 +55,10 @@ class DetailsPage : public IModalForm {
     constexpr int gap = 5;
     const ScreenParameters& screen = context.getScreen();
     const int side = screen.screenWidth / 6;
-    const int right = screen.screenWidth - gap, bottom = screen.screenHeight - screen.recommendedButtonHeight - 3 * gap;
-    const recti attitude(right - side, bottom - side, right, bottom), compass = attitude - irr::core::vector2di(side, 0);
+    const int right = screen.screenWidth - gap,
+              bottom = screen.screenHeight - screen.recommendedButtonHeight - 3 * gap;
+    const recti attitude(right - side, bottom - side, right, bottom),
+        compass = attitude - irr::core::vector2di(side, 0);
     PanelManager& panels = context.getPanelManager();
     panels.getOverlays().setAttitudeIndicatorOverlay(isOurs, &attitude);
     panels.getOverlays().setCompassOverlay(isOurs, &compass);

@@ -26,9 +26,9 @@ void DetailsPanel::setChartElement(int index) {
 }
 
 void DetailsPanel::OnProcedureChanged() {
-  const std::optional<int> index = choice.followsDestination
-                                       ? context.getProcedureManager().getCurrentProcedure()->getLocationChartIndex()
-                                       : choice.index;
+  const std::optional<int> index =
+      choice.followsDestination ? context.getProcedureManager().getCurrentProcedure()->getLocationChartIndex()
+                                : choice.index;
   isElementStale |= std::exchange(shownIndex, index) != index;
   weatherMinute.reset();
 }
@@ -45,7 +45,8 @@ void DetailsPanel::OnHideGUI() {
 }
 
 std::string DetailsPanel::describeWeather() const {
-  const CachedFISData* station = getShownElement() ? context.getWeather().getCachedFISData(*shownIndex) : nullptr;
+  const CachedFISData* station =
+      getShownElement() ? context.getWeather().getCachedFISData(*shownIndex) : nullptr;
   return calcHTITranslation(station, context.getUnitConverter());
 }
 
@@ -80,7 +81,9 @@ bool DetailsPanel::processEvent(const irr::SEvent& event) {
 }
 
 void DetailsPanel::chooseElement() {
-  choice = ElementChooser(context, {choice.followsDestination, shownIndex}, window != nullptr).choose().value_or(choice);
+  choice = ElementChooser(context, {choice.followsDestination, shownIndex}, window != nullptr)
+               .choose()
+               .value_or(choice);
   OnProcedureChanged();
 }
 

@@ -42,10 +42,11 @@ void DetailsView::addButtons(bool isDialog) {
   const Skin& skin = context.getSkin();
   const int middle = getPlace().getWidth() / 2, bottom = getPlace().getHeight() - gap;
   // It leaves room for Help on its left.
-  const int halfWidth = std::min(context.getScreen().recommendedElementWidth / 2, middle - buttonWidth - 2 * gap);
+  const int halfWidth =
+      std::min(context.getScreen().recommendedElementWidth / 2, middle - buttonWidth - 2 * gap);
   procedureButton = gui->addButton(corner, holder.get(), skin.getButtonStyle("procNormal"));
-  okButton = gui->addButton({middle - halfWidth, bottom - buttonHeight, middle + halfWidth, bottom}, holder.get(),
-                            skin.getButtonStyle("greenNormal"), L"Ok");
+  okButton = gui->addButton({middle - halfWidth, bottom - buttonHeight, middle + halfWidth, bottom},
+                            holder.get(), skin.getButtonStyle("greenNormal"), L"Ok");
 }
 
 void DetailsView::addPanes(bool isDialog) {
@@ -54,8 +55,9 @@ void DetailsView::addPanes(bool isDialog) {
   const int bottom = std::max(split + gap, height - gap - (isDialog ? buttonHeight + gap : 0));
   frequencies = addList(gui, {gap, buttonHeight + 2 * gap, width / 2, split}, holder.get(), false);
   const auto addPane = [&](int left, int right) {
-    const auto pane = engine::adopt(new CHyperTextElement(context.getIrrlichtDevice(), {left, split + gap, right, bottom},
-                                                          {}, context.getPath("media/"), holder.get()));
+    const auto pane =
+        engine::adopt(new CHyperTextElement(context.getIrrlichtDevice(), {left, split + gap, right, bottom},
+                                            {}, context.getPath("media/"), holder.get()));
     return pane.get();
   };
   description = addPane(gap, width / 2);
@@ -65,8 +67,8 @@ void DetailsView::addPanes(bool isDialog) {
 // As much of it as fits on one line.
 void DetailsView::showLabel(const IChartElement* element) {
   if (!element) return labelButton->setText(L"Select ChartElement");
-  const std::wstring label =
-      convertUtf8ToWString(replaceString(element->getIndicatedLabel(true, &context.getUnitConverter()), "\n", " "));
+  const std::wstring label = convertUtf8ToWString(
+      replaceString(element->getIndicatedLabel(true, &context.getUnitConverter()), "\n", " "));
   const auto width = irr::u32(std::max(labelButton->getRelativePosition().getWidth() - 2 * gap, 1));
   const std::wstring lines = makeWordWrappedText(label, width, gui->getSkin()->getFont(), true, true);
   labelButton->setText(lines.substr(0, lines.find(L'\n')).c_str());
@@ -83,15 +85,17 @@ void DetailsView::offerProcedure(bool isPossible) {
 void DetailsView::showElement(const IChartElement* element) {
   irr::gui::IGUIFont& font = *gui->getSkin()->getFont();
   showLabel(element);
-  setRows(*frequencies,
-          element ? createFrequencyRows(*element, font, getRowWidth(*frequencies)) : std::vector<std::wstring>(),
-          font, buttonHeight);
+  setRows(
+      *frequencies,
+      element ? createFrequencyRows(*element, font, getRowWidth(*frequencies)) : std::vector<std::wstring>(),
+      font, buttonHeight);
   frequencies->setVisible(frequencies->getItemCount() > 0);
   mapsButton->setVisible(element != nullptr);
   description->setHTI(element ? element->createHTI(&context.getUnitConverter())
                               : createNotice("No destination selected. Additional informations about your "
                                              "current procedure's destination can be viewed here."));
-  if (procedureButton) offerProcedure(element && context.getProcedureManager().areProceduresPossible(element));
+  if (procedureButton)
+    offerProcedure(element && context.getProcedureManager().areProceduresPossible(element));
 }
 
 void DetailsView::showWeather(const std::string& reports) {
@@ -106,5 +110,6 @@ void DetailsView::drawBackground(const IChartElement* element) const {
   if (!renderer) return;
   const recti list = frequencies->getAbsolutePosition();
   const int left = frequencies->isVisible() ? list.LowerRightCorner.X : getPlace().UpperLeftCorner.X;
-  renderer->renderSketch(*element, {left, list.UpperLeftCorner.Y, getPlace().LowerRightCorner.X, list.LowerRightCorner.Y});
+  renderer->renderSketch(
+      *element, {left, list.UpperLeftCorner.Y, getPlace().LowerRightCorner.X, list.LowerRightCorner.Y});
 }

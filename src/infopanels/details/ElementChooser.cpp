@@ -11,17 +11,18 @@ namespace {
 
 constexpr int margin = 10, gap = 5, rowCount = 8;
 
-// In the middle of the screen.
+// At the top of the screen, so that its list is seen above the keys.
 recti getWindowPlace(const ScreenParameters& screen) {
   const irr::core::dimension2di size(std::min(screen.recommendedElementWidth * 3 / 2, screen.screenWidth),
                                      rowCount * (screen.recommendedButtonHeight + gap) - gap + 2 * margin);
-  return {irr::core::vector2di((screen.screenWidth - size.Width) / 2, (screen.screenHeight - size.Height) / 2), size};
+  return {irr::core::vector2di((screen.screenWidth - size.Width) / 2, 0), size};
 }
 
 // In the window.
 recti getRows(const ScreenParameters& screen, int first, int count = 1) {
   const int step = screen.recommendedButtonHeight + gap;
-  return {margin, margin + first * step, getWindowPlace(screen).getWidth() - margin, margin + (first + count) * step - gap};
+  return {margin, margin + first * step, getWindowPlace(screen).getWidth() - margin,
+          margin + (first + count) * step - gap};
 }
 
 recti getHalf(recti row, bool isLeft) {
@@ -40,12 +41,14 @@ ElementChooser::ElementChooser(IPlanningContext& context, const Choice& shown, b
       search(context.getSearchBoxHandler()),
       isOverDialog(isOverDialog) {
   const ScreenParameters& screen = context.getScreen();
-  destinationBox = gui->addCheckBox(shown.followsDestination, getRows(screen, 0), getWindow(), -1, L"current destination");
-  name = gui->addEditBox(L"", getRows(screen, 1), true, getWindow(), DESTINATION_EDIT);
-  results = addList(gui, getRows(screen, 2, 4), getWindow(), true);
+  destinationBox =
+      gui->addCheckBox(shown.followsDestination, getRows(screen, 0), getWindow(), -1, L"current destination");
+  name = gui->addEditBox(L"", getHalf(getRows(screen, 1), true), true, getWindow(), DESTINATION_EDIT);
+  results = addList(gui, getRows(screen, 2, 5), getWindow(), true);
   results->setItemHeight(screen.recommendedButtonHeight);
-  recent = gui->addButton(getHalf(getRows(screen, 6), true), getWindow(), -1, L"Recent");
-  nearest = gui->addButton(getHalf(getRows(screen, 6), false), getWindow(), -1, L"Nrst");
+  const recti besideName = getHalf(getRows(screen, 1), false);
+  recent = gui->addButton(getHalf(besideName, true), getWindow(), -1, L"Recent");
+  nearest = gui->addButton(getHalf(besideName, false), getWindow(), -1, L"Nrst");
   addButtons(getHalf(getRows(screen, 7), true), getHalf(getRows(screen, 7), false));
   search.init({.name = name, .results = results, .recent = recent, .nearest = nearest}, shown.index);
   showSearch();
@@ -55,7 +58,8 @@ ElementChooser::~ElementChooser() { search.init({}); }
 
 void ElementChooser::showSearch() {
   const bool isShown = !destinationBox->isChecked();
-  for (irr::gui::IGUIElement* element : std::initializer_list<irr::gui::IGUIElement*>{name, results, recent, nearest})
+  for (irr::gui::IGUIElement* element :
+       std::initializer_list<irr::gui::IGUIElement*>{name, results, recent, nearest})
     element->setVisible(isShown);
   if (isShown)
     focusTargetBox(context->getIrrlichtDevice(), name);
@@ -64,7 +68,8 @@ void ElementChooser::showSearch() {
 }
 
 void ElementChooser::processEvent(const irr::SEvent& event) {
-  const bool isBoxChanged = event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.Caller == destinationBox &&
+  const bool isBoxChanged = event.EventType == irr::EET_GUI_EVENT &&
+                            event.GUIEvent.Caller == destinationBox &&
                             event.GUIEvent.EventType == irr::gui::EGET_CHECKBOX_CHANGED;
   if (isBoxChanged) showSearch();
   search.processEvent(event);
@@ -72,7 +77,9 @@ void ElementChooser::processEvent(const irr::SEvent& event) {
 }
 
 std::wstring ElementChooser::getComplaint() const {
-  return destinationBox->isChecked() || search.getSelectedChartElement() ? L"" : L"Error: No ChartElement selected.";
+  return destinationBox->isChecked() || search.getSelectedChartElement()
+             ? L""
+             : L"Error: No ChartElement selected.";
 }
 
 std::optional<ElementChooser::Choice> ElementChooser::choose() {

@@ -18,7 +18,8 @@ static constexpr double averageSeconds = 30, secondsBetweenSamples = 0.1;
 // By shares of the panel's width and height.
 static recti getPart(const recti& panel, double left, double top, double right, double bottom) {
   const auto point = [&](double x, double y) {
-    return panel.UpperLeftCorner + irr::core::vector2di(int(x * panel.getWidth()), int(y * panel.getHeight()));
+    return panel.UpperLeftCorner +
+           irr::core::vector2di(int(x * panel.getWidth()), int(y * panel.getHeight()));
   };
   return {point(left, top), point(right, bottom)};
 }
@@ -43,7 +44,9 @@ void GlideInfoPanel::drawTexts(const GlideInfoTexts& texts, const recti& viewpor
   FlexibleFont* font = context.getFlexibleFont();
   if (!font) return;
   const irr::video::SColor ink = getCaptionColour(colour);
-  const auto title = [&](const wchar_t* text, const recti& place) { drawCellText(*font, text, text, place, ink); };
+  const auto title = [&](const wchar_t* text, const recti& place) {
+    drawCellText(*font, text, text, place, ink);
+  };
   const auto figure = [&](const std::wstring& text, const recti& place) {
     drawCellText(*font, text, L"+00000", place, ink);
   };
@@ -71,10 +74,10 @@ void GlideInfoPanel::render(recti viewport) {
 
 bool GlideInfoPanel::processEvent(const irr::SEvent& event) {
   if (!isClickOn(ratioButton.get(), event)) return true;
-  const std::optional<std::wstring> answer = startEditBoxDialog(
-      &context,
-      {L"Please enter your inverse glide ratio (e.g. 40 for 1:40) or 0 for your aircraft's default glide ratio:",
-       L"Ok", L"Cancel", std::to_wstring(pilotRatio), INT_EDIT});
+  const std::optional<std::wstring> answer =
+      startEditBoxDialog(&context, {L"Please enter your inverse glide ratio (e.g. 40 for 1:40) or 0 for your "
+                                    L"aircraft's default glide ratio:",
+                                    L"Ok", L"Cancel", std::to_wstring(pilotRatio), INT_EDIT});
   if (answer) pilotRatio = convertWStringTo<int>(*answer);
   return false;
 }

@@ -9,13 +9,16 @@
 static const irr::video::SColor navy(255, 0, 0, 128);
 
 GlideInfoPanelFactory::GlideInfoPanelFactory(IPanelContext* context)
-    : FormPanelFactory(context, "GlideInfoPanel", L"Color,Select Color,0\\,0\\,128,COLOR_RGB;"), colour(navy) {}
+    : FormPanelFactory(context, "GlideInfoPanel", L"Color,Select Color,0\\,0\\,128,COLOR_RGB;"),
+      colour(navy) {}
 
 void GlideInfoPanelFactory::loadSetupFromIni(IniFile* config, const std::string& section) {
   colour = readColour({*config, section}, "Color", navy);
 }
 
-std::unique_ptr<IPanel> GlideInfoPanelFactory::Create() { return std::make_unique<GlideInfoPanel>(context, colour); }
+std::unique_ptr<IPanel> GlideInfoPanelFactory::Create() {
+  return std::make_unique<GlideInfoPanel>(context, colour);
+}
 
 void GlideInfoPanelFactory::renderPreview(irr::core::recti rectangle) {
   getOneSegment(*context)->drawButton(rectangle, nullptr, colour);

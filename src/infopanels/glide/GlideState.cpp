@@ -14,7 +14,8 @@
 #include "sensors/data/VerticalSpeed_Data.h"
 
 static void readSensors(GlideState& state, const SensorManager& sensors) {
-  if (const auto* data = sensors.getData<Altitude_Data>(ISensorData::ALTITUDE)) state.altitude = data->altitude;
+  if (const auto* data = sensors.getData<Altitude_Data>(ISensorData::ALTITUDE))
+    state.altitude = data->altitude;
   if (const auto* data = sensors.getData<GroundSpeed_Data>(ISensorData::GROUND_SPEED))
     state.groundSpeed = data->groundSpeed * units::metresPerSecondPerKnot;
   if (const auto* data = sensors.getData<VerticalSpeed_Data>(ISensorData::VERTICAL_SPEED))
@@ -23,8 +24,8 @@ static void readSensors(GlideState& state, const SensorManager& sensors) {
 
 static void readElement(GlideState& state, const IChartElement& element) {
   const bool hasName = element.getTrieInsertionNameCount() > 0;
-  state.destination =
-      convertUtf8ToWString(hasName ? element.getTrieInsertionName(0) : element.getIndicatedLabel(false, nullptr));
+  state.destination = convertUtf8ToWString(hasName ? element.getTrieInsertionName(0)
+                                                   : element.getIndicatedLabel(false, nullptr));
   const auto* airport = elementAs<AirportElement>(&element);
   if (airport && airport->Ele) state.airportElevation = *airport->Ele * units::metresPerFoot;
 }
@@ -39,7 +40,8 @@ static void readLeg(GlideState& state, const IProcedure& leg, IPanelContext& con
   const std::optional<int> index = leg.getLocationChartIndex();
   if (!index)
     state.destination = L"-";
-  else if (const IChartElement* element = context.getChart() ? context.getChart()->getChartElement(*index) : nullptr)
+  else if (const IChartElement* element =
+               context.getChart() ? context.getChart()->getChartElement(*index) : nullptr)
     readElement(state, *element);
 }
 
@@ -54,6 +56,7 @@ GlideState GlideState::read(IPanelContext& context) {
   readSensors(state, context.getSensorManager());
   ProcedureManager& plan = context.getProcedureManager();
   if (plan.getProcedureCount() > 0) readLeg(state, *plan.getCurrentProcedure(), context);
-  if (const Aircraft* aircraft = context.getAircraftManager().getCurrentAircraft()) readAircraft(state, *aircraft);
+  if (const Aircraft* aircraft = context.getAircraftManager().getCurrentAircraft())
+    readAircraft(state, *aircraft);
   return state;
 }

@@ -35,7 +35,8 @@ std::wstring describeSinkRatio(Value ratio) {
 
 std::wstring describeVerticalSpeed(Value speed, GlideUnits units) {
   if (!speed) return missing;
-  return units == GlideUnits::KM_METRES ? toTenths(*speed) : toWhole(*speed / units::metresPerSecondPerFootPerMinute);
+  return units == GlideUnits::KM_METRES ? toTenths(*speed)
+                                        : toWhole(*speed / units::metresPerSecondPerFootPerMinute);
 }
 
 std::wstring describeSpeed(std::optional<int> knots, GlideUnits units) {
@@ -49,7 +50,8 @@ std::wstring describeReach(const GlideState& state, Value sinkRatio, double shar
   const bool isKnown = state.altitude && state.groundSpeed && state.verticalSpeed && state.wayToGo &&
                        state.airportElevation && sinkRatio;
   if (!isKnown || *sinkRatio / share < leastSinkRatio) return missing;
-  const double metres = std::trunc(*state.altitude - *state.wayToGo * *sinkRatio / share - *state.airportElevation);
+  const double metres =
+      std::trunc(*state.altitude - *state.wayToGo * *sinkRatio / share - *state.airportElevation);
   if (metres < deepest) return missing;
   return toWhole(units == GlideUnits::KM_METRES ? metres : std::trunc(metres / units::metresPerFoot));
 }
@@ -94,10 +96,12 @@ std::vector<std::vector<std::wstring>> createGlideTable(const GlideState& state,
   return table;
 }
 
-GlideInfoTexts createGlideInfoTexts(const GlideState& state, int pilotRatio, const units::UnitConverter& units) {
+GlideInfoTexts createGlideInfoTexts(const GlideState& state, int pilotRatio,
+                                    const units::UnitConverter& units) {
   constexpr double leastVerticalSpeed = 0.0001;
   Value chosen, measured;
-  if (pilotRatio != 0 || state.bestGlideRatio) chosen = pilotRatio != 0 ? pilotRatio : std::round(*state.bestGlideRatio);
+  if (pilotRatio != 0 || state.bestGlideRatio)
+    chosen = pilotRatio != 0 ? pilotRatio : std::round(*state.bestGlideRatio);
   std::wstring measuredText = missing;
   if (state.averageGroundSpeed && state.averageVerticalSpeed) {
     const bool isLevel = std::abs(*state.averageVerticalSpeed) < leastVerticalSpeed;

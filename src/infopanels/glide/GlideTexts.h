@@ -21,4 +21,5 @@ struct GlideInfoTexts {
   std::wstring averageVerticalSpeed;
 };
 // A pilot's ratio of 0 stands for the aircraft's.
-GlideInfoTexts createGlideInfoTexts(const GlideState& state, int pilotRatio, const units::UnitConverter& units);
+GlideInfoTexts createGlideInfoTexts(const GlideState& state, int pilotRatio,
+                                    const units::UnitConverter& units);

@@ -17,11 +17,15 @@ GliderPanel::GliderPanel(IPanelContext* context, const Settings& settings)
       groundSpeeds(settings.averageSeconds, secondsBetweenSamples) {}
 
 // Each cell has a shade of its own: less blue to the right, more green downwards.
-static irr::video::SColor getCellColour(int column, int row) { return {255, 0, 16u * row, (384u - 128u * column) / 3}; }
+static irr::video::SColor getCellColour(int column, int row) {
+  return {255, 0, 16u * row, (384u - 128u * column) / 3};
+}
 
 // The longest that such a cell usually holds.
 static const wchar_t* getModelText(std::size_t cellsInRow) {
-  return cellsInRow == 1 ? L"Altitude above destination WWWW" : cellsInRow == 2 ? L"BestGlideSpeed: 000" : L"best glide:";
+  return cellsInRow == 1   ? L"Altitude above destination WWWW"
+         : cellsInRow == 2 ? L"BestGlideSpeed: 000"
+                           : L"best glide:";
 }
 
 void GliderPanel::drawRow(const std::vector<std::wstring>& cells, int row, const recti& place) const {
@@ -36,7 +40,8 @@ void GliderPanel::drawRow(const std::vector<std::wstring>& cells, int row, const
   }
   const bool isHeadOfReach = cells.size() == 1;
   if (isHeadOfReach)
-    driver->draw2DRectangle(settings.lineColour, recti(place.UpperLeftCorner, irr::core::dimension2di(place.getWidth(), 2)));
+    driver->draw2DRectangle(settings.lineColour,
+                            recti(place.UpperLeftCorner, irr::core::dimension2di(place.getWidth(), 2)));
 }
 
 void GliderPanel::render(recti viewport) {
@@ -47,5 +52,6 @@ void GliderPanel::render(recti viewport) {
   const int rows = int(table.size());
   const auto edge = [&](int row) { return viewport.UpperLeftCorner.Y + row * viewport.getHeight() / rows; };
   for (int row = 0; row < rows; ++row)
-    drawRow(table[row], row, {viewport.UpperLeftCorner.X, edge(row), viewport.LowerRightCorner.X, edge(row + 1)});
+    drawRow(table[row], row,
+            {viewport.UpperLeftCorner.X, edge(row), viewport.LowerRightCorner.X, edge(row + 1)});
 }

@@ -6,7 +6,8 @@
 #include "panels/IPanelContext.h"
 
 GliderPanelFactory::GliderPanelFactory(IPanelContext* context)
-    : FormPanelFactory(context, "GliderPanel", LR"(
+    : FormPanelFactory(context, "GliderPanel",
+                       LR"(
         color1,Choose first color,0\,0\,0,COLOR_RGB;
         color2,Choose second color,255\,255\,255,COLOR_RGB;
         units,Units: ,NM|feet|feet/min\;km|m|m/s,ONE_OF;

@@ -9,12 +9,15 @@
 AltitudeHandles::AltitudeHandles(IPanelContext& context)
     : context(context), size(context.getRecommendedButtonHeight() * 3 / 2) {}
 
-std::vector<AltitudeHandles::Handle> AltitudeHandles::list(const PointCall& profile, const ProfileScale& scale) const {
+std::vector<AltitudeHandles::Handle> AltitudeHandles::list(const PointCall& profile,
+                                                           const ProfileScale& scale) const {
   std::vector<Handle> handles;
   for (const PointCall::AltitudeMarker& marker : profile.altitudeMarkers) {
     const bool isDragged = held && held->handle == handles.size() && held->draggedTo;
     const std::optional<double> altitude = isDragged ? held->draggedTo : marker.altitude;
-    handles.push_back({scale.getPoint(marker.sample, altitude.value_or(profile.plannedAltitudes[marker.sample])), altitude});
+    handles.push_back(
+        {scale.getPoint(marker.sample, altitude.value_or(profile.plannedAltitudes[marker.sample])),
+         altitude});
   }
   return handles;
 }
@@ -36,7 +39,8 @@ void AltitudeHandles::setAltitude(IProcedure& leg, std::optional<double> metres)
   context.getProcedureManager().calculateCourseList();
 }
 
-void AltitudeHandles::press(const PointCall& profile, const ProfileScale& scale, irr::core::vector2di finger) {
+void AltitudeHandles::press(const PointCall& profile, const ProfileScale& scale,
+                            irr::core::vector2di finger) {
   letGo();
   const std::vector<Handle> handles = list(profile, scale);
   const auto isNear = [&](float a, int b) { return std::abs(a - float(b)) <= float(size / 2); };
@@ -48,7 +52,8 @@ void AltitudeHandles::move(const PointCall& profile, const ProfileScale& scale, 
   if (!held) return;
   const bool isOnlyTrembling = !held->draggedTo && finger.getDistanceFrom(held->pressedAt) < size / 12;
   if (isOnlyTrembling) return;
-  const bool isAside = std::abs(list(profile, scale)[held->handle].point.X - float(finger.X)) > float(2 * size);
+  const bool isAside =
+      std::abs(list(profile, scale)[held->handle].point.X - float(finger.X)) > float(2 * size);
   if (isAside)
     setAltitude(getHeldLeg(profile), std::nullopt);
   else

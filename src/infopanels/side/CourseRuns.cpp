@@ -10,7 +10,8 @@ static std::vector<int> findBends(const std::vector<float>& altitudes, int first
   std::vector<int> bends{first};
   for (int sample = first + 2; sample <= last; ++sample) {
     const int from = bends.back();
-    const double straightOn = altitudes[from] + double(altitudes[from + 1] - altitudes[from]) * (sample - from);
+    const double straightOn =
+        altitudes[from] + double(altitudes[from + 1] - altitudes[from]) * (sample - from);
     if (std::abs(altitudes[sample] - straightOn) > toleranceMetres) bends.push_back(sample - 1);
   }
   bends.push_back(last);
@@ -25,7 +26,8 @@ std::vector<CourseRun> findCourseRuns(const PointCall& profile) {
   for (int first = 0, end = 1; first < count; first = end++) {
     if (!hasAltitude(first)) continue;
     while (end < count && hasAltitude(end) && isEntry(end) == isEntry(first)) ++end;
-    if (end - first > 1) runs.push_back({isEntry(first), findBends(profile.plannedAltitudes, first, end - 1)});
+    if (end - first > 1)
+      runs.push_back({isEntry(first), findBends(profile.plannedAltitudes, first, end - 1)});
   }
   return runs;
 }

@@ -4,7 +4,8 @@
 #include "procedures/profile/PointCall.h"
 
 const NearestSample::Result& NearestSample::find(const PointCall& profile, ChartPosition position) {
-  if (result && position.longitude == searched.longitude && position.latitude == searched.latitude) return *result;
+  if (result && position.longitude == searched.longitude && position.latitude == searched.latitude)
+    return *result;
   searched = position;
   result.reset();
   for (int sample = 0; sample < int(profile.getCount()); ++sample) {

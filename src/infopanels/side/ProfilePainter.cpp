@@ -44,10 +44,12 @@ ProfilePainter::ProfilePainter(IPlanningContext& context, const Pictures& pictur
       scale(scale),
       panel(scale.panel) {}
 
-float ProfilePainter::getShareOfScreen(double share) const { return float(context.getScreen().screenWidth * share); }
+float ProfilePainter::getShareOfScreen(double share) const {
+  return float(context.getScreen().screenWidth * share);
+}
 
-void ProfilePainter::drawPicture(irr::video::ITexture* picture, vector2df point, dimension2df size, SColor colour,
-                                 float rotation, vector2df pivot) const {
+void ProfilePainter::drawPicture(irr::video::ITexture* picture, vector2df point, dimension2df size,
+                                 SColor colour, float rotation, vector2df pivot) const {
   const ClippedViewPort clip(driver, &panel);
   if (clip.isEmpty() || !picture) return;
   drawer.setTextureWrap(irr::video::ETC_CLAMP_TO_EDGE, irr::video::ETC_CLAMP_TO_EDGE);
@@ -63,9 +65,10 @@ void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2
   const auto place = [](float wanted, int length, int begin, int end) {
     return int(std::max(std::min(wanted, float(end - length)), float(begin)));
   };
-  const vector2di corner(
-      place(point.X - pivot.X * float(size.Width), size.Width, panel.UpperLeftCorner.X, panel.LowerRightCorner.X),
-      place(point.Y - pivot.Y * float(size.Height), size.Height, panel.UpperLeftCorner.Y, panel.LowerRightCorner.Y));
+  const vector2di corner(place(point.X - pivot.X * float(size.Width), size.Width, panel.UpperLeftCorner.X,
+                               panel.LowerRightCorner.X),
+                         place(point.Y - pivot.Y * float(size.Height), size.Height, panel.UpperLeftCorner.Y,
+                               panel.LowerRightCorner.Y));
   font.draw(text.c_str(), {corner, size}, white, true, true, &panel);
 }
 
@@ -75,25 +78,31 @@ void ProfilePainter::drawAirspaces() const {
   if (!renderer) return;
   const auto getEdge = [&](std::optional<int> feet, int otherwise) {
     const float beyond = float(panel.getHeight());  // far enough for its outline to be out of sight
-    return feet ? int(std::clamp(scale.getY(*feet * units::metresPerFoot), float(panel.UpperLeftCorner.Y) - beyond,
+    return feet ? int(std::clamp(scale.getY(*feet * units::metresPerFoot),
+                                 float(panel.UpperLeftCorner.Y) - beyond,
                                  float(panel.LowerRightCorner.Y) + beyond))
                 : otherwise;
   };
   for (const AirspaceCrossing& crossing : profile.airspaceCrossings)
-    if (const auto* airspace = elementAs<AirspaceElement>(context.getChart()->getChartElement(crossing.element))) {
-      const recti box(int(std::lround(scale.getX(crossing.firstSample))), getEdge(airspace->Top, panel.UpperLeftCorner.Y),
-                      int(std::lround(scale.getX(crossing.endSample))), getEdge(airspace->Bot, panel.LowerRightCorner.Y));
+    if (const auto* airspace =
+            elementAs<AirspaceElement>(context.getChart()->getChartElement(crossing.element))) {
+      const recti box(
+          int(std::lround(scale.getX(crossing.firstSample))), getEdge(airspace->Top, panel.UpperLeftCorner.Y),
+          int(std::lround(scale.getX(crossing.endSample))), getEdge(airspace->Bot, panel.LowerRightCorner.Y));
       renderer->renderSide(*airspace, box, panel);
     }
 }
 
 void ProfilePainter::drawTargets() const {
-  const int textHeight = int(context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont()->getDimension(L"A").Height);
+  const int textHeight =
+      int(context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont()->getDimension(L"A").Height);
   for (const PointCall::TargetMarker& target : profile.targetMarkers) {
     const IChartElement* element = context.getChart()->getChartElement(target.element);
     if (!element || profile.courseLength <= 0) continue;
-    const int x = panel.UpperLeftCorner.X + int(std::lround(target.distance / profile.courseLength * panel.getWidth())) - 1;
-    driver->draw2DRectangle(white, {x, panel.UpperLeftCorner.Y + textHeight, x + 1, panel.LowerRightCorner.Y}, &panel);
+    const int x = panel.UpperLeftCorner.X +
+                  int(std::lround(target.distance / profile.courseLength * panel.getWidth())) - 1;
+    driver->draw2DRectangle(white, {x, panel.UpperLeftCorner.Y + textHeight, x + 1, panel.LowerRightCorner.Y},
+                            &panel);
     drawText(convertUtf8ToWString(element->getIndicatedLabel(false, &context.getUnitConverter())),
              toFloat({x, panel.UpperLeftCorner.Y}), {0.5f, 0});
   }
@@ -129,11 +138,13 @@ void ProfilePainter::drawCourse(const std::vector<CourseRun>& runs) const {
   }
 }
 
-void ProfilePainter::drawAircraft(const NearestSample::Result& nearest, double altitude, double pitchDegrees) const {
+void ProfilePainter::drawAircraft(const NearestSample::Result& nearest, double altitude,
+                                  double pitchDegrees) const {
   constexpr double blackFromMetres = 5 * units::metresPerNauticalMile;
   const auto grey = irr::u32(255 * std::max(1 - nearest.distanceMetres / blackFromMetres, 0.0));
   drawPicture(pictures.aircraft, scale.getPoint(nearest.sample, altitude),
-              {getShareOfScreen(0.07), getShareOfScreen(0.035)}, SColor(255, grey, grey, grey), float(pitchDegrees));
+              {getShareOfScreen(0.07), getShareOfScreen(0.035)}, SColor(255, grey, grey, grey),
+              float(pitchDegrees));
 }
 
 void ProfilePainter::drawPointOfInterest(int sample) const {
@@ -142,17 +153,17 @@ void ProfilePainter::drawPointOfInterest(int sample) const {
   const float length = float(panel.getHeight()) / 6;
   driver->draw2DRectangle(SColor(255, irr::u32(255 * blink()), 0, 0),
                           {x - 1, panel.UpperLeftCorner.Y, x + 1, panel.LowerRightCorner.Y}, &panel);
-  drawPicture(pictures.pointer, toFloat({x, panel.UpperLeftCorner.Y}), {length, length / pointerSlenderness}, white,
-              downwards, {0, 0.5f});
+  drawPicture(pictures.pointer, toFloat({x, panel.UpperLeftCorner.Y}), {length, length / pointerSlenderness},
+              white, downwards, {0, 0.5f});
 }
 
 void ProfilePainter::drawHandles(const AltitudeHandles& handles) const {
   const float size = float(handles.getSize());
   for (const auto& [point, altitude] : handles.list(profile, scale)) {
     drawPicture(pictures.handle, point, {size, size}, SColor(0x80FFFFFF));
-    const std::wstring label =
-        altitude ? std::to_wstring(std::lround(context.getUnitConverter().convert(units::ALTITUDE, *altitude, units::METRES)))
-                 : L"Auto";
+    const std::wstring label = altitude ? std::to_wstring(std::lround(context.getUnitConverter().convert(
+                                              units::ALTITUDE, *altitude, units::METRES)))
+                                        : L"Auto";
     const bool isAbove = point.Y > float(panel.getCenter().Y);
     drawText(label, point + vector2df(0, isAbove ? -size / 2 : size / 2), {0.5f, isAbove ? 1.0f : 0.0f});
   }

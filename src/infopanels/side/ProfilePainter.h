@@ -17,7 +17,8 @@ class ProfilePainter {
     irr::video::ITexture *aircraft, *tick, *entry, *course, *handle, *pointer;
   };
 
-  ProfilePainter(IPlanningContext& context, const Pictures& pictures, const PointCall& profile, const ProfileScale& scale);
+  ProfilePainter(IPlanningContext& context, const Pictures& pictures, const PointCall& profile,
+                 const ProfileScale& scale);
 
   void drawAirspaces() const;
   // The names of the chart elements that the legs lead to.
@@ -33,7 +34,8 @@ class ProfilePainter {
  private:
   // Its pivot, in shares of its size, lies on that point of the screen.
   void drawPicture(irr::video::ITexture* picture, irr::core::vector2df point, irr::core::dimension2df size,
-                   irr::video::SColor colour, float rotation = 0, irr::core::vector2df pivot = {0.5f, 0.5f}) const;
+                   irr::video::SColor colour, float rotation = 0,
+                   irr::core::vector2df pivot = {0.5f, 0.5f}) const;
   // The same, but pushed into the panel where it would stick out.
   void drawText(const std::wstring& text, irr::core::vector2df point, irr::core::vector2df pivot) const;
   float getShareOfScreen(double share) const;

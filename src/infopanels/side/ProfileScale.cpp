@@ -5,7 +5,8 @@
 #include "core/units/UnitConverter.h"
 #include "procedures/profile/PointCall.h"
 
-double ProfileScale::limitCeiling(double wanted, const PointCall& profile, std::optional<double> aircraftAltitude) {
+double ProfileScale::limitCeiling(double wanted, const PointCall& profile,
+                                  std::optional<double> aircraftAltitude) {
   constexpr double roomAboveAircraft = 300, leastRange = 1, greatestRange = 100e3;
   double ceiling = std::max(wanted, profile.highest + (profile.highest - profile.lowest) / 2.0);
   if (aircraftAltitude) ceiling = std::max(ceiling, *aircraftAltitude + roomAboveAircraft);

@@ -13,12 +13,16 @@ struct ProfileScale {
   // The ceiling nearest to the wanted one that shows the ground and the aircraft with room above them.
   static double limitCeiling(double wanted, const PointCall& profile, std::optional<double> aircraftAltitude);
 
-  float getX(int sample) const { return float(panel.UpperLeftCorner.X) + float(sample) / float(sampleCount) * float(panel.getWidth()); }
+  float getX(int sample) const {
+    return float(panel.UpperLeftCorner.X) + float(sample) / float(sampleCount) * float(panel.getWidth());
+  }
   float getY(double altitude) const {
     return float(panel.LowerRightCorner.Y - (altitude - floor) * panel.getHeight() / (ceiling - floor));
   }
   irr::core::vector2df getPoint(int sample, double altitude) const { return {getX(sample), getY(altitude)}; }
-  double getAltitude(int y) const { return floor + (panel.LowerRightCorner.Y - y) * (ceiling - floor) / panel.getHeight(); }
+  double getAltitude(int y) const {
+    return floor + (panel.LowerRightCorner.Y - y) * (ceiling - floor) / panel.getHeight();
+  }
   // About five whole thousands of feet.
   std::vector<int> getTicksInFeet() const;
 

@@ -25,12 +25,14 @@ void SideViewButtons::update(const irr::core::recti& panel, int width, bool isEx
   constexpr double secondsShown = 3;
   constexpr int rows = 4;
   if (!shownAt || getSecs() - *shownAt > secondsShown) return hide();
-  const wchar_t* const captions[] = {L"+", L"Center", L"-", isExtended ? L"<-" : L"->", isFullScreen ? L"-> <-" : L"<-->"};
+  const wchar_t* const captions[] = {L"+", L"Center", L"-", isExtended ? L"<-" : L"->",
+                                     isFullScreen ? L"-> <-" : L"<-->"};
   const irr::core::dimension2di size(width, panel.getHeight() / rows);
   int number = 0;
   for (const auto& button : buttons) {
     const int column = number == FULL_SCREEN ? 2 : 1, row = std::min(number, rows - 1);
-    const irr::core::vector2di corner(panel.LowerRightCorner.X - column * width, panel.UpperLeftCorner.Y + row * size.Height);
+    const irr::core::vector2di corner(panel.LowerRightCorner.X - column * width,
+                                      panel.UpperLeftCorner.Y + row * size.Height);
     button->setRelativePosition({corner, size});
     button->setText(captions[number++]);
     button->setVisible(true);

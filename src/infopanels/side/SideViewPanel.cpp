@@ -21,16 +21,19 @@ using irr::video::SColor;
 SideViewPanel::Shown::Shown(IPanelContext& context, const PointCall& profile, unsigned serialNumber)
     : serialNumber(serialNumber), runs(findCourseRuns(profile)), handles(context) {}
 
-SideViewPanel::SideViewPanel(IPlanningContext* context) : context(*context), pictures(*context), buttons(*context) {}
+SideViewPanel::SideViewPanel(IPlanningContext* context)
+    : context(*context), pictures(*context), buttons(*context) {}
 
 PointCall* SideViewPanel::getProfile() const {
   const ProcedureManager& plan = context.getProcedureManager();
   PointCall* profile = plan.getLastPointCall();
-  return profile && profile->getCount() >= 2 && plan.getProcedureCount() > 0 && context.getChart() ? profile : nullptr;
+  return profile && profile->getCount() >= 2 && plan.getProcedureCount() > 0 && context.getChart() ? profile
+                                                                                                   : nullptr;
 }
 
 PointCall* SideViewPanel::getShownProfile() const {
-  return shown && shown->serialNumber == context.getProcedureManager().getProfileSerialNumber() ? getProfile() : nullptr;
+  return shown && shown->serialNumber == context.getProcedureManager().getProfileSerialNumber() ? getProfile()
+                                                                                                : nullptr;
 }
 
 bool SideViewPanel::isFullScreen() const { return context.getPanelManager().getFullScreenPanel() == this; }
@@ -52,17 +55,22 @@ void SideViewPanel::OnHideGUI() {
 recti SideViewPanel::extend(recti viewport) const {
   const PanelArea area = context.getPanelManager().getArea();
   const int top = viewport.UpperLeftCorner.Y, bottom = viewport.LowerRightCorner.Y;
-  if (viewport.UpperLeftCorner.X > 0 || viewport.LowerRightCorner.X < area.width) return {0, top, area.width, bottom};
+  if (viewport.UpperLeftCorner.X > 0 || viewport.LowerRightCorner.X < area.width)
+    return {0, top, area.width, bottom};
   const int more = context.getScreen().screenHeight / 5;
-  return {0, std::min(top, std::max(top - more, area.top)), area.width, std::max(bottom, std::min(bottom + more, area.bottom))};
+  return {0, std::min(top, std::max(top - more, area.top)), area.width,
+          std::max(bottom, std::min(bottom + more, area.bottom))};
 }
 
 void SideViewPanel::findAirspaces(PointCall& profile) const {
   constexpr double secondsPerFrame = 0.015;
   if (profile.isFillingFinished()) return;
   if (!profile.isFilled()) profile.prepareAirspaceFill(*context.getChart());
-  const auto isIrrelevant = [&](const std::string& name) { return context.getPanelManager().isIrrelevantAirspace(name); };
-  if (profile.continueAirspaceFill(*context.getChart(), isIrrelevant, secondsPerFrame)) profile.finishAirspaceFill();
+  const auto isIrrelevant = [&](const std::string& name) {
+    return context.getPanelManager().isIrrelevantAirspace(name);
+  };
+  if (profile.continueAirspaceFill(*context.getChart(), isIrrelevant, secondsPerFrame))
+    profile.finishAirspaceFill();
 }
 
 void SideViewPanel::drawSky() const {
@@ -77,7 +85,8 @@ void SideViewPanel::drawAircraft(const ProfilePainter& painter, const PointCall&
   if (!position || !getAltitude()) return;
   const auto* attitude = sensors.getData<Attitude_Data>(ISensorData::ATTITUDE);
   const double climb = attitude ? std::clamp<double>(attitude->attitude.getForwardVector().Y, -1, 1) : 0;
-  painter.drawAircraft(shown->toAircraft.find(profile, *position), *getAltitude(), std::asin(climb) * degreesPerRadian);
+  painter.drawAircraft(shown->toAircraft.find(profile, *position), *getAltitude(),
+                       std::asin(climb) * degreesPerRadian);
 }
 
 void SideViewPanel::drawSearchNotice() const {
@@ -88,12 +97,14 @@ void SideViewPanel::drawSearchNotice() const {
   context.getSkin().getButtonTexture("drawing")->drawButton(box, &scale.panel);
   FlexibleFont* font = context.getFlexibleFont();
   if (!font) return;
-  const FontScale fitted(*font, text, irr::core::dimension2du(box.getWidth() * 4 / 5, box.getHeight() * 4 / 5));
+  const FontScale fitted(*font, text,
+                         irr::core::dimension2du(box.getWidth() * 4 / 5, box.getHeight() * 4 / 5));
   font->draw(text, box, SColor(0xFF000000), true, true, &scale.panel);
 }
 
 void SideViewPanel::drawProfile(const PointCall& profile) {
-  if (!getShownProfile()) shown.emplace(context, profile, context.getProcedureManager().getProfileSerialNumber());
+  if (!getShownProfile())
+    shown.emplace(context, profile, context.getProcedureManager().getProfileSerialNumber());
   scale.sampleCount = int(profile.getCount());
   scale.floor = profile.lowest;
   scale.ceiling = ProfileScale::limitCeiling(scale.ceiling, profile, getAltitude());
@@ -120,8 +131,8 @@ void SideViewPanel::render(recti viewport) {
     drawProfile(*profile);
   } else {
     if (!isFullScreen()) buttons.hide();  // else he couldn't leave it
-    context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont()->draw(L"SideView", scale.panel,
-                                                                                 SColor(0xFFFFFFFF), true, true, &scale.panel);
+    context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont()->draw(
+        L"SideView", scale.panel, SColor(0xFFFFFFFF), true, true, &scale.panel);
   }
   const int buttonWidth = std::max(viewport.getWidth() / 10, 2 * context.getRecommendedButtonHeight());
   buttons.update(scale.panel, buttonWidth, isExtended, isFullScreen());
@@ -131,7 +142,8 @@ void SideViewPanel::render(recti viewport) {
 // ---- input ----
 
 bool SideViewPanel::contains(int x, int y) const {
-  return scale.panel.isPointInside({x, y}) && x != scale.panel.LowerRightCorner.X && y != scale.panel.LowerRightCorner.Y;
+  return scale.panel.isPointInside({x, y}) && x != scale.panel.LowerRightCorner.X &&
+         y != scale.panel.LowerRightCorner.Y;
 }
 
 void SideViewPanel::processButton(SideViewButtons::Button button) {
@@ -140,7 +152,8 @@ void SideViewPanel::processButton(SideViewButtons::Button button) {
   if (button == SideViewButtons::ZOOM_OUT) scale.ceiling *= zoomStep;
   if (button == SideViewButtons::RESET) scale.ceiling = scale.floor;
   if (button == SideViewButtons::EXTENT) isExtended = !isExtended;
-  if (button == SideViewButtons::FULL_SCREEN) context.getPanelManager().setFullScreenPanel(isFullScreen() ? nullptr : this);
+  if (button == SideViewButtons::FULL_SCREEN)
+    context.getPanelManager().setFullScreenPanel(isFullScreen() ? nullptr : this);
   buttons.show();
 }
 
@@ -148,10 +161,12 @@ void SideViewPanel::processButton(SideViewButtons::Button button) {
 bool SideViewPanel::processMouse(const irr::SEvent::SMouseInput& mouse) {
   const bool isInside = contains(mouse.X, mouse.Y);
   const PointCall* profile = getShownProfile();
-  const bool mayGrab = isInside && !pinch.isUnderWay() && !context.getPanelManager().isAccidentalChangeLocked();
+  const bool mayGrab =
+      isInside && !pinch.isUnderWay() && !context.getPanelManager().isAccidentalChangeLocked();
   if (profile && mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN && mayGrab)
     shown->handles.press(*profile, scale, {mouse.X, mouse.Y});
-  if (profile && mouse.Event == irr::EMIE_MOUSE_MOVED) shown->handles.move(*profile, scale, {mouse.X, mouse.Y});
+  if (profile && mouse.Event == irr::EMIE_MOUSE_MOVED)
+    shown->handles.move(*profile, scale, {mouse.X, mouse.Y});
   if (mouse.Event == irr::EMIE_LMOUSE_LEFT_UP) {
     const bool hasSetAltitude = profile && shown->handles.release(*profile);
     if (isInside && !hasSetAltitude) buttons.show();

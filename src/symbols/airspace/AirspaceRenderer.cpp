@@ -168,13 +168,15 @@ void AirspaceRenderer::renderSide(const AirspaceElement& airspace, const recti& 
   const recti local = box - clip.getOrigin();
   const rectf edges(toFloatPixel(local.UpperLeftCorner), toFloatPixel(local.LowerRightCorner));
   outline.set_used(0);
-  for (const vector2df& corner : {edges.UpperLeftCorner, {edges.UpperLeftCorner.X, edges.LowerRightCorner.Y},
-                                  edges.LowerRightCorner, {edges.LowerRightCorner.X, edges.UpperLeftCorner.Y}})
+  for (const vector2df& corner : {edges.UpperLeftCorner,
+                                  {edges.UpperLeftCorner.X, edges.LowerRightCorner.Y},
+                                  edges.LowerRightCorner,
+                                  {edges.LowerRightCorner.X, edges.UpperLeftCorner.Y}})
     outline.push_back(corner);
   const double screenScale = std::sqrt(app.getScreen().screenArea);
   app.getDrawer()->drawPolygon(outline, style.color, style.width * usualWidthShare * screenScale,
-                               style.patternScale * patternsPerScreenScale / screenScale, getStrip(style.strip),
-                               true, 0.5f, style.joined);
+                               style.patternScale * patternsPerScreenScale / screenScale,
+                               getStrip(style.strip), true, 0.5f, style.joined);
 }
 
 irr::video::ITexture* AirspaceRenderer::getStrip(std::string_view name) {

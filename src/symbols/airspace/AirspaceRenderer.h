@@ -18,7 +18,8 @@ class AirspaceRenderer : public IChartElementRenderer {
 
   bool isEnabled2D(const AirspaceElement& airspace, const MapConditions& map) const;
   // Its box in a side view, cut off at the panel's edges. Both are rectangles of the screen.
-  void renderSide(const AirspaceElement& airspace, const irr::core::recti& box, const irr::core::recti& panel);
+  void renderSide(const AirspaceElement& airspace, const irr::core::recti& box,
+                  const irr::core::recti& panel);
 
   void renderSketch(const IChartElement& element, const irr::core::recti& place) override;
   bool isPotentiallyRenderable(int index, const MapConditions& map,

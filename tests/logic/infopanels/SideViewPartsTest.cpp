@@ -10,8 +10,8 @@ TEST(ProfileScale, TheCeilingLeavesRoomAboveGroundAndAircraftAndStaysInBounds) {
     float lowest, highest;
     std::optional<double> aircraft;
     double wanted, ceiling;
-  } cases[] = {{100, 500, {}, 0, 700},   {100, 500, 900, 0, 1200},          {100, 500, 900, 5000, 5000},
-               {0, 0, {}, 0, 1},         {100, 500, {}, INFINITY, 100100}, {100, 500, 1e12, 0, 100100}};
+  } cases[] = {{100, 500, {}, 0, 700}, {100, 500, 900, 0, 1200},         {100, 500, 900, 5000, 5000},
+               {0, 0, {}, 0, 1},       {100, 500, {}, INFINITY, 100100}, {100, 500, 1e12, 0, 100100}};
   for (const auto& [lowest, highest, aircraft, wanted, ceiling] : cases) {
     PointCall profile(2, 1, 1000);
     profile.lowest = lowest;
@@ -22,14 +22,16 @@ TEST(ProfileScale, TheCeilingLeavesRoomAboveGroundAndAircraftAndStaysInBounds) {
 
 TEST(ProfileScale, TicksStandAtWholeThousandsOfFeet) {
   EXPECT_EQ(ProfileScale({{}, 2, 1234, 2200}).getTicksInFeet(), std::vector({5000, 6000, 7000}));
-  EXPECT_EQ(ProfileScale({{}, 2, 0, 10000}).getTicksInFeet(), std::vector({1000, 7000, 13000, 19000, 25000, 31000}));
+  EXPECT_EQ(ProfileScale({{}, 2, 0, 10000}).getTicksInFeet(),
+            std::vector({1000, 7000, 13000, 19000, 25000, 31000}));
 }
 
 TEST(CourseRuns, KeepOnlyTheirEndsAndTheirBends) {
   PointCall profile(12, 1, 1000);
   profile.plannedAltitudes = {500, 500, 500, 600, 700, 700, 700, 700, 0, 300, 200, 100};
   profile.sampleFlags = {0, 0, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0};
-  EXPECT_EQ(findCourseRuns(profile), std::vector<CourseRun>({{false, {0, 2, 4, 5}}, {true, {6, 7}}, {false, {9, 11}}}));
+  EXPECT_EQ(findCourseRuns(profile),
+            std::vector<CourseRun>({{false, {0, 2, 4, 5}}, {true, {6, 7}}, {false, {9, 11}}}));
 }
 
 TEST(CourseRuns, AGentleClimbBeginsWhereItDoes) {
@@ -45,10 +47,13 @@ TEST(Pinch, TwoFingersScaleTheValueUnlessTheyAreOnOnePixel) {
   const struct {
     engine::TouchInput touch;
     double value;
-  } steps[] = {{{0, 100, 0, ETIE_PRESSED_DOWN}, 800}, {{0, 0, 0, ETIE_MOVED}, 800},  {{1, 50, 0, ETIE_PRESSED_DOWN}, 800},
-               {{1, 60, 80, ETIE_MOVED}, 400},        {{2, 9, 9, ETIE_MOVED}, 400},  {{1, 0, 0, ETIE_MOVED}, 400},
-               {{1, 0, 0, ETIE_LEFT_UP}, 400},        {{1, 0, 0, ETIE_PRESSED_DOWN}, 400}, {{1, 70, 0, ETIE_MOVED}, 400}};
+  } steps[] = {{{0, 100, 0, ETIE_PRESSED_DOWN}, 800}, {{0, 0, 0, ETIE_MOVED}, 800},
+               {{1, 50, 0, ETIE_PRESSED_DOWN}, 800},  {{1, 60, 80, ETIE_MOVED}, 400},
+               {{2, 9, 9, ETIE_MOVED}, 400},          {{1, 0, 0, ETIE_MOVED}, 400},
+               {{1, 0, 0, ETIE_LEFT_UP}, 400},        {{1, 0, 0, ETIE_PRESSED_DOWN}, 400},
+               {{1, 70, 0, ETIE_MOVED}, 400}};
   Pinch pinch;
   double value = 800;
-  for (const auto& step : steps) EXPECT_EQ(value = pinch.follow(step.touch, true, value), step.value) << &step - steps;
+  for (const auto& step : steps)
+    EXPECT_EQ(value = pinch.follow(step.touch, true, value), step.value) << &step - steps;
 }

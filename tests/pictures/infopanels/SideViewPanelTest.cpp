@@ -27,9 +27,12 @@ class SideViewPanelTest : public testing::Test {
       return plan.getLastPointCall() && plan.getLastPointCall()->isFillingFinished();
     }));
   }
-  int getY(double metres, double ceiling = 1800) const { return int(std::lround(bottom * (1 - metres / ceiling))); }
+  int getY(double metres, double ceiling = 1800) const {
+    return int(std::lround(bottom * (1 - metres / ceiling)));
+  }
   std::optional<double> getAltitude(int leg) { return plan.getProcedures().at(leg)->getLocationAltitude(); }
-  void drag(int fromX, int fromY, int toX, int toY, const std::function<void()>& meanwhile = [] {}) {
+  void drag(
+      int fromX, int fromY, int toX, int toY, const std::function<void()>& meanwhile = [] {}) {
     finger.press(fromX, fromY);
     finger.move(toX, toY);
     app.runFrame();
@@ -37,8 +40,12 @@ class SideViewPanelTest : public testing::Test {
     finger.lift();
     app.runFrame();
   }
-  static bool isGround(const IImage& image, int x, int y) { return image.getPixel(x, y).getBlue() < image.getPixel(x, y).getRed() + 10; }
-  static bool isCourse(const IImage& image, int x, int y) { return shows(image, {{x, y, 0xFF50FF}}, 24) || shows(image, {{x, y - 1, 0xFF50FF}}, 24); }
+  static bool isGround(const IImage& image, int x, int y) {
+    return image.getPixel(x, y).getBlue() < image.getPixel(x, y).getRed() + 10;
+  }
+  static bool isCourse(const IImage& image, int x, int y) {
+    return shows(image, {{x, y, 0xFF50FF}}, 24) || shows(image, {{x, y - 1, 0xFF50FF}}, 24);
+  }
 
   FlyingApp app{createWindowDevice(800, 480), "FactoryIndex = 16", FlyingApp::WITH_TERRAIN};
   ProcedureManager& plan = app->getProcedureManager();
@@ -96,7 +103,9 @@ TEST_F(SideViewPanelTest, ButtonsAndAPinchChangeTheCeiling) {
   app.work({L"-"});
   EXPECT_TRUE(isCourse(*app.look(), 300, getY(1500, 2700)));
   using enum irr::ETOUCH_INPUT_EVENT;
-  for (const engine::TouchInput touch : {engine::TouchInput{0, 100, 300, ETIE_PRESSED_DOWN}, {1, 300, 300, ETIE_PRESSED_DOWN}, {1, 200, 300, ETIE_MOVED}})
+  for (const engine::TouchInput touch : {engine::TouchInput{0, 100, 300, ETIE_PRESSED_DOWN},
+                                         {1, 300, 300, ETIE_PRESSED_DOWN},
+                                         {1, 200, 300, ETIE_MOVED}})
     app->getPanelManager().processEvent(engine::touchEvent(touch));
   EXPECT_TRUE(isCourse(*app.look(), 300, getY(1500, 5400)));
   drag(100, 400, 100, 400);
