@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include <cmath>
+#include <ctime>
 #include <vector>
 
 #include "Growth.h"
@@ -143,6 +144,7 @@ void mapWithTerrainAndTraffic(benchmark::State& state) {
 
   double shortest = 1;
   int frame = 0;
+  const std::clock_t begin = std::clock();
   for (auto _ : state) {
     ++frame;
     page.fly({frame * 1e-5, 0}, frame, 700);
@@ -152,7 +154,11 @@ void mapWithTerrainAndTraffic(benchmark::State& state) {
     shortest = std::min(shortest, seconds);
   }
   state.counters["shortestMs"] = shortest * 1000;
-  if (shortest > 0.036) state.SkipWithError("the frame takes too long");
+  const int allCoresMs = 1000.0 * (std::clock() - begin) / CLOCKS_PER_SEC / frame;
+  state.counters["allCoresMs"] = allCoresMs;
+  const std::string complaint =
+      "the frame takes too long: " + std::to_string(allCoresMs) + " ms on all cores together";
+  if (shortest > 0.036) state.SkipWithError(complaint.c_str());
 }
 BENCHMARK(mapWithTerrainAndTraffic)
     ->DenseRange(NORTH_UP, PANNING)
