@@ -88,9 +88,16 @@ void restingMapOverTiles(benchmark::State& state) {
     page.chart->getTerrainManager()->Update();
   }
   double frame = 1;
+  const std::clock_t begin = std::clock();
   for (auto _ : state) frame = std::min(frame, page.getShortestFrame(1));
+  const double processorMs =
+      1000.0 * double(std::clock() - begin) / CLOCKS_PER_SEC / double(state.iterations());
   state.counters["frameMs"] = frame * 1000;
-  if (frame > 0.036) state.SkipWithError("a frame takes too long");
+  state.counters["processorMs"] = processorMs;
+  if (frame > 0.036)
+    state.SkipWithError(("a frame takes " + std::to_string(frame) + " s, and " + std::to_string(processorMs) +
+                         " ms of all processors")
+                            .c_str());
 }
 BENCHMARK(restingMapOverTiles)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(100);
 
