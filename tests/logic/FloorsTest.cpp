@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <set>
 #include <sstream>
 
 #include "support/Paths.h"
@@ -36,6 +37,15 @@ TEST(Floors, ARoomIncludesOnlyItselfAndRoomsBelow) {
       const bool isBelow = floors.contains(used) && floors.at(used) < floors.at(room);
       EXPECT_TRUE(used == room || isBelow) << entry.path() << ": " << line;
     }
+  }
+}
+
+// The linker would take the inline members of one for the other's, without a word.
+TEST(Floors, NoTwoHeadersHaveOneName) {
+  std::set<std::filesystem::path> names;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(sourceFolder() + "src")) {
+    const bool isNew = entry.path().extension() != ".h" || names.insert(entry.path().filename()).second;
+    EXPECT_TRUE(isNew) << entry.path();
   }
 }
 

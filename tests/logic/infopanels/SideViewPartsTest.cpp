@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "infopanels/side/CeilingPinch.h"
 #include "infopanels/side/CourseRuns.h"
-#include "infopanels/side/Pinch.h"
 #include "infopanels/side/ProfileScale.h"
 #include "procedures/profile/PointCall.h"
 
@@ -42,7 +42,7 @@ TEST(CourseRuns, AGentleClimbBeginsWhereItDoes) {
   EXPECT_NEAR(samples[1], 500, 10);
 }
 
-TEST(Pinch, TwoFingersScaleTheValueUnlessTheyAreOnOnePixel) {
+TEST(CeilingPinch, TwoFingersScaleTheValueUnlessTheyAreOnOnePixel) {
   using enum irr::ETOUCH_INPUT_EVENT;
   const struct {
     engine::TouchInput touch;
@@ -52,7 +52,7 @@ TEST(Pinch, TwoFingersScaleTheValueUnlessTheyAreOnOnePixel) {
                {{2, 9, 9, ETIE_MOVED}, 400},          {{1, 0, 0, ETIE_MOVED}, 400},
                {{1, 0, 0, ETIE_LEFT_UP}, 400},        {{1, 0, 0, ETIE_PRESSED_DOWN}, 400},
                {{1, 70, 0, ETIE_MOVED}, 400}};
-  Pinch pinch;
+  CeilingPinch pinch;
   double value = 800;
   for (const auto& step : steps)
     EXPECT_EQ(value = pinch.follow(step.touch, true, value), step.value) << &step - steps;

@@ -6,7 +6,7 @@
 #include "engine/Engine.h"
 
 // Two fingers that zoom a value: as they part to twice their distance, it falls to a half.
-class Pinch {
+class CeilingPinch {
  public:
   // Gives the value as it is after that touch. Only a finger that goes down on the panel counts.
   double follow(const engine::TouchInput& touch, bool isOnPanel, double value);

@@ -1,6 +1,6 @@
-#include "infopanels/side/Pinch.h"
+#include "infopanels/side/CeilingPinch.h"
 
-double Pinch::follow(const engine::TouchInput& touch, bool isOnPanel, double value) {
+double CeilingPinch::follow(const engine::TouchInput& touch, bool isOnPanel, double value) {
   if (touch.ID >= fingers.size()) return value;
   std::optional<irr::core::vector2df>& finger = fingers[touch.ID];
   const bool isPress = touch.Event == irr::ETIE_PRESSED_DOWN;
