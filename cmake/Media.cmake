@@ -1,6 +1,6 @@
 # Turns the sources under media/ into what the program reads beside itself, redoing only what changed.
 # SVG drawings become PNG files and models .b3d files, every other file is copied as it is. A drawing's width in
-# pixels is 512 unless media/sizes.txt names another for it.
+# pixels is 512 unless media/sizes.txt names another for it. NAME.jpg.svg becomes NAME.jpg, in its own size.
 file(GLOB_RECURSE media_files CONFIGURE_DEPENDS RELATIVE ${PROJECT_SOURCE_DIR}/media ${PROJECT_SOURCE_DIR}/media/*)
 list(REMOVE_ITEM media_files sizes.txt)
 file(STRINGS ${PROJECT_SOURCE_DIR}/media/sizes.txt media_sizes REGEX "^[^#]")
@@ -14,7 +14,11 @@ include(cmake/Models.cmake)
 set(media_outputs ${runway_outputs})
 foreach(file ${media_files})
   set(source ${PROJECT_SOURCE_DIR}/media/${file})
-  if(file MATCHES "\\.svg$")
+  if(file MATCHES "\\.jpg\\.svg$")
+    string(REGEX REPLACE "\\.svg$" "" target ${CMAKE_BINARY_DIR}/media/${file})
+    add_custom_command(OUTPUT ${target} DEPENDS ${source} VERBATIM
+      COMMAND rsvg-convert ${source} | convert png:- -quality 90 ${target} COMMENT "Drawing ${file}")
+  elseif(file MATCHES "\\.svg$")
     string(REGEX REPLACE "\\.svg$" ".png" target ${CMAKE_BINARY_DIR}/media/${file})
     set(width 512)
     if(DEFINED "media_width_${file}")

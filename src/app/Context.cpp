@@ -180,6 +180,7 @@ void Context::loadSettingFromIni(IniFile& config) {
   preLandingReminder = convertUtf8ToWString(config.get("", "preLandingReminder"));
   getProcedureManager().setPreLandingReminder(preLandingReminder);
   unitConverter->readDefaultUnitsFromIni(config, "");
+  if (TerrainManager* terrain = getTerrainManager()) terrain->calculateSuitableGridSizeForUnit();
 }
 
 void Context::OnMustFreeMemory() {

@@ -7,6 +7,7 @@
 #include "infopanels/glide/GliderPanelFactory.h"
 #include "infopanels/side/SideViewPanelFactory.h"
 #include "map2d/Map2DFactory.h"
+#include "map3d/Map3DFactory.h"
 #include "panels/PanelManager.h"
 #include "panels/dials/AltimeterFactory.h"
 #include "panels/dials/AttitudeIndicatorFactory.h"
@@ -26,7 +27,7 @@ void addPanelKinds(Context& context) {
   panels.addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(&context));
   panels.addPanelFactory(std::make_unique<TurnRateIndicatorFactory>(&context));
   panels.addPanelFactory(std::make_unique<Map2DFactory>(context));
-  panels.addPanelFactory(nullptr);  // synthetic vision
+  panels.addPanelFactory(std::make_unique<Map3DFactory>(context));
   panels.addPanelFactory(std::make_unique<AltimeterFactory>(&context));
   panels.addPanelFactory(std::make_unique<CompassFactory>(&context));
   panels.addPanelFactory(std::make_unique<OneSegmentPanelFactory>(&context));

@@ -5,6 +5,7 @@
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
 #include "sensors/SensorManager.h"
+#include "sensors/data/Altitude_Data.h"
 
 namespace {
 
@@ -18,8 +19,8 @@ const ConstantLanguagePhrases defaultPhrases{
 std::optional<ChartPosition> TerrainHost::getPosition() { return context.getSensorManager().getPosition(); }
 
 std::optional<double> TerrainHost::getAltitudeMetres() {
-  const SensorManager& sensors = context.getSensorManager();
-  return sensors.isAltitudeKnown() ? std::optional(sensors.getIndicatedAltitude()) : std::nullopt;
+  const auto* data = context.getSensorManager().getData<Altitude_Data>(ISensorData::ALTITUDE);
+  return data ? std::optional(data->altitude) : std::nullopt;
 }
 
 units::Length TerrainHost::getDistanceUnit() {

@@ -50,15 +50,28 @@ void main() {
 }
 )";
 
-irr::video::E_MATERIAL_TYPE createSeeThroughMaterial(irr::video::IVideoDriver* driver,
-                                                     const char* vertexProgram, const char* fragmentProgram,
-                                                     irr::video::IShaderConstantSetCallBack* callback) {
-  constexpr irr::video::E_MATERIAL_TYPE builtIn = irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL;
+static irr::video::E_MATERIAL_TYPE createMaterial(irr::video::IVideoDriver* driver, const char* vertexProgram,
+                                                  const char* fragmentProgram,
+                                                  irr::video::IShaderConstantSetCallBack* callback,
+                                                  irr::video::E_MATERIAL_TYPE builtIn) {
   if (driver->getDriverType() != irr::video::EDT_OPENGL) return builtIn;
   const irr::s32 type = driver->getGPUProgrammingServices()->addHighLevelShaderMaterial(
       vertexProgram, "main", irr::video::EVST_VS_2_0, fragmentProgram, "main", irr::video::EPST_PS_2_0,
       callback, builtIn);
   return type < 0 ? builtIn : irr::video::E_MATERIAL_TYPE(type);
+}
+
+irr::video::E_MATERIAL_TYPE createSeeThroughMaterial(irr::video::IVideoDriver* driver,
+                                                     const char* vertexProgram, const char* fragmentProgram,
+                                                     irr::video::IShaderConstantSetCallBack* callback) {
+  return createMaterial(driver, vertexProgram, fragmentProgram, callback,
+                        irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL);
+}
+
+irr::video::E_MATERIAL_TYPE createSolidMaterial(irr::video::IVideoDriver* driver, const char* vertexProgram,
+                                                const char* fragmentProgram,
+                                                irr::video::IShaderConstantSetCallBack* callback) {
+  return createMaterial(driver, vertexProgram, fragmentProgram, callback, irr::video::EMT_SOLID);
 }
 
 bool isTrulyVisible(const irr::gui::IGUIElement* element) {

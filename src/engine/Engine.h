@@ -67,6 +67,11 @@ irr::video::E_MATERIAL_TYPE createSeeThroughMaterial(irr::video::IVideoDriver* d
                                                      const char* vertexProgram, const char* fragmentProgram,
                                                      irr::video::IShaderConstantSetCallBack* callback);
 
+// The same for one that hides what is behind it; the engine's own solid one where the driver can't.
+irr::video::E_MATERIAL_TYPE createSolidMaterial(irr::video::IVideoDriver* driver, const char* vertexProgram,
+                                                const char* fragmentProgram,
+                                                irr::video::IShaderConstantSetCallBack* callback);
+
 // True when the element and all its parents are visible.
 bool isTrulyVisible(const irr::gui::IGUIElement* element);
 

@@ -116,3 +116,8 @@ irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::
   mesh->setDirty();
   return mesh;
 }
+
+irr::scene::IMesh* loadModel(ICommonAppContext& context, const std::string& name) {
+  return getMeshHWMapped(context.getIrrlichtDevice()->getSceneManager(),
+                         context.getPath("media/" + name + ".b3d").c_str());
+}

@@ -49,17 +49,19 @@ E_MATERIAL_TYPE createTerrainMaterial(irr::IrrlichtDevice* device, const std::st
 }  // namespace
 
 MaterialManager::MaterialManager(irr::IrrlichtDevice* device)
-    : materials{{"Solid", irr::video::EMT_SOLID},
-                {"VertexAlpha", irr::video::EMT_TRANSPARENT_VERTEX_ALPHA},
-                {"TextureAlpha", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL},
-                {"Alpha", createAlphaMaterial(device->getVideoDriver())},
-                {"AlphaRef", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL_REF},
-                {"Aircraft", irr::video::EMT_SOLID},
-                {"Terrain", irr::video::EMT_SOLID},
-                {"Terrain2D", createTerrainMaterial(device, OGLTerrain2DCB::getGroundProgram(), *terrain2D)},
-                {"Terrain2DForRasterChart",
-                 createTerrainMaterial(device, OGLTerrain2DCB::getOverRasterProgram(), *rasterTerrain2D)},
-                {"VertexAndTextureColor", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL}} {}
+    : materials{
+          {"Solid", irr::video::EMT_SOLID},
+          {"VertexAlpha", irr::video::EMT_TRANSPARENT_VERTEX_ALPHA},
+          {"TextureAlpha", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL},
+          {"Alpha", createAlphaMaterial(device->getVideoDriver())},
+          {"AlphaRef", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL_REF},
+          {"Aircraft", irr::video::EMT_SOLID},
+          {"Terrain", engine::createSolidMaterial(device->getVideoDriver(), OGLES2TerrainCB::vertexProgram,
+                                                  OGLES2TerrainCB::fragmentProgram, terrain.get())},
+          {"Terrain2D", createTerrainMaterial(device, OGLTerrain2DCB::getGroundProgram(), *terrain2D)},
+          {"Terrain2DForRasterChart",
+           createTerrainMaterial(device, OGLTerrain2DCB::getOverRasterProgram(), *rasterTerrain2D)},
+          {"VertexAndTextureColor", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL}} {}
 
 E_MATERIAL_TYPE MaterialManager::getMaterialType(const std::string& name) const {
   const auto found = materials.find(name);

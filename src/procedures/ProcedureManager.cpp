@@ -67,6 +67,7 @@ void ProcedureManager::Update() {
   IProcedure& leg = *getCurrentProcedure();
   leg.updatePosRelated(state);
   if (state) warnings.update(surroundings.chart.getChart(), leg, *state);
+  if (state) corridor.update(leg, *state);
   if (leg.shallSwitchToNextProc() && getRemainingProcedures().size() > 1) {
     nextProcedure();
     calculateCourseList();

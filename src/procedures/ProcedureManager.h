@@ -6,6 +6,7 @@
 
 #include "procedures/FlightPlan.h"
 #include "procedures/IProcedureFactory.h"
+#include "procedures/corridor/CourseCorridor.h"
 #include "procedures/manager/DestinationWarnings.h"
 #include "procedures/manager/LegCautions.h"
 #include "procedures/manager/SavedFlightPlans.h"
@@ -72,6 +73,9 @@ class ProcedureManager : public FlightPlan {
   unsigned getProfileSerialNumber() const { return profile.getSerialNumber(); }
   irr::video::ITexture* getSideTexture() { return profile.getTexture(); }
 
+  // The current leg's gates, for the 3D view.
+  CourseCorridor& getCorridor() { return corridor; }
+
   // ---- Saved plans ----
 
   // A section for each plan, under its name. Sections may be removed and renamed before `saveFlightPlans`.
@@ -94,5 +98,6 @@ class ProcedureManager : public FlightPlan {
   DestinationWarnings warnings;
   LegCautions cautions;
   RouteProfile profile;
+  CourseCorridor corridor{surroundings.listener};
   bool isLayoutOwed = false;
 };

@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 
 class IChartElement;
+class IMap3D;
 class IMapView;
 struct MapConditions;
 struct StaticRecord;
@@ -54,6 +55,12 @@ class IChartElementRenderer {
                                double /*toMetres*/) const {
     return false;
   }
+
+  // The same two for a 3D view, in each of its frames. It shows few types.
+  virtual bool isPotentiallyRenderable3D(int /*index*/, const IMap3D&, const StaticRecord&) const {
+    return false;
+  }
+  virtual void render3D(const IChartElement&, IMap3D&, int /*index*/) {}
 
   // The point counts from the corner of the map's panel.
   virtual bool isMouseOver2D(const IMapView& map, const IChartElement&, int index,

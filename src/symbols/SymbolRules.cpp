@@ -5,6 +5,7 @@
 #include "chart/elements/NavigationPoint.h"
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
+#include "symbols/IMap3D.h"
 #include "symbols/IMapView.h"
 
 StaticRecord staticRecordOf(const IChartElement& element) {
@@ -17,6 +18,10 @@ bool isOnShownAirway(const MapLayers& layers, const StaticRecord& point) {
   return point.hasFlag(NavigationPoint::USED_BY_AIRWAYS) &&
          isOnShownNetwork(layers, point.hasFlag(NavigationPoint::LOW_ALT_USAGE),
                           point.hasFlag(NavigationPoint::HIGH_ALT_USAGE));
+}
+
+bool isShownFix(const Layers3D& layers, const StaticRecord& point) {
+  return layers.standAlone || isOnShownAirway({.lowIFR = layers.lowIFR, .highIFR = layers.highIFR}, point);
 }
 
 bool isMouseOverBox(const IMapView& map, const ChartPosition& position, const irr::core::rectf& box,

@@ -9,6 +9,7 @@
 
 class ICommonAppContext;
 class IMapView;
+struct Layers3D;
 
 // The ink of the light styles.
 constexpr irr::u32 chartBlue = 0xFF0012B4;
@@ -22,6 +23,7 @@ inline bool isOnShownNetwork(const MapLayers& layers, bool lowAltUsage, bool hig
 }
 // For the static record of a waypoint or a beacon.
 bool isOnShownAirway(const MapLayers& layers, const StaticRecord& navigationPoint);
+bool isShownFix(const Layers3D& layers, const StaticRecord& navigationPoint);
 
 // Whether the point lies within the map's panel and in the box, which counts from the position's pixel.
 bool isMouseOverBox(const IMapView& map, const ChartPosition& position, const irr::core::rectf& box,

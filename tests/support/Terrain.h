@@ -18,7 +18,9 @@ void copyPracticeTerrain(const std::string& folder);
 struct TestTerrainHost : ITerrainHost {
   std::optional<ChartPosition> getPosition() override { return position; }
   std::optional<double> getAltitudeMetres() override { return altitudeMetres; }
+  int getTerrainDetailLevel() override { return detailLevel; }
 
+  int detailLevel = 0;
   std::optional<ChartPosition> position;
   std::optional<double> altitudeMetres;
 };

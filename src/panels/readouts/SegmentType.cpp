@@ -12,11 +12,13 @@
 #include "panels/readouts/ReadoutTexts.h"
 #include "procedures/ProcedureManager.h"
 #include "sensors/SensorManager.h"
+#include "sensors/data/Altitude_Data.h"
 #include "sensors/data/GPS_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
 #include "sensors/data/Heading_Data.h"
 #include "sensors/data/Pressure_Data.h"
 #include "sensors/data/Temperature_Data.h"
+#include "terrain/TerrainManager.h"
 
 namespace {
 
@@ -53,8 +55,14 @@ Number bearing(IPanelContext& context) { return getLeg(context).getBearing(); }
 Number timeEnRoute(IPanelContext& context) { return getLeg(context).getETE(); }
 Number remainingDistance(IPanelContext& context) { return getLeg(context).getLength(); }
 
-// Not built yet: the height above the terrain in metres.
-const Source heightAboveGround;
+// Metres. Ground at 0 may be the sea, but also a gap in the data.
+Number heightAboveGround(IPanelContext& context) {
+  const SensorManager& sensors = context.getSensorManager();
+  const TerrainManager* terrain = context.getTerrainManager();
+  const auto* altitude = sensors.getData<Altitude_Data>(ISensorData::ALTITUDE);
+  const float ground = terrain && sensors.getPosition() ? terrain->getCurrentElevation().value_or(0) : 0;
+  return altitude && ground != 0 ? Number(altitude->altitude - ground) : std::nullopt;
+}
 
 template <class Record>
 Source sensor(ISensorData::Type type, double Record::*value) {

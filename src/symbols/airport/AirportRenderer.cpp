@@ -7,6 +7,7 @@
 #include "core/units/UnitConverter.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/draw/Drawer2D.h"
+#include "symbols/IMap3D.h"
 #include "symbols/IMapView.h"
 #include "symbols/ISymbolContext.h"
 #include "symbols/SymbolRules.h"
@@ -30,7 +31,8 @@ bool showsRunways(const AirportElement& airport, const MapConditions& map) {
          airport.sketch->getBCRadius() > leastRadius * getSymbolSide(map) * map.metresPerPixel;
 }
 
-bool isSwitchedOn(const MapLayers& layers, const StaticRecord& airport) {
+template <class Layers>
+bool isSwitchedOn(const Layers& layers, const StaticRecord& airport) {
   using enum AirportElement::Flag;
   return (layers.heliports || !airport.hasFlag(HELIPORT) || !airport.hasFlag(NO_RUNWAY)) &&
          (layers.privateAirports || !airport.hasFlag(PRIVATE)) &&
@@ -55,7 +57,8 @@ AirportRenderer::AirportRenderer(ISymbolContext& context)
       runwayPainter(context.getApp()),
       lightStyle(context.getApp()),
       diagram(context.getApp(), disc, runwayPainter),
-      weather(context) {}
+      weather(context),
+      runways3D(context.getApp()) {}
 
 void AirportRenderer::renderSketch(const IChartElement& element, const irr::core::recti& place) {
   diagram.draw(asAirport(element), place);
@@ -226,4 +229,26 @@ IChartElementRenderer::Titles AirportRenderer::getTitles(const IChartElement& el
   const auto* group = findBestFrequencyForIndication(airport);
   return {createAirportTitle(airport),
           group ? convertUtf8ToWString(listFrequencies(group->second) + " " + group->first + "\n") : L""};
+}
+
+bool AirportRenderer::isPotentiallyRenderable3D(int index, const IMap3D& view,
+                                                const StaticRecord& record) const {
+  return isSwitchedOn(view.getLayers(), record) || context.isProcedureTarget(index);
+}
+
+void AirportRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {
+  constexpr double runwaysWithinMetres = 14000;
+  const AirportElement& airport = asAirport(element);
+  const double distance = calcDistance2(view.getPosition(), airport.position);
+  if (distance >= IMap3D::elementRange || !isPotentiallyRenderable3D(index, view, staticRecordOf(airport)))
+    return;
+  if (distance < runwaysWithinMetres) runways3D.draw(airport, view);
+  view.renderLabel(
+      {.text = airport.getIndicatedLabel(false, &context.getUnitConverter()),
+       .position = airport.position,
+       .distanceMetres = distance,
+       .labelHeight = view.getAltitude(),
+       .stemHeight = airport.Ele ? std::optional(*airport.Ele * units::metresPerFoot) : std::nullopt,
+       .textColour = 0xFF000000,
+       .boxColour = 0xFFC8C8C8});
 }

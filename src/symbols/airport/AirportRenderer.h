@@ -5,6 +5,7 @@
 #include "symbols/airport/AirportDarkStyle.h"
 #include "symbols/airport/AirportDiagram.h"
 #include "symbols/airport/AirportLightICAOStyle.h"
+#include "symbols/airport/Runways3D.h"
 #include "symbols/weather/WeatherRenderer.h"
 
 class ISymbolContext;
@@ -27,6 +28,8 @@ class AirportRenderer : public IChartElementRenderer {
   std::vector<std::string> getSelectionListDetails(const IChartElement&, const units::UnitConverter&,
                                                    bool highlighted) const override;
   Titles getTitles(const IChartElement&, const units::UnitConverter&) const override;
+  bool isPotentiallyRenderable3D(int index, const IMap3D& view, const StaticRecord&) const override;
+  void render3D(const IChartElement&, IMap3D& view, int index) override;
 
  private:
   bool shallDrawAirport(const AirportElement&, const MapConditions& map, int index) const;
@@ -48,4 +51,5 @@ class AirportRenderer : public IChartElementRenderer {
   AirportLightICAOStyle lightStyle;
   AirportDiagram diagram;
   WeatherRenderer weather;
+  Runways3D runways3D;
 };

@@ -6,6 +6,7 @@
 class BeaconRenderer : public PointRenderer {
  public:
   bool isPotentiallyRenderable(int index, const MapConditions& map, const StaticRecord&) const override;
+  bool isPotentiallyRenderable3D(int index, const IMap3D& view, const StaticRecord&) const override;
 
  protected:
   // On a wider map than `allShownArea` only those remain that the airways need.

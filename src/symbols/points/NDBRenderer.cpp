@@ -38,3 +38,7 @@ IChartElementRenderer::Titles NDBRenderer::getTitles(const IChartElement& elemen
   const NDBElement& ndb = asNDB(element);
   return {joinTitle(ndb.Ident, ndb.Name), L"NDB: " + std::to_wstring(ndb.Freq) + L" kHz "};
 }
+
+void NDBRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {
+  renderName3D(element, view, index, 0xFFC900D0);
+}

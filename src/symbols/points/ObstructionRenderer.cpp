@@ -6,7 +6,10 @@
 #include "chart/elements/ObstructionElement.h"
 #include "chart/elements/records/AltitudeCode.h"
 #include "chart/elements/records/DetailsText.h"
+#include "core/math/Geodesy.h"
 #include "core/units/UnitConverter.h"
+#include "gui/EngineHelpers.h"
+#include "symbols/IMap3D.h"
 #include "symbols/IMapView.h"
 #include "symbols/ISymbolContext.h"
 #include "symbols/SymbolRules.h"
@@ -31,10 +34,11 @@ bool showsObstacles(const MapConditions& map) {
   return map.layers.terrainEnable && map.degAreaOverScreenArea <= widestArea;
 }
 
-bool isFarBelow(const MapConditions& map, const StaticRecord& record, double altitudeMetres) {
+template <class Layers>
+bool isFarBelow(const Layers& layers, const StaticRecord& record, double altitudeMetres) {
   constexpr double clearanceFeet = 1100;
   const double topFeet = std::round(decode16BitAltitude(record.getWord()) / units::metresPerFoot);
-  return !map.layers.lowObstacles && altitudeMetres > (topFeet + clearanceFeet) * units::metresPerFoot;
+  return !layers.lowObstacles && altitudeMetres > (topFeet + clearanceFeet) * units::metresPerFoot;
 }
 
 }  // namespace
@@ -42,7 +46,8 @@ bool isFarBelow(const MapConditions& map, const StaticRecord& record, double alt
 ObstructionRenderer::ObstructionRenderer(ISymbolContext& context)
     : PointRenderer(context),
       low(context.getApp(), "low_obstruction_white_border"),
-      high(context.getApp(), "high_obstruction_white_border") {}
+      high(context.getApp(), "high_obstruction_white_border"),
+      model(loadModel(context.getApp(), "obstruction")) {}
 
 irr::video::SColor ObstructionRenderer::calcColor(double metresAboveTop) {
   const auto channel = [&](double none, double full) {
@@ -53,14 +58,15 @@ irr::video::SColor ObstructionRenderer::calcColor(double metresAboveTop) {
 
 bool ObstructionRenderer::isPotentiallyRenderable(int, const MapConditions& map,
                                                   const StaticRecord& record) const {
-  return showsObstacles(map) && !(map.altitudeMetres && isFarBelow(map, record, *map.altitudeMetres));
+  return showsObstacles(map) && !(map.altitudeMetres && isFarBelow(map.layers, record, *map.altitudeMetres));
 }
 
 bool ObstructionRenderer::may2DMapPotentiallyChange(const MapConditions& map, const StaticRecord& record,
                                                     double fromMetres, double toMetres) const {
   constexpr double otherColourMetres = 20;
   if (!showsObstacles(map)) return false;
-  const bool wasHidden = isFarBelow(map, record, fromMetres), isHidden = isFarBelow(map, record, toMetres);
+  const bool wasHidden = isFarBelow(map.layers, record, fromMetres),
+             isHidden = isFarBelow(map.layers, record, toMetres);
   return wasHidden != isHidden || (!isHidden && std::abs(toMetres - fromMetres) > otherColourMetres);
 }
 
@@ -110,4 +116,36 @@ irr::core::rectf ObstructionRenderer::getHitBox(int mapElementSize) const {
 std::string ObstructionRenderer::getSelectionListLabel(const IChartElement& element,
                                                        const units::UnitConverter& units) const {
   return formatAltitudeWithUnit(asObstruction(element).MSL, &units) + " MSL";
+}
+
+bool ObstructionRenderer::isPotentiallyRenderable3D(int, const IMap3D& view,
+                                                    const StaticRecord& record) const {
+  return view.getLayers().terrain && !isFarBelow(view.getLayers(), record, view.getAltitude());
+}
+
+void ObstructionRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {
+  constexpr int unknownBelowFeet = 10;  // then it reaches up from the sea
+  constexpr double widestMetres = 200, leastSolidAngle = 0.0005;
+  const ObstructionElement& obstacle = asObstruction(element);
+  const double top = obstacle.MSL * units::metresPerFoot, aboveTop = view.getAltitude() - top;
+  const double height = obstacle.AGL < unknownBelowFeet ? top : obstacle.AGL * units::metresPerFoot;
+  const double width = std::min(height, widestMetres),
+               distance = calcDistance2(view.getPosition(), obstacle.position);
+  const bool isLargeEnough = width * height >= leastSolidAngle * (distance * distance + aboveTop * aboveTop);
+  if (!isPotentiallyRenderable3D(index, view, staticRecordOf(element)) || distance >= IMap3D::elementRange ||
+      height <= 0 || !isLargeEnough)
+    return;
+
+  const auto drawAt = [&](double eastward) {
+    irr::core::vector3df foot =
+        ChartPosition2Vector3df(view.getPosition(), obstacle.position, float(top - height));
+    foot.X += float(eastward);
+    view.renderNode({.mesh = model,
+                     .transform = placeModel(foot, irr::core::vector3df(width, height, width)),
+                     .look = PlacedModel::CUT_OUT,
+                     .tint = calcColor(aboveTop),
+                     .picture = getSymbol(element, Style2D::DARK).picture->get()});
+  };
+  drawAt(obstacle.Group ? width / 2 : 0);
+  if (obstacle.Group) drawAt(-width / 2);
 }

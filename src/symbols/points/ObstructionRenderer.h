@@ -16,6 +16,8 @@ class ObstructionRenderer : public PointRenderer {
   bool will2DMapChange(const MapConditions& map, const IChartElement&, double fromMetres,
                        double toMetres) const override;
   std::string getSelectionListLabel(const IChartElement&, const units::UnitConverter&) const override;
+  bool isPotentiallyRenderable3D(int index, const IMap3D& view, const StaticRecord&) const override;
+  void render3D(const IChartElement&, IMap3D& view, int index) override;
 
   // Red, by yellow to green.
   static irr::video::SColor calcColor(double metresAboveTop);
@@ -27,4 +29,5 @@ class ObstructionRenderer : public PointRenderer {
   irr::core::rectf getHitBox(int mapElementSize) const override;
 
   SymbolPicture low, high;
+  irr::scene::IMesh* model;
 };

@@ -1,7 +1,9 @@
 #include "symbols/points/PointRenderer.h"
 
+#include "core/math/Geodesy.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/draw/Drawer2D.h"
+#include "symbols/IMap3D.h"
 #include "symbols/IMapView.h"
 #include "symbols/ISymbolContext.h"
 #include "symbols/SymbolRules.h"
@@ -63,4 +65,18 @@ void PointRenderer::requestLabel(const IChartElement& element, IMapView& map, in
   label->anchor.width = label->anchor.height =
       getSymbol(element, conditions.style).scale * conditions.mapElementSize;
   map.addRGDText(*label);
+}
+
+void PointRenderer::renderName3D(const IChartElement& element, IMap3D& view, int index,
+                                 irr::video::SColor plate) const {
+  const double distance = calcDistance2(view.getPosition(), element.getPosition());
+  if (distance >= IMap3D::elementRange || !isPotentiallyRenderable3D(index, view, staticRecordOf(element)))
+    return;
+  view.renderLabel({.text = element.getIndicatedLabel(false, &context.getUnitConverter()),
+                    .position = element.getPosition(),
+                    .distanceMetres = distance,
+                    .labelHeight = view.getAltitude(),
+                    .stemHeight = std::nullopt,
+                    .textColour = 0xFF000000,
+                    .boxColour = plate});
 }

@@ -61,3 +61,7 @@ IChartElementRenderer::Titles VORRenderer::getTitles(const IChartElement& elemen
   return {joinTitle(vor.Ident, vor.Name),
           convertUtf8ToWString(vor.getKindName() + ": " + describeTuning(vor))};
 }
+
+void VORRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {
+  renderName3D(element, view, index, 0xFF0076EC);
+}

@@ -12,6 +12,7 @@ class VORRenderer : public BeaconRenderer {
   std::vector<std::string> getSelectionListDetails(const IChartElement&, const units::UnitConverter&,
                                                    bool highlighted) const override;
   Titles getTitles(const IChartElement&, const units::UnitConverter&) const override;
+  void render3D(const IChartElement&, IMap3D& view, int index) override;
 
  private:
   Symbol getSymbol(const IChartElement&, Style2D style) const override;

@@ -2,6 +2,7 @@
 
 #include "chart/elements/WaypointElement.h"
 #include "core/text/Strings.h"
+#include "symbols/IMap3D.h"
 #include "symbols/ISymbolContext.h"
 #include "symbols/MapConditions.h"
 #include "symbols/SymbolRules.h"
@@ -64,4 +65,14 @@ std::string WaypointRenderer::getSelectionListLabel(const IChartElement& element
 IChartElementRenderer::Titles WaypointRenderer::getTitles(const IChartElement& element,
                                                           const units::UnitConverter&) const {
   return {convertUtf8ToWString(asWaypoint(element).Ident), L"Waypoint"};
+}
+
+void WaypointRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {
+  renderName3D(element, view, index, 0xFF646464);
+}
+
+bool WaypointRenderer::isPotentiallyRenderable3D(int index, const IMap3D& view,
+                                                 const StaticRecord& record) const {
+  return (record.hasFlag(WaypointElement::PUBLIC) && isShownFix(view.getLayers(), record)) ||
+         context.isProcedureTarget(index);
 }

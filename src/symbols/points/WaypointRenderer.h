@@ -12,6 +12,8 @@ class WaypointRenderer : public PointRenderer {
   int getSelectPriority(const IChartElement&) const override;
   std::string getSelectionListLabel(const IChartElement&, const units::UnitConverter&) const override;
   Titles getTitles(const IChartElement&, const units::UnitConverter&) const override;
+  bool isPotentiallyRenderable3D(int index, const IMap3D& view, const StaticRecord&) const override;
+  void render3D(const IChartElement&, IMap3D& view, int index) override;
 
  private:
   Symbol getSymbol(const IChartElement&, Style2D style) const override;

@@ -38,7 +38,8 @@ void drapeMesh(TerrainMesh& mesh, const MeshPlan& plan, TerrainHeights& terrain,
   }
   mesh.average = float(sum / vertices.size());
   setHeightRange(mesh);
-  mesh.buffer->setHardwareMappingHint(irr::scene::EHM_STATIC);
+  mesh.buffer->setHardwareMappingHint(irr::scene::EHM_STATIC,
+                                      irr::scene::EBT_VERTEX);  // views pick triangles
   mesh.buffer->setDirty();
 }
 

@@ -1,0 +1,82 @@
+#include <GL/gl.h>
+#include <benchmark/benchmark.h>
+
+#include "Growth.h"
+#include "ResidentMemory.h"
+#include "map3d/Map3DFactory.h"
+#include "procedures/ProcedureManager.h"
+#include "sensors/data/AirSpeed_Data.h"
+#include "sensors/data/TrafficElement.h"
+#include "support/View3DApp.h"
+#include "terrain/TerrainManager.h"
+
+namespace {
+
+// A full page with all that it can show, flying up the valley.
+struct FullView : View3DApp {
+  explicit FullView(irr::u32 width, irr::u32 height) : View3DApp(createWindowDevice(width, height)) {
+    terrainHost.detailLevel = 2;
+    addPracticeTerrain();
+    loadViews({std::string(withTapes) + "lowIFR = 1"});
+    IniFile config(home / "data/config.ini");
+    Map3DFactory factory(*this);
+    factory.loadSetupFromIni(&config, "P0");
+    view = factory.Create();
+    flyOn();
+    for (int i = 0; i < 50; ++i) addTarget(at(4 + i % 10, 16 + i / 5), 1000 + 100 * i).track = 7.0f * i;
+    ProcedureManager& plan = getProcedureManager();
+    plan.addProcedure(plan.createDirectTo(at(-20, 45)));
+    plan.calculateCourseList();
+    waitForTerrain();
+  }
+  // To and fro over ten kilometres.
+  void flyOn() {
+    const double km = std::abs(std::remainder(0.02 * ++frames, 20));
+    fly(at(21 - 0.7 * km, 10.5 + 0.7 * km), 600 + 10 * km, 315, 2, 10 * std::sin(km));
+    sensor.put(AirSpeed_Data(100 + km, 1));
+  }
+  void drawFrame() {
+    flyOn();
+    getProcedureManager().Update();
+    getTerrainManager()->Update(clock += 36);
+    irr::video::IVideoDriver* driver = device->getVideoDriver();
+    driver->beginScene();
+    view->render({0, 0, screen.screenWidth, screen.screenHeight - screen.recommendedButtonHeight});
+    glFinish();
+    driver->endScene();
+  }
+  std::unique_ptr<IPanel> view;  // the pages of a test are smaller than the screen
+  int frames = 0;
+  std::uint64_t clock = 1'000'000'000;
+};
+
+void view3DFrame(benchmark::State& state) {
+  FullView app(1280, 720);
+  double usual = 1, withExchange = 1;
+  for (auto _ : state) {
+    const double before = app.getTerrainManager()->getActiveMesh().centre.latitude;
+    const double seconds = secondsOf([&] { app.drawFrame(); });
+    double& shortest =
+        app.getTerrainManager()->getActiveMesh().centre.latitude == before ? usual : withExchange;
+    shortest = std::min(shortest, seconds);
+  }
+  state.counters["fastestMs"] = 1000 * usual;
+  state.counters["exchangeByUsual"] = withExchange / usual;
+  if (usual > 0.036) state.SkipWithError("the view can't keep the frame");
+  if (withExchange > 2 * usual) state.SkipWithError("a new mesh holds the frame up");
+}
+BENCHMARK(view3DFrame)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(150);
+
+void view3DLongFlight(benchmark::State& state) {
+  FullView app(800, 480);
+  for (auto _ : state) {
+    while (app.frames < 2000) app.drawFrame();
+    const double early = residentMegabytes();
+    while (app.frames < 20000) app.drawFrame();
+    state.counters["grownMB"] = residentMegabytes() - early;
+    if (residentMegabytes() - early > 5) state.SkipWithError("memory grows in flight");
+  }
+}
+BENCHMARK(view3DLongFlight)->Unit(benchmark::kSecond)->UseRealTime()->Iterations(1);
+
+}  // namespace

@@ -1,0 +1,96 @@
+#include "map3d/FlightSnapshot.h"
+
+#include <cmath>
+
+#include "aircraft/AircraftManager.h"
+#include "chart/IChart.h"
+#include "panels/IPanelContext.h"
+#include "panels/dials/Readings.h"
+#include "procedures/ProcedureManager.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/Acceleration_Data.h"
+#include "sensors/data/AirSpeed_Data.h"
+#include "sensors/data/Altitude_Data.h"
+#include "sensors/data/AngleOfAttack_Data.h"
+#include "sensors/data/Attitude_Data.h"
+#include "sensors/data/ExtendedHeading_Data.h"
+#include "sensors/data/GroundSpeed_Data.h"
+#include "sensors/data/LocGs_Data.h"
+#include "sensors/data/TurnRate_Data.h"
+#include "terrain/TerrainManager.h"
+
+namespace {
+
+using Number = FlightSnapshot::Number;
+using enum ISensorData::Type;
+
+Number ifFinite(double value) { return std::isfinite(value) ? Number(value) : std::nullopt; }
+
+template <class Record, class Value>
+Number read(const SensorManager& sensors, ISensorData::Type type, Value Record::*value) {
+  const Record* data = sensors.getData<Record>(type);
+  return data ? ifFinite(data->*value) : std::nullopt;
+}
+
+// A record that nothing was ever written into is no measurement.
+Number readAirSpeed(const SensorManager& sensors) {
+  const auto* data = sensors.getData<AirSpeed_Data>(AIR_SPEED);
+  return data && (data->airSpeed != 0 || data->timeStamp != 0) ? Number(data->airSpeed) : std::nullopt;
+}
+
+Number readAngleOfAttack(const SensorManager& sensors) {
+  const auto* data = sensors.getData<AngleOfAttack_Data>(ANGLE_OF_ATTACK);
+  return data && data->maxAngle > 0 ? ifFinite(data->angleOfAttack / data->maxAngle) : std::nullopt;
+}
+
+Number readBeam(const SensorManager& sensors, ISensorData::Type type) {
+  constexpr double silence = 1e-5, gainAt90Hz = 1.24;  // the receiver passes the lower tone better
+  const auto* data = sensors.getData<LocGs_Data>(type);
+  if (!data || !(data->amplitude90Hz + data->amplitude150Hz >= silence)) return std::nullopt;
+  const double low = data->amplitude90Hz / gainAt90Hz;
+  return ifFinite(2 * low / (low + data->amplitude150Hz) - 1);
+}
+
+void readSensors(FlightSnapshot& flight, const SensorManager& sensors) {
+  flight.position = sensors.getPosition();
+  if (const auto* data = sensors.getData<Attitude_Data>(ATTITUDE)) flight.attitude = data->attitude;
+  flight.heading = sensors.getHeadingOrTrack();
+  flight.trueHeading = read(sensors, EXTENDED_HEADING, &ExtendedHeading_Data::trueHeading);
+  flight.magneticHeading = read(sensors, EXTENDED_HEADING, &ExtendedHeading_Data::magneticHeading);
+  flight.altitude = read(sensors, ALTITUDE, &Altitude_Data::altitude);
+  if (sensors.isAltitudeKnown()) flight.indicatedAltitude = sensors.getIndicatedAltitude();
+  flight.airSpeed = readAirSpeed(sensors);
+  flight.groundSpeed = read(sensors, GROUND_SPEED, &GroundSpeed_Data::groundSpeed);
+  if (sensors.isVerticalSpeedKnown()) flight.verticalSpeed = sensors.getFilteredVerticalSpeed();
+  flight.turnRate = read(sensors, TURN_RATE, &TurnRate_Data::turnRate);
+  if (const auto* data = sensors.getData<Acceleration_Data>(ACCELERATION))
+    flight.slip = getLateralShare(*data);
+  flight.angleOfAttack = readAngleOfAttack(sensors);
+  flight.localizer = readBeam(sensors, LOCALIZER);
+  flight.glideSlope = readBeam(sensors, GLIDESLOPE);
+  flight.altimeterSetting = sensors.getAltimeterSetting();
+  flight.warning = sensors.getDefaultSensorsWarningLevel();
+}
+
+std::optional<FlightSnapshot::Target> readTarget(IPanelContext& context) {
+  const IProcedure& leg = *context.getProcedureManager().getCurrentProcedure();
+  if (leg.getType() == IProcedure::NULL_PROCEDURE) return std::nullopt;
+  const std::optional<int> index = leg.getLocationChartIndex();
+  const IChartElement* element =
+      index && context.getChart() ? context.getChart()->getChartElement(*index) : nullptr;
+  return FlightSnapshot::Target{element ? element->getIndicatedLabel(false, &context.getUnitConverter()) : "",
+                                leg.getBearing(), leg.getLength(), leg.getETE()};
+}
+
+}  // namespace
+
+FlightSnapshot FlightSnapshot::take(IPanelContext& context) {
+  FlightSnapshot flight;
+  readSensors(flight, context.getSensorManager());
+  if (const TerrainManager* terrain = context.getTerrainManager(); terrain && flight.position)
+    flight.groundElevation = terrain->getCurrentElevation();
+  if (const Aircraft* own = context.getAircraftManager().getCurrentAircraft())
+    flight.speeds = {own->vso, own->vs, own->vfe, own->vno, own->vne, own->vsse};
+  flight.target = readTarget(context);
+  return flight;
+}

@@ -1,0 +1,131 @@
+#include "map3d/Map3D.h"
+
+#include "core/language/LanguageManager.h"
+#include "core/time/Timing.h"
+#include "gui/EngineHelpers.h"
+#include "map3d/FlightSnapshot.h"
+#include "map3d/controls/Options3DWindow.h"
+#include "map3d/pfd/Pfd.h"
+#include "panels/PanelManager.h"
+#include "planning/IPlanningContext.h"
+#include "planning/Preferences.h"
+
+static const ConstantLanguagePhrases defaultPhrases{
+    {L"Map3D::SAVED", L"Changes successfully saved in \"Custom\" profile."},
+    {L"Map3D::NOT_SAVED", L"The changes could not be saved. They hold until the panels are loaded again."},
+};
+
+Map3D::Map3D(IPlanningContext& context, const Map3DSettings& settings)
+    : context(context),
+      settings(settings),
+      configuredLayers(settings.options),
+      buttons(context),
+      canvas(context),
+      scene(context, canvas) {}
+
+void Map3D::render(irr::core::recti viewport) {
+  place = viewport;
+  if (buttons.isIdle(getMilliSecs())) OnHideGUI();
+  if (viewport.getWidth() <= 0 || viewport.getHeight() <= 0) return;
+
+  irr::video::IVideoDriver* driver = context.getIrrlichtDevice()->getVideoDriver();
+  const FlightSnapshot flight = FlightSnapshot::take(context);
+  const Camera camera = viewPoint.getCamera(flight, viewport.getSize());
+  if (!settings.useSkyBox) driver->draw2DRectangle(irr::video::SColor(0xFF000000), viewport);
+  engine::setViewPort(driver, viewport);
+  canvas.setPanel(viewport);
+
+  const std::optional<double> clearance = scene.render(flight, camera, settings, viewPoint.isChasing());
+  const std::optional<irr::core::recti> keptFree =
+      instruments.render({canvas, flight, settings, context.getUnitConverter()},
+                         viewPoint.isChasing() ? nullptr : &camera, clearance);
+
+  const irr::core::recti screen = getScreenArea(context);
+  engine::setViewPort(driver, screen);
+  PanelManager& panels = context.getPanelManager();
+  panels.drawPanelSeperator(viewport, irr::video::SColor(0x80000000));
+  if (!keptFree || context.getScreen().portrait) return;
+  const irr::core::recti band = *keptFree + viewport.UpperLeftCorner;
+  if (band.UpperLeftCorner.X < screen.getCenter().X && screen.getCenter().X < band.LowerRightCorner.X)
+    panels.getMessages().updateNonMessageYArea(band.UpperLeftCorner.Y, band.LowerRightCorner.Y);
+}
+
+bool Map3D::processEvent(const irr::SEvent& event) {
+  if (event.EventType == irr::EET_TOUCH_INPUT_EVENT && !isOtherGUIInUse())
+    gestures.processTouch(engine::touchInput(event), place);
+  if (event.EventType == irr::EET_MOUSE_INPUT_EVENT && !isOtherGUIInUse() && !gestures.isPinching())
+    processMouse(event.MouseInput);
+  if (event.EventType != irr::EET_GUI_EVENT || event.GUIEvent.EventType != irr::gui::EGET_BUTTON_CLICKED)
+    return true;
+  if (const std::optional<ViewButtons::Button> button = buttons.find(event.GUIEvent.Caller))
+    return !press(*button);
+  OnHideGUI();
+  return true;
+}
+
+// A button keeps the focus after its click, and that shall not stop the next gesture.
+bool Map3D::isOtherGUIInUse() const {
+  const irr::gui::IGUIElement* focus = context.getIrrlichtDevice()->getGUIEnvironment()->getFocus();
+  return focus && focus->getType() != irr::gui::EGUIET_BUTTON && engine::isTrulyVisible(focus);
+}
+
+void Map3D::processMouse(const irr::SEvent::SMouseInput& mouse) {
+  const bool isPress = mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN;
+  if (contains(place, {mouse.X, mouse.Y}) && (isPress || buttons.isShown()))
+    buttons.show(place, getMilliSecs());
+  if (buttons.isShown()) gestures.processMouse(mouse, place);
+}
+
+// True when the buttons stay for more.
+bool Map3D::press(ViewButtons::Button button) {
+  using enum ViewButtons::Button;
+  if (button == ZOOM_IN || button == ZOOM_OUT || button == CENTRE) {
+    if (button == ZOOM_IN) viewPoint.zoomIn();
+    if (button == ZOOM_OUT) viewPoint.zoomOut();
+    if (button == CENTRE) viewPoint.orbit = viewPoint.dragged = {};
+    buttons.show(place, getMilliSecs());
+    return true;
+  }
+  OnHideGUI();
+  IMenuBar* menuBar = context.getPanelManager().getMenuBar();
+  if (button == ALTIMETER && menuBar) menuBar->showAltimeterSettings();
+  if (button == OPTIONS) editOptions();
+  if (button == HELP) context.showManual("Map3D.hti");
+  return false;
+}
+
+void Map3D::editOptions() {
+  constexpr int milliseconds = 10000;
+  const Options3DWindow::Answer answer = Options3DWindow(context).run(settings.options);
+  if (answer == Options3DWindow::CANCELLED) return;
+  configuredLayers = settings.options;
+  const bool isSaved = saveOptions(answer == Options3DWindow::FOR_ALL_VIEWS);
+  context.getMessages().setMessage(this,
+                                   getPhrase(isSaved ? L"Map3D::SAVED" : L"Map3D::NOT_SAVED", defaultPhrases),
+                                   isSaved ? IMessages::MC_GREY : IMessages::MC_RED, milliseconds);
+}
+
+bool Map3D::saveOptions(bool forAllViews) {
+  const bool isProfileSaved = setProfilePreference(context, DEFAULT);
+  PanelManager& panels = context.getPanelManager();
+  if (!forAllViews) return panels.applyToConfiguration() && isProfileSaved;
+  const auto copy = [this](IniFile* config, const std::string& section) {
+    settings.options.write(*config, section);
+  };
+  return panels.applyToConfiguration({{"FactoryName", kindName}}, copy, true) && isProfileSaved;
+}
+
+void Map3D::OnHideGUI() {
+  buttons.hide();
+  gestures.cancelDrag();
+}
+
+void Map3D::applyOptimizedSettings(OptimizedSettings profile) {
+  if (profile > IFR_HIGH) return;
+  static_cast<Layers3D&>(settings.options) = getLayersFor(profile, configuredLayers);
+}
+
+void Map3D::applyCurrentConfiguration(IniFile* config, const std::string& section) {
+  settings.options.write(*config, section);
+  configuredLayers = settings.options;
+}

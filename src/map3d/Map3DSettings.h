@@ -1,0 +1,41 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "panels/IPanel.h"
+#include "symbols/IMap3D.h"
+
+class IniFile;
+
+// What the pilot can change in a view's options window.
+struct Map3DOptions : Layers3D {
+  struct Switch {
+    const char* key;       // in the configuration
+    const char* checkBox;  // in the window's layout
+    bool Map3DOptions::*value;
+  };
+  static std::span<const Switch> getSwitches();
+
+  void write(IniFile& config, const std::string& section) const;
+
+  bool renderTrueMagHeading = false;
+  bool renderTrueAirspeed = true;  // kept and offered; nothing depends on it
+};
+
+// A 3D view's section of the configuration. The names are its keys.
+struct Map3DSettings {
+  // What is missing reads as 0; but a size or range of 0 would give no scale, and stays as it is here.
+  static Map3DSettings read(const IniFile& config, const std::string& section);
+
+  Map3DOptions options;
+  bool useSkyBox = false;
+  bool renderSpeedBar = true, renderAltBar = true, renderVSpeedBar = true, renderTrackBar = true;
+  bool renderBank = true;
+  double pfdVertRatio = 0.3;            // a vertical tape's width by its height
+  int speedRange = 40, altRange = 400;  // in the pilot's units
+  int trackRange = 40;                  // degrees
+};
+
+// What that kind of flying needs to see.
+Layers3D getLayersFor(IPanel::OptimizedSettings profile, const Layers3D& configured);

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/ini/IniFile.h"
+#include "gui/ModalLoop.h"
+#include "gui/OwnedElement.h"
+#include "gui/windows/GUI.h"
+
+struct Map3DOptions;
+
+// Where the pilot switches a 3D view's layers, while the flight goes on round it.
+class Options3DWindow : private IModalForm {
+ public:
+  enum Answer { CANCELLED, FOR_THIS_VIEW, FOR_ALL_VIEWS };
+
+  explicit Options3DWindow(ICommonAppContext& context);
+  // Waits for the pilot. Unless he cancels, the options are his afterwards.
+  Answer run(Map3DOptions& options);
+
+ private:
+  irr::gui::IGUIElement* getWindow() override { return window.get(); }
+  bool isVisible() const override { return window->isVisible(); }
+  void processEvent(const irr::SEvent& event) override;
+  irr::gui::IGUICheckBox* getCheckBox(const char* id) const;
+
+  ICommonAppContext& context;
+  IniFile layout;
+  OwnedElement<irr::gui::IGUIWindow> window;
+  GUI elements;
+  Answer answer = CANCELLED;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "engine/Engine.h"
+#include "map3d/controls/ViewPoint.h"
+
+// Without its right and lower edges, which are the neighbours'.
+inline bool contains(const irr::core::recti& panel, const irr::core::vector2di& point) {
+  return panel.isPointInside(point) && point.X != panel.LowerRightCorner.X &&
+         point.Y != panel.LowerRightCorner.Y;
+}
+
+// Two fingers zoom; one, or the mouse, moves the chasing camera round the aircraft.
+class ViewGestures {
+ public:
+  explicit ViewGestures(ViewPoint& viewPoint) : viewPoint(viewPoint) {}
+
+  void processTouch(const engine::TouchInput& touch, const irr::core::recti& panel);
+  // Until the last finger has left: the one that stays behind is no drag.
+  bool isPinching() const { return wasPinch; }
+
+  void processMouse(const irr::SEvent::SMouseInput& mouse, const irr::core::recti& panel);
+  // Also, the next tap will only be the one that wakes the buttons.
+  void cancelDrag();
+
+ private:
+  void beginPinch();
+  void continuePinch();
+  void endDrag(const irr::core::vector2di& point, const irr::core::recti& panel);
+
+  ViewPoint& viewPoint;
+  std::array<std::optional<irr::core::vector2df>, 2> fingers;
+  double distanceAtPinch = 0;
+  bool wasPinch = false;
+  std::optional<irr::core::vector2di> pressed;
+  bool isTapEnabled = false;
+};

@@ -1,0 +1,81 @@
+#include "map3d/controls/ViewPoint.h"
+
+#include <algorithm>
+
+#include "core/math/Angles.h"
+#include "map3d/FlightSnapshot.h"
+
+static constexpr double strongestZoom = 6;
+
+double ViewPoint::getFieldOfViewDegrees() const {
+  constexpr double plain = 70, lessForEachStep = 10;
+  return plain - lessForEachStep * eyeZoom;
+}
+
+void ViewPoint::enter(Mode next) {
+  mode = next;
+  eyeZoom = next == ZOOMED_EYE ? 1 : 0;
+  chaseMetres = 2 * modelSizeMetres;
+}
+
+void ViewPoint::setChaseDistance(double metres) {
+  chaseMetres = metres;
+  if (metres <= modelSizeMetres) enter(EYE);
+}
+
+void ViewPoint::zoomIn() {
+  if (mode == CHASE) return setChaseDistance(chaseMetres - modelSizeMetres);
+  if (mode == EYE) return enter(ZOOMED_EYE);
+  eyeZoom = std::min(eyeZoom + 1, strongestZoom);
+}
+
+void ViewPoint::zoomOut() {
+  if (mode == CHASE) return setChaseDistance(chaseMetres + modelSizeMetres);
+  if (mode == EYE) return enter(CHASE);
+  if (--eyeZoom < 1) enter(EYE);
+}
+
+void ViewPoint::beginPinch() {
+  chaseMetresAtPinch = chaseMetres;
+  eyeZoomAtPinch = eyeZoom;
+}
+
+void ViewPoint::pinch(double growth) {
+  constexpr double leavesTheCockpit = 0.5, weakestZoom = 0.75;
+  const double steps = growth < 0 ? 2 * growth : growth;  // fingers can't close by more than their distance
+  if (mode == CHASE) {
+    setChaseDistance(chaseMetresAtPinch - modelSizeMetres * steps);
+  } else if (mode == EYE) {
+    if (std::abs(growth) > leavesTheCockpit) enter(growth > 0 ? ZOOMED_EYE : CHASE);
+  } else {
+    eyeZoom = std::min(eyeZoomAtPinch + steps, strongestZoom);
+    if (eyeZoom < weakestZoom) enter(EYE);
+  }
+}
+
+double getEyeHeight(const FlightSnapshot& flight) {
+  constexpr double seatedMetres = 2, largestErrorMetres = 20;
+  const double altitude = flight.altitude.value_or(0);
+  if (!flight.groundElevation) return altitude;
+  const double seated = *flight.groundElevation + seatedMetres;
+  return altitude < seated && seated - altitude < largestErrorMetres ? seated : altitude;
+}
+
+Matrix3x3 getShownAttitude(const FlightSnapshot& flight) {
+  return flight.attitude.value_or(createYawMatrix(flight.heading.value_or(0) / degreesPerRadian));
+}
+
+Camera ViewPoint::getCamera(const FlightSnapshot& flight, const irr::core::dimension2di& size) const {
+  const irr::core::vector3df aircraft(0, float(getEyeHeight(flight)), 0);
+  const Matrix3x3 attitude = getShownAttitude(flight);
+  if (mode != CHASE) return Camera(aircraft, attitude, getFieldOfViewDegrees(), size);
+
+  constexpr double steepest = 89;
+  const double heading =
+      flight.heading.value_or(bearingOfOffset(attitude.getForwardVector().X, attitude.getForwardVector().Z));
+  const double pitch = std::clamp(orbit.pitch + dragged.pitch, -steepest, steepest);
+  const Matrix3x3 look = createYawMatrix((heading + orbit.yaw + dragged.yaw) / degreesPerRadian) *
+                         createPitchMatrix(pitch / degreesPerRadian);
+  return Camera(aircraft + look * irr::core::vector3df(0, 0, -float(chaseMetres)), look,
+                getFieldOfViewDegrees(), size);
+}

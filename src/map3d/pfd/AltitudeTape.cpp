@@ -1,0 +1,82 @@
+#include "map3d/pfd/AltitudeTape.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "map3d/pfd/TapeTexts.h"
+#include "map3d/pfd/VerticalTape.h"
+#include "panels/readouts/ReadoutTexts.h"
+
+using irr::core::recti;
+
+static double inPilotsUnit(const Pfd& pfd, double metres) {
+  return pfd.units.convert(units::ALTITUDE, metres, units::METRES);
+}
+
+irr::video::SColor getClearanceColour(double metresAbove) {
+  constexpr double yellowFeet = 200;
+  const double steps = metresAbove / units::metresPerFoot / yellowFeet;
+  const auto channel = [](double share) { return irr::u32(std::lround(255 * std::clamp(share, 0.0, 1.0))); };
+  return {255, channel(2 - steps), channel(steps), 0};
+}
+
+// Beyond the scale it waits at the end, without its pointer.
+static void drawClearance(const Pfd& pfd, const VerticalTape& tape, double clearanceMetres) {
+  const int height = pfd.canvas.getTextHeight();
+  const double mark = inPilotsUnit(pfd, clearanceMetres);
+  const irr::video::SColor colour = getClearanceColour(*pfd.flight.altitude - clearanceMetres);
+  recti box;
+  if (tape.shows(mark)) {
+    box = tape.drawBox(int(tape.getY(mark)), height, colour);
+  } else {
+    const bool isAbove = tape.getY(mark) < tape.inner.UpperLeftCorner.Y;
+    const int top = isAbove ? tape.frame.UpperLeftCorner.Y : tape.frame.LowerRightCorner.Y - height;
+    box = {tape.frame.UpperLeftCorner.X, top, tape.frame.LowerRightCorner.X, top + height};
+    pfd.canvas.drawPlate(Canvas::ROUND_BOX, box, colour);
+  }
+  pfd.canvas.drawText(writeRounded(mark), box, Canvas::black);
+}
+
+static void drawAltitude(Canvas& canvas, const recti& box, const AltitudeText& text) {
+  constexpr float sizeOfTens = 0.9f;
+  const int first = canvas.measure(text.large, Canvas::large).Width,
+            second = canvas.measure(text.small, sizeOfTens).Width;
+  const float fitting =
+      std::min(1.0f, float(box.getWidth() - 2 * Canvas::textMargin) / std::max(first + second, 1));
+  const int split = box.getCenter().X + int(fitting * (first - second) / 2);
+  const auto drawPart = [&](const std::wstring& part, int from, int to, float size) {
+    canvas.drawText(
+        part,
+        {from - Canvas::textMargin, box.UpperLeftCorner.Y, to + Canvas::textMargin, box.LowerRightCorner.Y},
+        Canvas::white, fitting * size);
+  };
+  drawPart(text.large, split - int(fitting * first), split, Canvas::large);
+  drawPart(text.small, split, split + int(fitting * second), sizeOfTens);
+}
+
+static void drawFieldsBelow(const Pfd& pfd, const VerticalTape& tape) {
+  const FlightSnapshot& flight = pfd.flight;
+  pfd.canvas.drawPlate(Canvas::FRAME, tape.getFieldBelow(0), Canvas::frameGrey);
+  pfd.canvas.drawText(flight.altimeterSetting, tape.getFieldBelow(0), Canvas::white);
+
+  if (!flight.altitude || flight.groundElevation.value_or(0) == 0)
+    return;  // 0 may be the sea, or missing ground
+  recti field = tape.getFieldBelow(1);
+  field.LowerRightCorner.X = pfd.getX(6.9);
+  const std::wstring height = writeInTens(inPilotsUnit(pfd, *flight.altitude - *flight.groundElevation));
+  pfd.canvas.drawPlate(Canvas::FRAME, field, Canvas::frameGrey);
+  pfd.canvas.drawText(L"AGL: " + height + L' ' + pfd.units.getDefaultUnitLabel(units::ALTITUDE), field,
+                      Canvas::white);
+}
+
+void drawAltitudeTape(const Pfd& pfd, std::optional<double> clearanceMetres) {
+  std::optional<double> altitude = pfd.flight.indicatedAltitude;
+  if (altitude) altitude = inPilotsUnit(pfd, *altitude);
+  const VerticalTape tape(pfd, 5, L"MSL (100" + pfd.units.getDefaultUnitLabel(units::ALTITUDE) + L")",
+                          altitude, pfd.settings.altRange);
+  drawFieldsBelow(pfd, tape);
+  if (altitude) tape.drawScale(100, 100, -INFINITY);
+  if (altitude && clearanceMetres && pfd.flight.altitude) drawClearance(pfd, tape, *clearanceMetres);
+  drawAltitude(pfd.canvas, tape.drawValueBox(),
+               altitude ? writeAltitude(*altitude) : AltitudeText{notAvailable, L""});
+}

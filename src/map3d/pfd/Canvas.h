@@ -1,0 +1,81 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <string>
+
+#include "engine/Engine.h"
+
+class ButtonTexture;
+class Drawer2D;
+class FlexibleFont;
+class ICommonAppContext;
+
+inline irr::core::recti boxAround(const irr::core::vector2di& centre, const irr::core::dimension2di& size) {
+  return {centre - irr::core::vector2di(size.Width / 2, size.Height / 2), size};
+}
+
+// All flat drawing of a 3D view. Pixels count from the corner of its panel, which is the driver's viewport
+// meanwhile; so nothing reaches beyond it.
+class Canvas {
+ public:
+  enum Plate { FRAME, POINTER_BOX, ROUND_BOX, LABEL };
+  enum Direction { RIGHT = 0, UP = 90, LEFT = 180, DOWN = 270 };
+  static constexpr irr::u32 white = 0xFFFFFFFF, black = 0xFF000000, frameGrey = 0xFF808080,
+                            lightGrey = 0xFFC0C0C0;
+  // Sizes of texts, beside the usual 1.
+  static constexpr float small = 0.72f, large = 1.4f;
+  static constexpr int textMargin = 2;  // pixels that a text leaves free at each side of its box
+
+  explicit Canvas(ICommonAppContext& context);
+  // At the start of a frame.
+  void setPanel(const irr::core::recti& onScreen);
+
+  irr::core::dimension2di getSize() const { return panel.getSize(); }
+  int getScreenHeight() const;
+  float getScreenScale() const;  // the side of a square with the screen's area
+  int getTextHeight() const { return textHeight; }
+  irr::core::dimension2di measure(const std::wstring& text, float size = 1) const;
+  // With a margin.
+  irr::core::dimension2di measureBox(const std::wstring& text, float size = 1) const;
+
+  // In the middle of the box; smaller than asked where it wouldn't fit.
+  void drawText(const std::wstring& text, const irr::core::recti& box, irr::video::SColor colour,
+                float size = 1);
+  // White with a keyline, to stand on the scene.
+  void drawBareText(const std::wstring& text, const irr::core::vector2di& centre);
+  void drawPlate(Plate plate, const irr::core::recti& box, irr::video::SColor colour);
+  // Black on a light strip.
+  void drawCaption(const std::wstring& text, const irr::core::recti& box);
+
+  void drawLine(const irr::core::vector2df& from, const irr::core::vector2df& to, float width,
+                irr::video::SColor colour);
+  void drawLineWithKeyline(const irr::core::vector2df& from, const irr::core::vector2df& to, float width,
+                           irr::video::SColor colour);
+  // A mark of a scale; `weight` times as thick as the usual one.
+  void drawTick(const irr::core::vector2df& from, const irr::core::vector2df& to,
+                irr::video::SColor colour = white, float weight = 1);
+  // A triangle that fills the box.
+  void drawPointer(const irr::core::recti& box, Direction direction, irr::video::SColor colour);
+
+  // "aoa0" stands for media/aoa0.png. It turns counter-clockwise about the middle of its lower edge.
+  void drawPicture(const std::string& name, const irr::core::recti& box, irr::video::SColor colour = white,
+                   float degrees = 0);
+  // Its width by its height; 1 for a missing one.
+  float getShape(const std::string& name);
+
+ private:
+  irr::video::ITexture* getPicture(const std::string& name);
+  void draw(const std::string& name, const irr::core::vector2df& place, const irr::core::dimension2df& size,
+            float degrees, const irr::core::vector2df& pivot, irr::video::SColor colour);
+  void drawStrip(const std::string& name, const irr::core::vector2df& from, const irr::core::vector2df& to,
+                 float width, irr::video::SColor colour);
+
+  ICommonAppContext& context;
+  Drawer2D& drawer;
+  std::array<const ButtonTexture*, 4> plates;
+  std::map<std::string, irr::video::ITexture*> pictures;  // each is loaded when it is first needed
+  irr::core::recti panel;
+  FlexibleFont* font = nullptr;
+  int textHeight = 0;
+};

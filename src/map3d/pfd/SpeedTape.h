@@ -1,0 +1,8 @@
+#pragma once
+
+struct Pfd;
+
+// The airspeed, or else the ground speed, with the aircraft's limits beside the scale.
+void drawSpeedTape(const Pfd& pfd);
+// Left of that tape; nothing without its sensor.
+void drawAngleOfAttack(const Pfd& pfd);

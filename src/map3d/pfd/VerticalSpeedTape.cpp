@@ -1,0 +1,66 @@
+#include "map3d/pfd/VerticalSpeedTape.h"
+
+#include <algorithm>
+
+#include "map3d/pfd/Pfd.h"
+#include "map3d/pfd/TapeTexts.h"
+#include "panels/readouts/ReadoutTexts.h"
+
+using irr::core::recti;
+
+namespace {
+
+// Its scale is fixed, and reaches 2000 feet a minute each way.
+struct VerticalSpeedScale {
+  int getX(double share) const { return frame.UpperLeftCorner.X + int(share * frame.getWidth()); }
+  float getY(double feetPerMinute) const {
+    constexpr double shareOfScale = 1 - 2 * 4 / 75.0, span = 4000;
+    return float(frame.getCenter().Y - feetPerMinute / span * shareOfScale * frame.getHeight());
+  }
+  recti getBox(float y, int height, double fromShare, double toShare) const {
+    return {getX(fromShare), int(y) - height / 2, getX(toShare), int(y) - height / 2 + height};
+  }
+
+  recti frame;
+};
+
+void drawVerticalSpeedMarks(const Pfd& pfd, const VerticalSpeedScale& scale, const recti& valueBox) {
+  const std::wstring figure =
+      writeRounded(pfd.units.convert(units::VERTICAL_SPEED, 1000, units::FEET_PER_MINUTE));
+  const std::wstring shortened = figure.size() > 3 ? figure.substr(0, 1) : figure;  // thousands
+  for (const int mark : {-2000, -1000, 0, 1000, 2000}) {
+    const bool hasFigure = std::abs(mark) == 1000;
+    const float y = scale.getY(mark);
+    pfd.canvas.drawTick({float(scale.getX(hasFigure ? 0.75 : 0.8)), y}, {float(scale.getX(1)), y},
+                        0xFFF6FCF3);
+    const recti place = scale.getBox(y, pfd.canvas.getTextHeight(), 0.3, 0.75);
+    if (hasFigure && !place.isRectCollided(valueBox))
+      pfd.canvas.drawText((mark < 0 ? L"-" : L"") + shortened, place, Canvas::white);
+  }
+}
+
+}  // namespace
+
+void drawVerticalSpeedTape(const Pfd& pfd) {
+  constexpr double stopFeetPerMinute = 2150;  // beyond the last mark, and still on the frame
+  Canvas& canvas = pfd.canvas;
+  const VerticalSpeedScale scale{pfd.correctPFDRect(6, 6.9, 0.9 * pfd.getNominalHeight(), 3)};
+  const int height = canvas.getTextHeight();
+  canvas.drawPlate(Canvas::FRAME, scale.frame, Canvas::frameGrey);
+  canvas.drawCaption(pfd.units.getDefaultUnitLabel(units::VERTICAL_SPEED),
+                     scale.getBox(float(scale.frame.UpperLeftCorner.Y - height + height / 2), height, 0, 1));
+
+  const std::optional<double> speed = pfd.flight.verticalSpeed;
+  const float y = scale.getY(
+      std::clamp(speed.value_or(0) / units::metresPerFoot * 60, -stopFeetPerMinute, stopFeetPerMinute));
+  const recti box = scale.getBox(y, height * 6 / 5, 0, 0.8);
+  drawVerticalSpeedMarks(pfd, scale, box);
+  if (speed) canvas.drawPointer(scale.getBox(y, box.getHeight(), 0.79, 1), Canvas::RIGHT, Canvas::black);
+  canvas.drawPlate(Canvas::POINTER_BOX, box, Canvas::black);
+  const bool isFeetPerMinute = pfd.units.getUnit(units::VERTICAL_SPEED) == units::FEET_PER_MINUTE;
+  const auto write = [&](double value) {
+    return writeVerticalSpeed(pfd.units.convert(units::VERTICAL_SPEED, value, units::METRES_PER_SECOND),
+                              isFeetPerMinute);
+  };
+  canvas.drawText(speed ? write(*speed) : notAvailable, box, Canvas::white);
+}

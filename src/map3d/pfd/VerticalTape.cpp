@@ -1,0 +1,63 @@
+#include "map3d/pfd/VerticalTape.h"
+
+#include <cmath>
+
+using irr::core::recti;
+
+// Shares of the scale's width.
+static constexpr double figuresEnd = 0.75, shortMarksBegin = 0.85;
+
+VerticalTape::VerticalTape(const Pfd& pfd, int column, const std::wstring& caption,
+                           std::optional<double> value, int range)
+    : frame(pfd.correctPFDRect(column, column + 1, pfd.getNominalHeight(), 2.5)),
+      inner(getInnerBox(frame)),
+      canvas(pfd.canvas),
+      value(value),
+      range(range) {
+  canvas.drawPlate(Canvas::FRAME, frame, Canvas::frameGrey);
+  canvas.drawCaption(caption, {frame.UpperLeftCorner.X, frame.UpperLeftCorner.Y - canvas.getTextHeight(),
+                               frame.LowerRightCorner.X, frame.UpperLeftCorner.Y});
+}
+
+float VerticalTape::getY(double mark) const {
+  return float(inner.UpperLeftCorner.Y + inner.getHeight() * (0.5 + (*value - mark) / range));
+}
+
+bool VerticalTape::shows(double mark) const { return std::abs(*value - mark) <= range / 2.0; }
+
+void VerticalTape::drawScale(int step, int unitOfFigures, double lowest) const {
+  const int height = canvas.getTextHeight();
+  const double halfStep = step / 2.0;
+  // Where the steps are closer than a line of text, some go without a figure.
+  const long everyNth =
+      2 * std::lround(std::ceil(double(height) * range / step / std::max(inner.getHeight(), 1)));
+  const recti valueBox = boxAround(inner.getCenter(), {frame.getWidth(), int(Canvas::large * height)});
+  for (long i = std::lround(std::ceil(std::max(*value - range / 2.0, lowest) / halfStep));
+       shows(i * halfStep); ++i) {
+    const float y = getY(i * halfStep);
+    canvas.drawTick({getX(i % 2 == 0 ? figuresEnd : shortMarksBegin), y}, {getX(1), y});
+    const recti place(inner.UpperLeftCorner.X, int(y) - height / 2, int(getX(figuresEnd)),
+                      int(y) - height / 2 + height);
+    const bool isWhole = frame.isPointInside(place.UpperLeftCorner) &&
+                         frame.isPointInside(place.LowerRightCorner) && !valueBox.isRectCollided(place);
+    if (everyNth != 0 && i % everyNth == 0 && isWhole)
+      canvas.drawText(std::to_wstring(i / 2 * step / unitOfFigures), place, Canvas::white);
+  }
+}
+
+recti VerticalTape::drawBox(int y, int height, irr::video::SColor colour) const {
+  const int top = y - height / 2, right = int(getX(figuresEnd));
+  const recti box(frame.UpperLeftCorner.X, top, right, top + height);
+  canvas.drawPointer({right - 1, top, inner.LowerRightCorner.X, top + height}, Canvas::RIGHT, colour);
+  canvas.drawPlate(Canvas::POINTER_BOX, box, colour);
+  return box;
+}
+
+recti VerticalTape::drawValueBox() const {
+  return drawBox(inner.getCenter().Y, int(Canvas::large * canvas.getTextHeight()) + 2, Canvas::black);
+}
+
+recti VerticalTape::getFieldBelow(int line) const {
+  const int height = canvas.getTextHeight() * 6 / 5, top = frame.LowerRightCorner.Y + line * height;
+  return {frame.UpperLeftCorner.X, top, frame.LowerRightCorner.X, top + height};
+}

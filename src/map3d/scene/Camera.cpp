@@ -1,0 +1,36 @@
+#include "map3d/scene/Camera.h"
+
+#include <cmath>
+
+#include "core/math/Angles.h"
+
+using irr::core::vector2df;
+using irr::core::vector3df;
+
+Camera::Camera(const vector3df& position, const Matrix3x3& attitude, double fieldOfViewDegrees,
+               const irr::core::dimension2di& size)
+    : position(position),
+      attitude(attitude),
+      fieldOfView(fieldOfViewDegrees / degreesPerRadian),
+      size(size) {}
+
+std::optional<vector2df> Camera::projectDirection(const vector3df& direction) const {
+  constexpr float leastAhead = 0.001f;  // more to the side, pixels outgrow any integer
+  const vector3df seen = attitude.getTranspose() * direction;
+  if (!(seen.Z > leastAhead * seen.getLength())) return std::nullopt;
+  const float pixelsPerUnit = size.Height / 2 / float(std::tan(fieldOfView / 2)) / seen.Z;
+  return vector2df(size.Width / 2 + seen.X * pixelsPerUnit, size.Height / 2 - seen.Y * pixelsPerUnit);
+}
+
+bool Camera::shows(const vector2df& pixel) const {
+  return pixel.X >= 0 && pixel.X < size.Width && pixel.Y >= 0 && pixel.Y < size.Height;
+}
+
+void Camera::apply(irr::video::IVideoDriver& driver, float nearestMetres, float farthestMetres) const {
+  irr::core::matrix4 projection;
+  projection.buildProjectionMatrixPerspectiveFovLH(float(fieldOfView), size.Width / size.Height,
+                                                   nearestMetres, farthestMetres);
+  driver.setTransform(irr::video::ETS_PROJECTION, projection);
+  driver.setTransform(irr::video::ETS_VIEW, Matrix3x32Matrix4x4(attitude.getTranspose()) *
+                                                irr::core::matrix4().setTranslation(-position));
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "symbols/IMap3D.h"
+
+class Camera;
+class Canvas;
+class ChartRenderers;
+class IChart;
+struct FlightSnapshot;
+
+// The chart's elements in one frame of a view.
+class ChartScene : public IMap3D {
+ public:
+  // The flight has a position and an altitude.
+  ChartScene(irr::video::IVideoDriver& driver, const FlightSnapshot& flight, const Camera& camera,
+             const Layers3D& layers)
+      : driver(driver), flight(flight), camera(camera), layers(layers) {}
+
+  // Draws the models, and collects the labels.
+  void renderMapElements(IChart& chart, const ChartRenderers& renderers);
+  void renderLabels(Canvas& canvas) const;
+  // Metres above the sea, whether it is shown or not.
+  std::optional<double> getHighestObstacle() const { return highestObstacle; }
+
+  const Layers3D& getLayers() const override { return layers; }
+  ChartPosition getPosition() const override;
+  double getAltitude() const override;
+  double getCameraHeight() const override;
+  void renderLabel(SortedLabel label) override;
+  void renderNode(const PlacedModel& model) override;
+
+ private:
+  void renderLabelNow(const SortedLabel& label, Canvas& canvas) const;
+
+  irr::video::IVideoDriver& driver;
+  const FlightSnapshot& flight;
+  const Camera& camera;
+  const Layers3D& layers;
+  std::map<long, SortedLabel, std::greater<>> labels;  // by their distance in feet
+  std::optional<double> highestObstacle;
+};

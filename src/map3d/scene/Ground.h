@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "map3d/scene/TrianglesInSight.h"
+
+class Camera;
+class IPlanningContext;
+class TerrainManager;
+class OGLES2TerrainCB;
+struct FlightSnapshot;
+struct TerrainMesh;
+
+// Draws the terrain's two meshes, coloured by their height and by how near they come to the aircraft.
+class Ground {
+ public:
+  explicit Ground(IPlanningContext& context);
+  // The flight has a position and an altitude. Leaves the camera's limits changed.
+  void render(const TerrainManager& terrain, const FlightSnapshot& flight, const Camera& camera);
+
+ private:
+  void setColours(const TerrainMesh& near, const TerrainMesh& wide, const FlightSnapshot& flight);
+  void draw(const TerrainMesh& mesh, const FlightSnapshot& flight, const irr::video::SMaterial& look);
+
+  irr::video::IVideoDriver& driver;
+  OGLES2TerrainCB& shader;
+  irr::video::SMaterial material;
+  TrianglesInSight triangles;
+};

@@ -1,0 +1,95 @@
+#include "map3d/scene/Scene.h"
+
+#include "gui/EngineHelpers.h"
+#include "gui/draw/Drawer2D.h"
+#include "map3d/FlightSnapshot.h"
+#include "map3d/Map3DSettings.h"
+#include "map3d/controls/ViewPoint.h"
+#include "map3d/scene/ChartScene.h"
+#include "map3d/scene/RenderNode.h"
+#include "map3d/scene/Traffic.h"
+#include "planning/IPlanningContext.h"
+#include "terrain/TerrainManager.h"
+
+Scene::Scene(IPlanningContext& context, Canvas& canvas)
+    : context(context),
+      driver(*context.getIrrlichtDevice()->getVideoDriver()),
+      canvas(canvas),
+      sky(context),
+      ground(context),
+      gates(context),
+      ownModel(loadModel(context, "plane")),
+      trafficModel(loadModel(context, "traffic")) {}
+
+std::optional<double> Scene::render(const FlightSnapshot& flight, const Camera& camera,
+                                    const Map3DSettings& settings, bool withOwnAircraft) {
+  const bool isLocated = flight.position && flight.altitude && (flight.attitude || flight.heading);
+  std::optional<double> clearance;
+  driver.clearZBuffer();
+  begin3D(camera);
+  if (settings.useSkyBox) sky.render(driver, camera);
+  if (isLocated) clearance = renderLand(flight, camera, settings.options);
+
+  driver.clearZBuffer();  // no hill hides an aircraft
+  if (isLocated) renderTraffic(flight, camera);
+  if (withOwnAircraft) renderOwnAircraft(flight, camera);
+  driver.deleteAllDynamicLights();
+  context.getDrawer()->reset2DTransforms();
+  return clearance;
+}
+
+// The drawer is told first that the driver's transforms aren't its own any more.
+void Scene::begin3D(const Camera& camera) {
+  context.getDrawer()->reset2DTransforms();
+  camera.apply(driver, 1, 2 * IMap3D::elementRange);
+}
+
+static std::optional<double> getClearance(const TerrainManager* terrain,
+                                          std::optional<double> highestObstacle) {
+  constexpr double overGround = 110, overObstacles = 61;  // metres
+  if (!terrain || terrain->getActiveMesh().isUndefined) return std::nullopt;
+  const double clearance = terrain->getActiveMesh().highest + overGround;
+  return highestObstacle ? std::max(clearance, *highestObstacle + overObstacles) : clearance;
+}
+
+std::optional<double> Scene::renderLand(const FlightSnapshot& flight, const Camera& camera,
+                                        const Layers3D& layers) {
+  const TerrainManager* terrain = context.getTerrainManager();
+  if (terrain && layers.terrain) ground.render(*terrain, flight, camera);
+
+  ChartScene elements(driver, flight, camera, layers);
+  if (IChart* chart = context.getChart()) elements.renderMapElements(*chart, context.getRenderers());
+  elements.renderLabels(canvas);
+  begin3D(camera);
+  gates.render(flight);
+  return getClearance(terrain, elements.getHighestObstacle());
+}
+
+void Scene::renderTraffic(const FlightSnapshot& flight, const Camera& camera) {
+  const Traffic traffic(context, flight, camera);
+  switchLightOn();
+  traffic.renderModels(driver, trafficModel);
+  traffic.renderSymbols(canvas);
+}
+
+void Scene::renderOwnAircraft(const FlightSnapshot& flight, const Camera& camera) {
+  static constexpr irr::u32 tintOfWarningLevel[] = {0xFFFFFFFF, 0xFFFFFF00, 0xFFFE0000};
+  if (!ownModel) return;
+  const irr::core::vector3df scale(ViewPoint::modelSizeMetres / ownModel->getBoundingBox().getExtent().X);
+  const irr::core::matrix4 place = placeModel({0, float(getEyeHeight(flight)), 0}, scale);
+  begin3D(camera);
+  switchLightOn();
+  renderNode(driver, {.mesh = ownModel,
+                      .transform = place * Matrix3x32Matrix4x4(getShownAttitude(flight)),
+                      .tint = tintOfWarningLevel[flight.warning]});
+}
+
+// From above, and a little from the south-west, so that the two sides of a body differ.
+void Scene::switchLightOn() {
+  irr::video::SLight light;
+  light.Type = irr::video::ELT_DIRECTIONAL;
+  light.Direction = irr::core::vector3df(0.3f, -1, 0.5f).normalize();
+  driver.setTransform(irr::video::ETS_WORLD, irr::core::IdentityMatrix);
+  driver.deleteAllDynamicLights();
+  driver.addDynamicLight(light);
+}

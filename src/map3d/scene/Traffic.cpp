@@ -1,0 +1,75 @@
+#include "map3d/scene/Traffic.h"
+
+#include <algorithm>
+#include <numbers>
+
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
+#include "core/units/UnitConverter.h"
+#include "map3d/FlightSnapshot.h"
+#include "map3d/pfd/Canvas.h"
+#include "map3d/pfd/TapeTexts.h"
+#include "map3d/scene/Camera.h"
+#include "map3d/scene/RenderNode.h"
+#include "panels/IPanelContext.h"
+#include "sensors/SensorManager.h"
+#include "sensors/data/Traffic_Data.h"
+
+static double getClimbAngle(const TrafficElement& target) {
+  if (target.climbRate == TrafficElement::invalidInt || target.velocity == TrafficElement::invalidInt)
+    return 0;
+  return std::atan2(target.climbRate * units::metresPerFoot / 60,
+                    target.velocity * units::metresPerNauticalMile / 3600);
+}
+
+Traffic::Traffic(IPanelContext& context, const FlightSnapshot& flight, const Camera& camera)
+    : camera(camera) {
+  constexpr double rangeMetres = 25 * units::metresPerNauticalMile;
+  const SensorManager& sensors = context.getSensorManager();
+  const auto* traffic = sensors.getData<Traffic_Data>(ISensorData::TRAFFIC);
+  if (!traffic) return;
+  for (const auto& [address, target] : traffic->targets) {
+    const ChartPosition position{target.longitude, target.latitude};
+    const std::optional<double> above = sensors.getHeightAbove(target);
+    if (!target.hasPosition() || !above || sensors.isOwnAircraft(target)) continue;
+    const irr::core::vector3df place =
+        ChartPosition2Vector3df(*flight.position, position, float(*flight.altitude + *above));
+    const std::optional<irr::core::vector2df> pixel = camera.project(place);
+    if (!pixel || !camera.shows(*pixel) || calcDistance2(*flight.position, position) > rangeMetres) continue;
+    const bool hasTrack = target.track != TrafficElement::invalidAngle;
+    targets.push_back({place - camera.getPosition(),
+                       {irr::core::round32(pixel->X), irr::core::round32(pixel->Y)},
+                       context.getUnitConverter().convert(units::ALTITUDE, *above, units::METRES),
+                       hasTrack ? std::optional(target.track / degreesPerRadian) : std::nullopt,
+                       getClimbAngle(target)});
+  }
+  std::ranges::sort(targets, std::greater(),
+                    [](const Target& target) { return target.offset.getLengthSQ(); });
+}
+
+// A model stands at a quarter of the distance, within the camera's limits, and looks equally large at any.
+void Traffic::renderModels(irr::video::IVideoDriver& driver, irr::scene::IMesh* model) const {
+  constexpr float shareOfWay = 0.25f, heightByDistance = 0.00625f;
+  if (!model) return;
+  for (const Target& target : targets) {
+    if (!target.track) continue;
+    const Matrix3x3 attitude =  // its nose points to -z
+        createYawMatrix(*target.track + std::numbers::pi) * createPitchMatrix(target.climbAngle);
+    const float scale = heightByDistance * target.offset.getLength() / model->getBoundingBox().getExtent().Y;
+    const irr::core::matrix4 place =
+        placeModel(camera.getPosition() + target.offset * shareOfWay, irr::core::vector3df(scale));
+    renderNode(driver, {.mesh = model, .transform = place * Matrix3x32Matrix4x4(attitude)});
+  }
+}
+
+void Traffic::renderSymbols(Canvas& canvas) const {
+  constexpr double symbolShare = 0.065;
+  const int side = int(canvas.getSize().Height * symbolShare);
+  for (const Target& target : targets)
+    canvas.drawPicture("traffic3d", boxAround(target.pixel, {side, side}), irr::video::SColor(0xFF87A3FF));
+  for (const Target& target : targets) {
+    const int shift = (side + canvas.getTextHeight()) / 2;
+    canvas.drawBareText(writeHeightDifference(target.heightAbove),
+                        target.pixel + irr::core::vector2di(0, target.heightAbove < 0 ? shift : -shift));
+  }
+}

@@ -1,0 +1,38 @@
+#include "procedures/corridor/CourseCorridor.h"
+
+#include <algorithm>
+
+#include "core/math/Geodesy.h"
+#include "procedures/IProcedure.h"
+#include "procedures/IProcedureListener.h"
+#include "procedures/corridor/Gates.h"
+
+static bool isSame(const CourseElement& a, const CourseElement& b) {
+  return a.position.longitude == b.position.longitude && a.position.latitude == b.position.latitude &&
+         a.altitude == b.altitude && a.direction == b.direction && a.highlight == b.highlight;
+}
+
+void CourseCorridor::update(const IProcedure& leg, const FlightState& aircraft) {
+  if (gate.vertices.empty() || leg.getCourseList().size() < 2 || !building.isFinished()) return;
+  takeOverMesh();
+  const CorridorMesh* shown = getActiveMesh(leg);
+  if (shown && calcDistance2(shown->order.position, aircraft.position) <= shown->rangeMetres) return;
+  const CorridorMesh::Order order{leg.getCourseList(), getGateSize(leg.settings), aircraft.position,
+                                  aircraft.altitude};
+  building.execute([order, model = gate] { return buildCorridorMesh(order, model); });
+}
+
+void CourseCorridor::takeOverMesh() {
+  const CorridorMesh* built = building.waitForFinish(0);
+  if (!built) return;
+  listener.OnProcedureNodesDelete();
+  active = *built;
+  building = {};
+  listener.OnProcedureMeshExchanged();
+}
+
+const CorridorMesh* CourseCorridor::getActiveMesh(const IProcedure& leg) const {
+  const bool fits = active && active->order.gateSize == getGateSize(leg.settings) &&
+                    std::ranges::equal(active->order.course, leg.getCourseList(), isSame);
+  return fits ? &*active : nullptr;
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <optional>
+
+#include "core/threads/ParallelFunction.h"
+#include "procedures/corridor/CorridorMesh.h"
+
+class IProcedure;
+class IProcedureListener;
+struct FlightState;
+
+// Keeps a mesh of the current leg's gates round the aircraft. Each is built on a thread of its own, for which
+// nobody waits. Main thread only.
+class CourseCorridor {
+ public:
+  explicit CourseCorridor(IProcedureListener& listener) : listener(listener) {}
+
+  // Without a model there is no mesh.
+  void setGateModel(const irr::scene::IMesh* model) { gate = model ? mergeGateModel(*model) : Triangles(); }
+  // Once a frame.
+  void update(const IProcedure& leg, const FlightState& aircraft);
+  // Null until there is one for the leg as it is now. It holds until the next update.
+  const CorridorMesh* getActiveMesh(const IProcedure& leg) const;
+
+ private:
+  void takeOverMesh();
+
+  IProcedureListener& listener;
+  Triangles gate;
+  ParallelFunction<CorridorMesh> building;
+  std::optional<CorridorMesh> active;
+};

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/math/ChartPosition.h"
+#include "engine/Engine.h"
+
+// What a 3D view shows. The names are the keys of its section in the configuration; the values are those of a
+// new view.
+struct Layers3D {
+  bool terrain = true;  // with the obstacles
+  bool lowObstacles = false;
+  bool privateAirports = false;
+  bool heliports = false;
+  bool glider = false;
+  bool closed = false;
+  bool lowIFR = true;
+  bool highIFR = false;
+  bool standAlone = false;  // fixes that no airway uses
+
+  bool operator==(const Layers3D&) const = default;
+};
+
+// A name that floats over a place.
+struct SortedLabel {
+  std::string text;  // UTF-8
+  ChartPosition position;
+  double distanceMetres = 0;
+  double labelHeight = 0;            // metres above the sea
+  std::optional<double> stemHeight;  // to which a line leads from it
+  irr::video::SColor textColour{0xFFFFFFFF};
+  std::optional<irr::video::SColor> boxColour;
+};
+
+// A model at its place in a view's local frame.
+struct PlacedModel {
+  enum Look {
+    LIT,       // a body, in the colours of its parts; the tint replaces #808080
+    FLAT,      // in the tint, from both sides
+    CUT_OUT,   // the same, where its picture is opaque
+    ON_GROUND  // in its picture's colours, over all that is drawn already
+  };
+
+  irr::scene::IMesh* mesh = nullptr;  // null draws nothing
+  irr::core::matrix4 transform;
+  Look look = LIT;
+  irr::video::SColor tint{0xFFFFFFFF};
+  irr::video::ITexture* picture = nullptr;
+};
+
+// Scales first, then turns clockwise from north, then moves.
+inline irr::core::matrix4 placeModel(const irr::core::vector3df& position, const irr::core::vector3df& scale,
+                                     float directionDegrees = 0) {
+  return irr::core::matrix4().setRotationDegrees({0, directionDegrees, 0}).setTranslation(position) *
+         irr::core::matrix4().setScale(scale);
+}
+
+// A 3D view, as a renderer sees it for the length of one call. Places are in the local frame of the
+// aircraft's position, with heights in metres above the sea.
+class IMap3D {
+ public:
+  // Elements at that distance or farther aren't drawn.
+  static constexpr double elementRange = 25000;
+
+  virtual ~IMap3D() = default;
+
+  virtual const Layers3D& getLayers() const = 0;
+  virtual ChartPosition getPosition() const = 0;
+  virtual double getAltitude() const = 0;
+  virtual double getCameraHeight() const = 0;
+
+  // Labels are drawn after all elements, the farthest first. Of two at the same distance only the later is.
+  virtual void renderLabel(SortedLabel label) = 0;
+  // At once.
+  virtual void renderNode(const PlacedModel& model) = 0;
+};

@@ -1,0 +1,53 @@
+#include "symbols/airport/Runways3D.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "chart/elements/AirportElement.h"
+#include "chart/elements/airport/RunwayEnds.h"
+#include "core/math/Geodesy.h"
+#include "core/units/UnitConverter.h"
+#include "gui/EngineHelpers.h"
+#include "gui/ICommonAppContext.h"
+#include "symbols/IMap3D.h"
+
+// 0 stands for 36.
+static int getNumber(const std::string& name, double bearing) {
+  const auto isFigure = [&](std::size_t i) {
+    return i < name.size() && std::isdigit(static_cast<unsigned char>(name[i]));
+  };
+  return (isFigure(0) && isFigure(1) ? std::stoi(name.substr(0, 2)) : int(std::lround(bearing / 10))) % 36;
+}
+
+irr::video::ITexture* Runways3D::getPicture(int number) {
+  irr::video::ITexture*& picture = pictures[number];
+  if (!picture)
+    picture = getPictureTexture(
+        app, (number < 10 ? "media/runway0" : "media/runway") + std::to_string(number) + ".png");
+  return picture;
+}
+
+void Runways3D::draw(const AirportElement& airport, IMap3D& view) {
+  constexpr double widenedBy = 50, smallest = 10;  // metres
+  if (!airport.Ele) return;
+  if (!model) model = loadModel(app, "airport");
+  for (const Runway& runway : airport.runways) {
+    const auto [first, second] = selectAndCorrectThresholdPositions(airport, runway);
+    const double nearest =
+        std::min(calcDistance2(view.getPosition(), first), calcDistance2(view.getPosition(), second));
+    double height = *airport.Ele * units::metresPerFoot;
+    // Who is that near is on it or above it, whatever his altimeter says.
+    if (nearest < runway.Len * units::metresPerFoot) height = std::min(height, view.getCameraHeight() - 1);
+
+    const double bearing = calcBearing2(first, second);
+    const irr::core::vector3df size(
+        float(std::max(smallest, widenedBy + runway.Width * units::metresPerFoot)), 1,
+        float(std::max(smallest, calcDistance2(first, second))));
+    view.renderNode(
+        {.mesh = model,
+         .transform = placeModel(ChartPosition2Vector3df(view.getPosition(), second, float(height)), size,
+                                 float(bearing)),
+         .look = PlacedModel::ON_GROUND,
+         .picture = getPicture(getNumber(runway.Name0, bearing))});
+  }
+}

@@ -1,0 +1,72 @@
+#include <gtest/gtest.h>
+
+#include "chart/elements/AirspaceElement.h"
+#include "procedures/profile/PointCall.h"
+#include "support/TestChart.h"
+
+namespace {
+
+AirspaceElement createAirspace(const char* kind, std::vector<ChartPosition> outline) {
+  AirspaceElement airspace;
+  airspace.Class = kind;
+  airspace.vertices = std::move(outline);
+  airspace.recalculateBoundingBox();
+  return airspace;
+}
+
+AirspaceElement createBox(const char* kind, double west, double east) {
+  return createAirspace(kind, {{west, 0.3}, {east, 0.3}, {east, 0.1}, {west, 0.1}});
+}
+
+// Sample i lies at longitude i / 10 - 1.
+class AirspaceCrossings : public testing::Test {
+ protected:
+  static PointCall createCall() {
+    PointCall call(21, 1, 222000);
+    for (int i = 0; i <= 20; ++i) call.positions[i] = {std::fmod(359 + i / 10.0, 360), 0.2};
+    return call;
+  }
+  void expectAllFound(PointCall& call) {
+    std::ranges::stable_sort(call.airspaceCrossings, {}, &AirspaceCrossing::element);
+    EXPECT_EQ(call.airspaceCrossings,
+              (std::vector<AirspaceCrossing>{{0, 0, 3}, {1, 4, 7}, {1, 14, 17}, {2, 18, 20}}));
+    EXPECT_TRUE(call.isFillingFinished());
+  }
+
+  const AirspaceElement atStart = createBox("CTR", -1.2, -0.75), atEnd = createBox("D", 0.75, 1.3);
+  const AirspaceElement horseshoe = createAirspace("C", {{-0.65, 0.3},
+                                                         {-0.35, 0.3},
+                                                         {-0.35, 0.1},
+                                                         {0.35, 0.1},
+                                                         {0.35, 0.3},
+                                                         {0.65, 0.3},
+                                                         {0.65, 0.05},
+                                                         {-0.65, 0.05}});
+  const AirspaceElement pattern = createBox("TP", -1, 1), region = createBox("FIR", -1, 1),
+                        zone = createBox("ZONE", -1, 1);
+  TestChart chart{{&atStart, &horseshoe, &atEnd, &pattern, &region, &zone}};
+  const IsIrrelevantAirspace isIrrelevant = [](const std::string& kind) {
+    return kind == "FIR" || kind == "ZONE";
+  };
+};
+
+TEST_F(AirspaceCrossings, AreFoundAcrossLongitude0OnceEach) {
+  PointCall call = createCall();
+  call.fillAirspaceList(*chart, isIrrelevant);
+  EXPECT_TRUE(call.continueAirspaceFill(*chart, isIrrelevant, 0));
+  expectAllFound(call);
+}
+
+TEST_F(AirspaceCrossings, AreFoundOneASliceAlsoWhenAnotherProfileTakesOver) {
+  PointCall first = createCall(), second = createCall();
+  first.prepareAirspaceFill(*chart);
+  for (int slice = 0; slice < 3; ++slice) EXPECT_FALSE(first.continueAirspaceFill(*chart, isIrrelevant, 0));
+  second.spliceFilledAirspaces(first);
+  EXPECT_TRUE(second.isFilling());
+  for (int slice = 3; slice < 6; ++slice)
+    EXPECT_EQ(second.continueAirspaceFill(*chart, isIrrelevant, 0), slice == 5);
+  second.finishAirspaceFill();
+  expectAllFound(second);
+}
+
+}  // namespace

@@ -1,0 +1,268 @@
+#include "core/ini/IniFile.h"
+#include "procedures/ProcedureManager.h"
+#include "sensors/data/AirSpeed_Data.h"
+#include "sensors/data/GroundSpeed_Data.h"
+#include "sensors/data/LocGs_Data.h"
+#include "sensors/data/TrafficElement.h"
+#include "support/Finger.h"
+#include "support/Program.h"
+#include "support/View3DApp.h"
+
+namespace {
+
+using irr::core::recti;
+using irr::video::IImage;
+using irr::video::SColor;
+using IsColour = std::function<bool(SColor)>;
+
+// The view's middle is 400, 240. What lies x aside and 1 ahead is x times this many pixels from there.
+constexpr double focus = 285.63;
+constexpr int earth = 0x3D250F;
+
+bool isRed(SColor c) {
+  return c.getRed() > 90 && c.getRed() > 2 * c.getGreen() && c.getRed() > 2 * c.getBlue();
+}
+bool isYellow(SColor c) {
+  return c.getGreen() > 90 && c.getRed() > c.getGreen() && c.getGreen() > 2 * c.getBlue();
+}
+bool isSky(SColor c) { return c.getBlue() > 190 && c.getBlue() > c.getRed() + 40 && c.getGreen() > 100; }
+IsColour is(int colour) {
+  return [=](SColor c) { return (c.color & 0xFFFFFF) == irr::u32(colour); };
+}
+
+// Round all such pixels in that part, edges included.
+std::optional<recti> find(const IImage& image, const IsColour& isWanted, recti part = {0, 40, 800, 440}) {
+  std::optional<recti> found;
+  for (int y = part.UpperLeftCorner.Y; y < part.LowerRightCorner.Y; ++y)
+    for (int x = part.UpperLeftCorner.X; x < part.LowerRightCorner.X; ++x)
+      if (isWanted(image.getPixel(x, y))) (found ? *found : found.emplace(x, y, x, y)).addInternalPoint(x, y);
+  return found;
+}
+
+class View3D : public testing::Test, public View3DApp {
+ protected:
+  void wakeButtons(int x = 300) {
+    look();
+    tap(device.get(), x, 100);
+    handleEvents();
+  }
+  void press(const std::wstring& caption, int x = 300) {
+    wakeButtons(x);
+    ASSERT_TRUE(click(caption));
+    handleEvents();
+  }
+  void editOptions(std::vector<std::wstring> clicks) {
+    onDialogFrame = [&] {
+      if (clicks.empty()) return pressKey(device.get(), irr::KEY_BROWSER_BACK);
+      EXPECT_TRUE(click(clicks.front()));
+      clicks.erase(clicks.begin());
+    };
+    press(L"Options");
+  }
+  std::string getStored(const char* section, const char* key) {
+    return IniFile(home / "data/config.ini").get(section, key);
+  }
+};
+
+TEST_F(View3D, TheHorizonFollowsPitchAndBank) {
+  loadViews();
+  fly(at(-200, 0), 1000, 77, 10, 30);
+  const auto picture = look();
+  // The right wing is down, so the horizon rises to the right.
+  for (const int x : {250, 650}) {
+    const int y = int(240 + focus * 0.1763 / 0.866 - (x - 400) * 0.5774);
+    EXPECT_TRUE(isSky(picture->getPixel(x, y - 6))) << x;
+    EXPECT_EQ(pixel(*picture, x, y + 6), earth) << x;
+  }
+}
+
+TEST_F(View3D, APeakStandsInItsPlaceAndGroundIsColouredByItsClearance) {
+  addPracticeTerrain();
+  loadViews();
+  fly(at(14, 17.8), 950);  // Mount Corvay is 6 km ahead, 1 km to the right, and 1189 m high
+  ASSERT_TRUE(waitForTerrain());
+  const auto picture = look();
+  const int top = find(*picture, isRed)->UpperLeftCorner.Y;
+  EXPECT_NEAR(top, 240 - focus * (1189 - 950) / 6000, 5);  // the mesh is coarser than the tiles
+  EXPECT_NEAR(find(*picture, isRed, {0, top, 800, top + 1})->getCenter().X, 400 + focus / 6, 15);
+  EXPECT_TRUE(find(*picture, isYellow, {0, 245, 800, 300}));
+  EXPECT_FALSE(find(*picture, isRed, {0, 300, 800, 440}));
+  EXPECT_FALSE(find(*picture, is(earth))) << "a gap in the ground";
+
+  sensor.put(GroundSpeed_Data(10, 1));
+  EXPECT_FALSE(find(*look(), isRed, {0, 40, 800, 260}));
+}
+
+TEST_F(View3D, NothingThatHasAPlaceOutlivesThePositionOrTheAltitude) {
+  addPracticeTerrain();
+  loadViews();
+  for (const ISensorData::Type lost : {ISensorData::POSITION, ISensorData::ALTITUDE}) {
+    fly(at(14, 17.8), 600);
+    ASSERT_TRUE(waitForTerrain());
+    sensor.records.erase(lost);
+    const auto picture = look();
+    EXPECT_FALSE(find(*picture, isRed));
+    EXPECT_EQ(pixel(*picture, 100, 400), earth);
+  }
+}
+
+TEST_F(View3D, WithoutAttitudeItLooksAlongTheHeadingAndShowsNoLadder) {
+  loadViews();
+  fly(at(-0.5, 15.5), 300, 90, 20, 40);
+  sensor.records.erase(ISensorData::ATTITUDE);
+  const auto picture = look();
+  EXPECT_NEAR(find(*picture, isRed)->getCenter().X, 400, 2);  // the radio mast
+  EXPECT_FALSE(find(*picture, is(0xDCDCDC), {0, 270, 800, 440}));
+  EXPECT_TRUE(find(*picture, is(0x000000), {375, 228, 425, 232}));
+}
+
+TEST_F(View3D, AMastAndATargetStandAtTheirPixels) {
+  loadViews();
+  fly(at(0, 14.5), 300);
+  addTarget(at(-2, 18.5), 2625).track = 90;  // 800 m
+  addTarget(at(1, 10), 2625);                // behind
+  addTarget(at(20, 60), 2625);               // too far
+  const auto picture = look();
+  const recti mast = find(*picture, isRed).value();
+  EXPECT_NEAR(mast.getCenter().X, 400 + focus * 0.5, 3);
+  EXPECT_NEAR(mast.UpperLeftCorner.Y, 240 - focus * 0.142, 9);  // its symbol has a margin
+  EXPECT_NEAR(mast.LowerRightCorner.Y, 240 + focus * 0.056, 8);
+  const auto isLilac = [](SColor c) { return c.getBlue() > 240 && c.getRed() < 150; };
+  const recti target = find(*picture, isLilac).value();
+  EXPECT_NEAR(target.getCenter().X, 400 - focus * 0.5, 2);
+  EXPECT_NEAR(target.getCenter().Y, 240 - focus * 0.125, 2);
+}
+
+TEST_F(View3D, OnFinalTheRunwayLiesAhead) {
+  loadViews();
+  fly(at(8.1, 7.25), 18.3 + 100, 90);  // 500 m before 09L, which is 2800 m long and drawn 96 m wide
+  const recti runway = find(*look(), is(0x262A30), {350, 245, 450, 440}).value();
+  EXPECT_NEAR(runway.LowerRightCorner.Y, 240 + focus * 100 / 500, 3);
+  EXPECT_NEAR(runway.UpperLeftCorner.Y, 240 + focus * 100 / 3300, 4);
+  EXPECT_NEAR(runway.UpperLeftCorner.X, 400 - focus * 44 / 500, 3);
+}
+
+TEST_F(View3D, TheGatesAreSingleOnesUntilTheirMeshIsThere) {
+  loadViews();
+  ProcedureManager& plan = getProcedureManager();
+  fly(at(0, -8), 500);
+  plan.addProcedure(plan.createDirectTo(at(0, 0)));
+  plan.calculateCourseList();
+  const IProcedure& leg = *plan.getCurrentProcedure();
+  const ChartPosition startOfStraight = leg.getCourseList().end()[-2].position;
+  fly({0, startOfStraight.latitude + at(0, 0.1).latitude}, 500);
+  plan.getCurrentProcedure()->settings.checkCourse = plan.getCurrentProcedure()->settings.checkAltitude =
+      true;
+  plan.getCurrentProcedure()->settings.positionTolerance = 300;
+  plan.getCurrentProcedure()->settings.altitudeTolerance = 150;
+  EXPECT_NEAR(find(*look(), is(0xFF00FF)).value().getWidth(), focus * 600 / 900, 3);
+
+  ASSERT_TRUE(waitUntil([&] {
+    plan.Update();
+    return plan.getCorridor().getActiveMesh(leg) != nullptr;
+  }));
+  const recti gate = find(*look(), is(0xFF50FF)).value();
+  EXPECT_NEAR(gate.getWidth(), focus * 600 / 700, 3);
+  EXPECT_NEAR(gate.getHeight(), focus * 300 / 700, 3);
+  plan.deleteAllProcedures();
+  EXPECT_FALSE(find(*look(), is(0xFF50FF)));
+}
+
+TEST_F(View3D, TheSpeedTapeShowsTheLimitsWhereItsScaleHasThem) {
+  loadViews({withTapes});
+  fly(at(-200, 0), 1000);
+  const recti tape(114, 40, 229, 440);
+  const auto findRedLine = [&](double knots) {
+    sensor.put(AirSpeed_Data(knots, 1));
+    return find(*look(), isRed, tape);
+  };
+  EXPECT_NEAR(findRedLine(200).value().getCenter().Y, 240, 2);
+  const int above = 240 - findRedLine(193).value().getCenter().Y;
+  EXPECT_GT(above, 40);
+  EXPECT_NEAR(findRedLine(214).value().getCenter().Y, 240 + 2 * above, 4);
+  EXPECT_FALSE(findRedLine(179));
+  sensor.records.erase(ISensorData::AIR_SPEED);
+  EXPECT_FALSE(find(
+      *look(), [](SColor c) { return c.getGreen() > c.getBlue() + 80; }, tape))
+      << "bands without a speed";
+}
+
+TEST_F(View3D, TheClearanceMarkerNeedsTerrain) {
+  loadViews({withTapes});
+  const recti tape(580, 70, 660, 410);
+  fly(at(14, 17.8), 3000);
+  EXPECT_FALSE(find(*look(), is(0x00FF00), tape));
+  addPracticeTerrain();
+  ASSERT_TRUE(waitForTerrain());
+  EXPECT_GT(find(*look(), is(0x00FF00), tape).value().UpperLeftCorner.Y, 340);
+  fly(at(14, 17.8), 1000);
+  EXPECT_LT(find(*look(), is(0xFF0000), {600, 70, 650, 410}).value().LowerRightCorner.Y, 140);
+}
+
+TEST_F(View3D, TheIlsBarsPointToTheBeams) {
+  loadViews();
+  fly(at(-200, 0), 1000);
+  const auto isCyan = [](SColor c) { return c.getRed() < 40 && c.getGreen() > 190; };
+  EXPECT_FALSE(find(*look(), isCyan));
+  LocGs_Data& localizer = sensor.put(LocGs_Data(true));
+  localizer.amplitude90Hz = 3 * 1.24f;
+  localizer.amplitude150Hz = 1;
+  EXPECT_NEAR(find(*look(), isCyan).value().getCenter().X, 500, 1);
+  localizer.amplitude90Hz = localizer.amplitude150Hz = 0;
+  sensor.put(LocGs_Data(false)).amplitude150Hz = 1;
+  EXPECT_LT(find(*look(), isCyan).value().getCenter().Y, 45);
+}
+
+TEST_F(View3D, TheChasedAircraftIsTintedByItsSensorsAndNoViewChangesAnother) {
+  loadViews({"ViewPortTX = 0.5", "ViewPortSX = 0.5"});
+  fly(at(0, 14.5), 300, 0, 20);
+  const auto before = look();
+  press(L"-");
+  panels.hideAllPanelGUI();
+  const auto after = look();
+  EXPECT_GT(countDifferences(*before, *after), 1000);
+  for (int y = 45; y < 435; y += 3)
+    for (int x = 405; x < 795; x += 3) ASSERT_EQ(pixel(*before, x, y), pixel(*after, x, y)) << x << " " << y;
+
+  const auto isLemon = [](SColor c) {
+    return c.getRed() > 120 && c.getGreen() == c.getRed() && c.getBlue() == 0;
+  };
+  EXPECT_FALSE(find(*after, isLemon));
+  sensor.warning = ISensor::WarningLevel(1);
+  EXPECT_NEAR(find(*look(), isLemon).value().getWidth(), focus * 17.6 / 41, 6);  // without its dark tips
+}
+
+TEST_F(View3D, OptionsAreStoredForOneViewOrForAll) {
+  loadViews({"", "Page = 1"});
+  fly(at(0, 14.5), 300);
+  editOptions({L"Terrain & Obstacles", L"Cancel"});
+  EXPECT_TRUE(find(*look(), isRed));
+
+  editOptions({L"Terrain & Obstacles", L"Ok"});
+  EXPECT_FALSE(find(*look(), isRed));
+  EXPECT_EQ(getStored("P0", "terrain") + getStored("P1", "terrain"), "01");
+  EXPECT_TRUE(messages.getText().starts_with(L"Changes successfully saved"));
+  panels.applyOptimizedSettings(IPanel::VFR);
+  EXPECT_TRUE(find(*look(), isRed));
+  panels.applyOptimizedSettings(IPanel::DEFAULT);
+
+  editOptions({L"Heliports", L"Apply all"});
+  EXPECT_EQ(getStored("P1", "terrain") + getStored("P1", "heliports"), "01");
+
+  std::filesystem::remove(home / "data/config.ini");
+  std::filesystem::create_directory(home / "data/config.ini");
+  editOptions({L"Ok"});
+  EXPECT_TRUE(messages.getText().starts_with(L"The changes could not be saved"));
+}
+
+TEST_F(View3D, ItsButtonsComeAtATapAndGoWithThePage) {
+  loadViews({"", "Page = 1"});
+  press(L"QNH /\nAlt.");
+  EXPECT_NE(calls.find("altimeter"), std::string::npos);
+  EXPECT_FALSE(click(L"+"));
+  wakeButtons();
+  panels.nextPage();
+  EXPECT_FALSE(click(L"+"));
+}
+
+}  // namespace
