@@ -1,8 +1,11 @@
 #include "app/SensorKinds.h"
 
+#include "ahrs/FlightStateIMUFactory.h"
+#include "ahrs/profiles/IMUConfigs.h"
 #include "app/Context.h"
 #include "devices/autopilot/VuzAzaConfig.h"
 #include "devices/gdl90/GDL90Configs.h"
+#include "devices/gdl90/GDL90Sensor.h"
 #include "devices/gdl90/GDL90SensorFactory.h"
 #include "devices/position/PositionSimulatorConfig.h"
 #include "devices/simulators/FlightGearSensor.h"
@@ -16,9 +19,9 @@
 #include "sensors/udp/UDPForwarderFactory.h"
 #include "sensors/udp/UDPSensorFactory.h"
 
-// Configurations store the places in this list: a kind that isn't built yet keeps its own.
+// Configurations store the places in this list.
 static void addSensors(Context& context, SensorManager& sensors) {
-  sensors.addSensorFactory(nullptr);  // attitude and heading from this computer's own sensors
+  sensors.addSensorFactory(std::make_unique<FlightStateIMUFactory>(context));
   sensors.addSensorFactory(std::make_unique<LogFileSensorFactory>(&sensors, context));
   sensors.addSensorFactory(std::make_unique<UDPSensorFactory>(context));
   sensors.addSensorFactory(std::make_unique<VuzAzaSensorFactory>(context));
@@ -30,14 +33,15 @@ static void addSensors(Context& context, SensorManager& sensors) {
 
 // In the order in which the pilot sees them.
 static void addProfiles(Context& context, SensorManager& sensors) {
-  sensors.addSensorConfigOverride(nullptr);  // this computer's own sensors
-  sensors.addSensorConfigOverride(nullptr);  // only its GNSS receiver
-  sensors.addSensorConfigOverride(nullptr);  // Quorix Gyrolux
+  sensors.addSensorConfigOverride(std::make_unique<InternalSensorConfig>(context, sensors));
+  sensors.addSensorConfigOverride(std::make_unique<InternalGNSSConfig>(context, sensors));
+  sensors.addSensorConfigOverride(std::make_unique<QuorixGyroluxConfig>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<PositionSimulatorConfig>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<TalosConfig>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<GDL90Config>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<LevilConfig>(context, sensors));
-  sensors.addSensorConfigOverride(nullptr);  // own sensors, traffic and weather by GDL90
+  sensors.addSensorConfigOverride(
+      std::make_unique<GLD90WeatherTraffic>(context, sensors, GDL90Sensor::kindName));
   sensors.addSensorConfigOverride(std::make_unique<PilotAwareConfig>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<VuzAzaConfig>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<LogFileConfig>(context, sensors));

@@ -5,6 +5,7 @@
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
+#include "gui/skin/Skin.h"
 #include "gui/windows/CMBox.h"
 
 namespace {
@@ -14,10 +15,11 @@ constexpr irr::f32 shareOfScreen = 0.75f;
 // For one size of the screen.
 class Question : public IModalForm {
  public:
-  Question(irr::IrrlichtDevice* device, const std::wstring& text, const wchar_t* yes, const wchar_t* no)
+  Question(irr::IrrlichtDevice* device, const std::wstring& text, const wchar_t* yes, const wchar_t* no,
+           int yesStyle, int noStyle)
       : gui(device->getGUIEnvironment()),
         screenSize(gui->getVideoDriver()->getScreenSize()),
-        box(gui, new CMBox(device, text, shareOfScreen, shareOfScreen, yes, no)) {
+        box(gui, new CMBox(device, text, shareOfScreen, shareOfScreen, yes, no, yesStyle, noStyle)) {
     box->setCloseOnScreenResize(false);
   }
 
@@ -40,12 +42,15 @@ class Question : public IModalForm {
 
 }  // namespace
 
-bool askQuestion(ICommonAppContext& context, const std::wstring& text, const wchar_t* yes,
-                 const wchar_t* no) {
+bool askQuestion(ICommonAppContext& context, const std::wstring& text, const wchar_t* yes, const wchar_t* no,
+                 Answers answers) {
+  const auto style = [&](const char* name) {
+    return answers == Answers::PLAIN ? -1 : context.getSkin().getButtonStyle(name);
+  };
   context.grabResizeLock();
   std::optional<bool> answer;
   while (!answer) {
-    Question question(context.getIrrlichtDevice(), text, yes, no);
+    Question question(context.getIrrlichtDevice(), text, yes, no, style("greenNormal"), style("redNormal"));
     const ModalLoop::End end = ModalLoop(&context, ModalLoop::ALLOW_RESIZE).run(question);
     answer = end == ModalLoop::DEVICE_STOPPED ? false : question.answer;
   }

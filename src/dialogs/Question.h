@@ -6,6 +6,9 @@
 
 class ICommonAppContext;
 
+enum class Answers { PLAIN, GREEN_AND_RED };
+
 // False also when the program is closed in place of an answer.
-bool askQuestion(ICommonAppContext& context, const std::wstring& text, const wchar_t* yes, const wchar_t* no);
+bool askQuestion(ICommonAppContext& context, const std::wstring& text, const wchar_t* yes, const wchar_t* no,
+                 Answers answers = Answers::PLAIN);
 void showNotice(ICommonAppContext& context, const std::wstring& text);

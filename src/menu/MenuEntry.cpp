@@ -13,6 +13,7 @@
 #include "menu/Menu.h"
 #include "menu/MenuPhrases.h"
 #include "menu/PreferenceDialog.h"
+#include "menu/RadioDialog.h"
 #include "menu/SetupWindow.h"
 #include "panels/PanelManager.h"
 #include "panels/setup/PanelSetup.h"
@@ -66,6 +67,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
       {TOOLS, "help", L"", [&] { context.showManual("index.hti"); }},
       {PAGES, "std", L">", [&] { panels.nextPage(); }},
 
+      {FLIGHT, "std", menuPhrase(L"RADIOS"), [&] { tuneRadios(context); }, nullptr, hasRadios(context)},
       {FLIGHT, "std", getCalibrationLabel(sensors), [&] { calibrate(context); }},
       {FLIGHT, "std", menuPhrase(L"EXIT"), [&] { askToExit(menu); }},
 

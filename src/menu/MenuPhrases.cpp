@@ -47,6 +47,18 @@ static const ConstantLanguagePhrases defaultPhrases{
     {L"Menu::DELETE", L"Delete"},
     {L"Menu::PLANS_NOT_SAVED", L"The flight plans can't be saved. Your change won't last."},
 
+    {L"Menu::ADSB", L"ADS-B 1090 MHz"},
+    {L"Menu::ADSB_BOTH", L"ADS-B 1090 and 978 MHz"},
+    {L"Menu::ILS", L"ILS"},
+    {L"Menu::ADSB_AND_LOCALIZER", L"ADS-B 1090 MHz and localizer"},
+    {L"Menu::LOCALIZER", L"Localizer"},
+    {L"Menu::IN_USE", L"(in use)"},
+    {L"Menu::HELP", L"Help"},
+    {L"Menu::LOCALIZER_FREQUENCY", L"Localizer frequency in MHz:"},
+    {L"Menu::NO_LOCALIZER",
+     L"That is no localizer channel. They lie between 108.10 and 111.95 MHz, and their tenths are odd. The "
+     L"radios stay as they were."},
+
     {L"Menu::FONT", L"Font:"},
     {L"Menu::FONT_SIZE", L"Font size (0 is the usual one):"},
     {L"Menu::INPUT_COLOUR", L"Colour of the keys on the screen"},

@@ -6,10 +6,12 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <utility>
 
-std::unique_ptr<TCPSocket> TCPSocket::connect(const IPAddress& peer, int timeOutMilliseconds) {
+std::unique_ptr<TCPSocket> TCPSocket::connect(const IPAddress& peer, int timeOutMilliseconds,
+                                              const std::function<bool()>& isGivenUp) {
   addrinfo hints{}, *found = nullptr;
   hints.ai_flags = AI_NUMERICHOST | AI_NUMERICSERV;
   hints.ai_socktype = SOCK_STREAM;
@@ -24,7 +26,11 @@ std::unique_ptr<TCPSocket> TCPSocket::connect(const IPAddress& peer, int timeOut
   setsockopt(descriptor, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
 
   if (::connect(descriptor, target->ai_addr, target->ai_addrlen) != 0 && errno != EINPROGRESS) return nullptr;
-  if (!attempt.waitUntilWritable(timeOutMilliseconds) || attempt.hasError()) return nullptr;
+  constexpr int betweenLooks = 20;
+  for (int left = timeOutMilliseconds; !attempt.waitUntilWritable(std::clamp(left, 0, betweenLooks));
+       left -= betweenLooks)
+    if (left <= betweenLooks || (isGivenUp && isGivenUp())) return nullptr;
+  if (attempt.hasError()) return nullptr;
   return std::unique_ptr<TCPSocket>(new TCPSocket(std::exchange(attempt.descriptor, -1)));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -15,8 +16,9 @@ struct IPAddress {
 // A TCP connection. It closes itself, and never raises a signal.
 class TCPSocket : public ICommunicationEndpoint {
  public:
-  // Null when nobody has answered in time.
-  static std::unique_ptr<TCPSocket> connect(const IPAddress& peer, int timeOutMilliseconds);
+  // Null when nobody has answered in time, or as soon as `isGivenUp` says so.
+  static std::unique_ptr<TCPSocket> connect(const IPAddress& peer, int timeOutMilliseconds,
+                                            const std::function<bool()>& isGivenUp = nullptr);
   ~TCPSocket() override;
   TCPSocket(const TCPSocket&) = delete;
   TCPSocket& operator=(const TCPSocket&) = delete;

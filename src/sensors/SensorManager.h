@@ -18,6 +18,7 @@
 #include "sensors/manager/VerticalSpeedFilter.h"
 #include "sensors/setup/IConfigOverride.h"
 
+class IRadioManager;
 class ISensorContext;
 class ISensorDataReceiver;
 class IniFile;
@@ -85,6 +86,9 @@ class SensorManager {
   std::vector<ISensor*> getSensorInterfaces(ISensorData::Type type) const;
   // True when any sensor acted on it.
   bool OnCalibrationButtonPressed();
+  // The sensor unit's radios, which its sensor owns; null without that sensor.
+  void setActiveRadioManager(IRadioManager* radios) { radioManager = radios; }
+  IRadioManager* getActiveRadioManager() const { return radioManager; }
 
   // Of the default sensor of that type; broken numbers are wrong whatever the sensor says.
   ISensor::WarningLevel getWarning(ISensorData::Type type) const { return defaults.getWarning(type); }
@@ -156,6 +160,7 @@ class SensorManager {
   std::vector<std::unique_ptr<ISensor>> sensors;  // the null sensor first, and always
   std::vector<ISensorDataReceiver*> receivers;    // null for one that has signed off
   SetupProfiles profiles;
+  IRadioManager* radioManager = nullptr;
   bool isSetupRequested = false;
   bool isUpdating = false;
 

@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "core/time/Timing.h"
 #include "support/Finger.h"
 #include "support/PanelApp.h"
 
@@ -15,7 +16,10 @@ class ScriptedApp : public PanelApp {
 
   ScreenState yieldAndUpdate() override {
     if (onFrame) onFrame();
+    constexpr double patience = 60;
+    if (getSecs() - start > patience) throw std::logic_error("a dialog stays open");
     if (script.empty()) return SCREEN_UNCHANGED;
+    device->getGUIEnvironment()->drawAll();  // lays out what has just been opened
     const std::function<void()> step = std::move(script.front());
     script.pop_front();
     step();
@@ -43,6 +47,8 @@ class ScriptedApp : public PanelApp {
   std::string manualPage;                      // that was opened last
 
  private:
+  const double start = getSecs();
+
   static bool shows(const irr::gui::IGUIElement* element, const std::wstring& words) {
     if (!element->isVisible()) return false;
     std::wstring text = element->getText();

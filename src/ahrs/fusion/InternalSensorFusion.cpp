@@ -2,13 +2,13 @@
 
 #include <utility>
 
-#include "ahrs/WaitScreen.h"
 #include "ahrs/fusion/FusionThread.h"
 #include "ahrs/fusion/bluetooth/ConnectionDialog.h"
 #include "ahrs/fusion/bluetooth/RFCommSocket.h"
 #include "ahrs/fusion/calibration/GyroQuality.h"
 #include "ahrs/fusion/sources/ExternalRawDataSource.h"
 #include "ahrs/fusion/sources/InternalRawDataSource.h"
+#include "ahrs/screens/WaitScreen.h"
 #include "core/IMessages.h"
 #include "core/Logger.h"
 #include "core/text/Strings.h"
@@ -179,7 +179,7 @@ void InternalSensorFusion::gyroCalibration() {
 
 std::optional<Vector3> InternalSensorFusion::getUnCalibratedAverageGyro(double seconds) {
   const ReadingSums before = fetchSums();
-  WaitScreen(context, platform.clock).show(seconds, [](double) { return L"Please wait..."; });
+  WaitScreen(context, platform.clock).waitFor(seconds, [] { return false; });
   return fetchSums().getMeanRateSince(before);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ahrs/AvailableSensors.h"
 #include "ahrs/ISensorFusion.h"
 #include "ahrs/fusion/FusionPlatform.h"
 #include "ahrs/fusion/FusionSettings.h"
@@ -9,12 +10,6 @@
 
 class FusionThread;
 class ISensorContext;
-
-struct AvailableSensors {
-  bool areAllThere() const { return gyro && acc && mag && gnss; }
-
-  bool gyro = false, acc = false, mag = false, gnss = false;
-};
 
 // The flight state from this computer's own sensors: the main thread's side of the fusion's thread, which the
 // first Update starts. What it has learnt of the sensors is stored at its end.

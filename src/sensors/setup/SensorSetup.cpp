@@ -117,9 +117,14 @@ void SensorSetup::setDefault(ISensorData::Type type, int sensor) {
   config.set("", defaultKey(type), std::to_string(sensor));
 }
 
+// A kind also lists what it supplies only now and then.
+static bool isListed(const ISensorFactory* factory, ISensorData::Type type) {
+  return factory && std::ranges::count(factory->getSupportedDataTypes(), type) > 0;
+}
+
 bool SensorSetup::setDefaultSensor(ISensorData::Type type, int sensor) {
   const ISensorFactory* factory = getSensorFactory(sensor);
-  const bool isSupplied = sensor == 0 || (factory && factory->isDataTypeSupported(type));
+  const bool isSupplied = sensor == 0 || isListed(factory, type);
   setDefault(type, isSupplied ? sensor : 0);
   return isSupplied;
 }
@@ -127,7 +132,7 @@ bool SensorSetup::setDefaultSensor(ISensorData::Type type, int sensor) {
 void SensorSetup::setAllPossibleDefaults(int sensor) {
   const ISensorFactory* factory = getSensorFactory(sensor);
   for (const ISensorData::Type type : getAllSensorDataTypes())
-    if (sensor <= 0 || (factory && factory->isDataTypeSupported(type))) setDefault(type, std::max(sensor, 0));
+    if (sensor <= 0 || isListed(factory, type)) setDefault(type, std::max(sensor, 0));
 }
 
 int SensorSetup::findUsedSensor() const {

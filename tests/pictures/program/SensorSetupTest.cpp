@@ -21,8 +21,8 @@ TEST(ProgramSensorSetup, WhatIsSetUpByHandIsThereAtTheNextStart) {
   ASSERT_TRUE(waitForColour(5, 5, windowBody));
   program.chooseLastProfile();
   ASSERT_TRUE(waitForColour(880, 690, greenButton));
-  program.click(100, 150);  // the sensor that receives from other devices
-  ASSERT_TRUE(waitForColour(350, 150, markedRow));
+  program.click(100, 190);  // the sensor that receives from other devices
+  ASSERT_TRUE(waitForColour(350, 190, markedRow));
   program.click(150, 610);  // "Use"
   ASSERT_TRUE(waitForColour(880, 690, windowBody));
   program.click(1005, 686);  // "Ok" of the sensor's settings

@@ -1,4 +1,4 @@
-#include "ahrs/WaitScreen.h"
+#include "ahrs/screens/WaitScreen.h"
 
 #include <cmath>
 
@@ -48,6 +48,13 @@ bool WaitScreen::show(double seconds, const std::function<std::wstring(double)>&
   const double end = clock() + seconds;
   for (double left = seconds; left > 0; left = end - clock())
     if (!printMessage(getText(left))) return false;
+  return true;
+}
+
+bool WaitScreen::waitFor(double seconds, const std::function<bool()>& isDone) {
+  const double end = clock() + seconds;
+  while (!isDone())
+    if (clock() >= end || !printMessage(L"Please wait...")) return false;
   return true;
 }
 

@@ -21,6 +21,8 @@ class WaitScreen {
   bool printMessage(const std::wstring& text);
   // Frames for so long, each with the text for the seconds that are left.
   bool show(double seconds, const std::function<std::wstring(double left)>& getText);
+  // Asks for patience until it is done; also false when that takes longer.
+  bool waitFor(double seconds, const std::function<bool()>& isDone);
   // Counts down to the start of what the text names.
   bool waitSeconds(const std::wstring& text, int seconds);
   // Counts the seconds for which the device, as it is called, must lie still.

@@ -25,6 +25,10 @@ class LayoutDialog : protected IModalForm {
     return static_cast<Element*>(form->getElement(id));
   }
   GUI& getForm() const { return *form; }
+  // Only when it isn't the element's text already: a new text is laid out anew.
+  void showText(const std::string& id, const std::wstring& text) {
+    if (text != get(id)->getText()) get(id)->setText(text.c_str());
+  }
   // Gives the button its action, and one of the skin's styles.
   void onClick(const std::string& id, std::function<void()> action, const char* style = "stdNormal");
   // The device's back key does what this button does.

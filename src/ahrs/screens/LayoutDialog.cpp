@@ -1,4 +1,4 @@
-#include "ahrs/LayoutDialog.h"
+#include "ahrs/screens/LayoutDialog.h"
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <array>
+
+#include "ahrs/IMUSettings.h"
+#include "ahrs/ISensorFusion.h"
+#include "ahrs/unit/RadioClient.h"
+
+class IPanelContext;
+class SensorManager;
+
+// The attitude sensor: one fusion, this computer's or the sensor unit's, and the unit's radios beside it.
+// While it has no fusion it asks the pilot for one; his answer lasts as long as the sensor.
+class FlightStateIMU : public ISensor {
+ public:
+  static constexpr const char* kindName = "Official SensorFusion";
+
+  FlightStateIMU(IPanelContext& context, const IMUSettings& settings, const UnitAddress& unit);
+  ~FlightStateIMU() override;
+
+  std::string getName() const override { return kindName; }
+  bool Update() override;
+  // The look for the unit, the choice of a fusion, and the offer to calibrate the gyro.
+  void carryOutRequests() override;
+  bool lastTimeUpdated(ISensorData::Type) const override { return true; }
+  // The fusion's, or else a radio's.
+  ISensorData* getData(ISensorData::Type type) override;
+  // These two tell of the fusion alone.
+  bool isDataTypeSupported(ISensorData::Type type) const override;
+  std::vector<ISensorData::Type> getSupportedDataTypes() const override;
+  WarningLevel getWarning(ISensorData::Type type) const override;
+  bool hasFailed(ISensorData::Type type) const override;
+  std::string getSensorDetails() const override { return fusion ? fusion->getSensorDetails() : "n/A"; }
+
+  void OnSetup() override { isInSetup = true; }
+  void OnSetupExit() override { isInSetup = false; }
+  bool OnCalibrate() override;
+
+ private:
+  ISensorData* getRadioData(ISensorData::Type type) const;
+  void show(const FusionMessage& message);
+  void useInternalSensors(IMUSettings::ConfigMode mode, double fallbackKnots, bool asksForReceiver);
+  bool useUnit(double fallbackKnots);
+  void chooseFusion();
+  void offerCalibration();
+
+  IPanelContext& context;
+  SensorManager& manager;
+  const IMUSettings settings;
+  const UnitAddress unit;
+  RadioClient radios;
+  std::unique_ptr<ISensorFusion> fusion;  // null until there is one, and then the same for good
+
+  bool shallTryUnit, isInSetup = false;
+  enum { NO_OFFER, OFFER_WITH_FIRST_DATA, OFFER_NOW } calibrationOffer = NO_OFFER;
+  char passingMessageOwner = 0;
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ahrs/fusion/bluetooth/BluetoothList.h"
+#include "ahrs/screens/LayoutDialog.h"
+#include "sensors/ISensorContext.h"
+
+// Asks for a Bluetooth receiver.
+class BluetoothDialog : private LayoutDialog {
+ public:
+  explicit BluetoothDialog(ISensorContext& context)
+      : LayoutDialog(context, "bluetooth", IN_ITS_SHAPE),
+        list(context, get<irr::gui::IGUIListBox>("lbtList")),
+        mode(list.initFromExtConfig()) {
+    onClick("bdiscovery", [this] { list.runBluetoothDiscovery(); });
+    onClick(
+        "bok",
+        [this] {
+          if ((device = list.runBTConnectionCheck())) close();
+        },
+        "greenNormal");
+    onClick(
+        "bcancel", [this] { close(); }, "redNormal");
+    setBackButton("bcancel");
+  }
+
+  // True when one was chosen that answers; it is remembered then.
+  bool ask() {
+    run();
+    if (device) list.storeExtConfig(mode, device);
+    return device.has_value();
+  }
+
+ private:
+  BluetoothList list;
+  const ExtSensorConfig::Mode mode;
+  std::optional<BluetoothDevice> device;
+};

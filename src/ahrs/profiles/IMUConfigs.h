@@ -1,0 +1,62 @@
+// The setup profiles that use the attitude sensor.
+#pragma once
+
+#include "ahrs/IMUSettings.h"
+#include "ahrs/unit/UnitAddress.h"
+#include "sensors/setup/OneSensorConfig.h"
+
+class ISensorContext;
+
+class AIMUConfig : public OneSensorConfig {
+ protected:
+  AIMUConfig(ISensorContext& context, SensorManager& manager, Tile tile);
+  // The attitude sensor becomes the only one, in that mode and with the usual tuning.
+  bool setFlightStateIMUDefaultValues(IniFile& config, IMUSettings::ConfigMode mode) const;
+  // Asks whether this computer's motion sensors shall be used too. Nothing when the pilot cancels, or they
+  // aren't there, which he is told.
+  std::optional<bool> askForAttitude(const std::wstring& title, const std::wstring& with,
+                                     const std::wstring& without) const;
+
+  ISensorContext& application;
+};
+
+class InternalSensorConfig : public AIMUConfig {
+ public:
+  InternalSensorConfig(ISensorContext& context, SensorManager& manager);
+  bool OnConfigChosen(IniFile* config) override;
+};
+
+class InternalGNSSConfig : public AIMUConfig {
+ public:
+  InternalGNSSConfig(ISensorContext& context, SensorManager& manager);
+  bool OnConfigChosen(IniFile* config) override;
+};
+
+// Only when the unit answers.
+class QuorixGyroluxConfig : public AIMUConfig {
+ public:
+  QuorixGyroluxConfig(ISensorContext& context, SensorManager& manager, UnitAddress unit = {});
+  bool isApplicableWebsiteURL() const override { return !getWebsiteURL().empty(); }
+  std::string getWebsiteURL() const override { return getSensorUnitWebsite(context); }
+  bool OnConfigChosen(IniFile* config) override;
+
+ private:
+  const UnitAddress unit;
+};
+
+// This computer's sensors, and a second sensor of the named kind for traffic and weather.
+class GLD90WeatherTraffic : public AIMUConfig {
+ public:
+  GLD90WeatherTraffic(ISensorContext& context, SensorManager& manager, std::string receiverKind);
+  bool OnConfigChosen(IniFile* config) override;
+
+ private:
+  const std::string receiverKind;
+};
+
+// Has no tile while this system has no Bluetooth.
+class ExtGPSConfig : public AIMUConfig {
+ public:
+  ExtGPSConfig(ISensorContext& context, SensorManager& manager);
+  bool OnConfigChosen(IniFile* config) override;
+};

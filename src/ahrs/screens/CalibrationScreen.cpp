@@ -1,0 +1,210 @@
+#include "ahrs/screens/CalibrationScreen.h"
+
+#include <sstream>
+
+#include "ahrs/ISensorFusion.h"
+#include "ahrs/screens/LayoutDialog.h"
+#include "ahrs/screens/RestingTilt.h"
+#include "ahrs/screens/TabletView.h"
+#include "core/IMessages.h"
+#include "core/Logger.h"
+#include "core/text/Strings.h"
+#include "core/time/Timing.h"
+#include "dialogs/Question.h"
+#include "gui/input/FocusedEditBox.h"
+#include "gui/skin/Skin.h"
+#include "gui/text/WordWrap.h"
+#include "panels/IPanelContext.h"
+#include "panels/dials/AttitudeIndicator.h"
+#include "panels/dials/Compass.h"
+#include "sensors/data/Acceleration_Data.h"
+
+namespace {
+
+class CalibrationScreen : private LayoutDialog {
+ public:
+  enum Outcome { CANCELLED, ACCEPTED, WANTS_HELP };
+
+  CalibrationScreen(IPanelContext& context, ISensorFusion& fusion);
+  Outcome ask();
+
+ private:
+  void addSteps(const std::string& axis, const char* minusStyle, const char* plusStyle);
+  void finish(Outcome newOutcome);
+  void update() override;
+  void render() override;
+
+  InstallationAngles readAngles() const;
+  void showAngles(const InstallationAngles& newAngles);
+  void sendAngles(const InstallationAngles& newAngles);
+  void watchAccelerometer();
+  void takeTilt();
+  void offerGyroCalibration();
+
+  IPanelContext& context;
+  ISensorFusion& fusion;
+  TabletView tablet;
+  AttitudeIndicator horizon;
+  Compass compass;
+  RestingTilt tilt;
+  InstallationAngles angles;  // as the boxes had them in the last frame
+  // Until then the boxes follow the fusion. Not later: the unit's answer comes too late for a second tap.
+  bool isEdited = false;
+  Outcome outcome = CANCELLED;
+};
+
+CalibrationScreen::CalibrationScreen(IPanelContext& context, ISensorFusion& fusion)
+    : LayoutDialog(context, "calibration", FILLING_THE_SCREEN),
+      context(context),
+      fusion(fusion),
+      tablet(context),
+      horizon(&context),
+      compass(&context) {
+  horizon.setStyle(context.getSkin().getColor("window"), nullptr);
+  compass.setStyle(context.getSkin().getColor("window"), nullptr);
+  get("explainText")
+      ->setText(
+          L"For best accuracy you should align the sensors with the aircraft or do the installation "
+          L"calibration, which "
+          L"defines the rotation of the sensors inside the cockpit.\nIt is also strongly recommended to do "
+          L"the gyro rate "
+          L"calibration (top button).\nFor more informations please click on \"Help\")");
+  constexpr float margin = 0.05f;
+  breakGUIElementText(get("takeBut"), context.getSkin().getFont(), margin, false, true);
+
+  // An arrow shows how the aircraft on the dials will turn; the tablet turns the other way.
+  addSteps("roll", "roll_leftNormal", "roll_rightNormal");
+  addSteps("pitch", "pitch_downNormal", "pitch_upNormal");
+  addSteps("yaw", "yaw_rightNormal", "yaw_leftNormal");
+  onClick(
+      "takeBut", [this] { takeTilt(); }, "greenNormal");
+  onClick(
+      "gyroRateBut", [this] { offerGyroCalibration(); }, "greenNormal");
+  onClick(
+      "cancelBut", [this] { finish(CANCELLED); }, "redNormal");
+  onClick("helpBut", [this] { finish(WANTS_HELP); });
+  onClick(
+      "okBut", [this] { finish(ACCEPTED); }, "greenNormal");
+  setBackButton("cancelBut");
+  showAngles(angles = fusion.getInstallationCalibration());
+}
+
+void CalibrationScreen::addSteps(const std::string& axis, const char* minusStyle, const char* plusStyle) {
+  const auto stepBy = [box = get(axis + "Edit")](double degrees) {
+    return
+        [=] { box->setText(convertToWString(convertWStringTo<double>(box->getText()) + degrees).c_str()); };
+  };
+  onClick(axis + "Minus", stepBy(-1), minusStyle);
+  onClick(axis + "Plus", stepBy(1), plusStyle);
+}
+
+CalibrationScreen::Outcome CalibrationScreen::ask() {
+  run();
+  // The last change may have come with the tap that ended it, or have been lost on its way to the unit.
+  if (outcome == ACCEPTED && readAngles() != fusion.getInstallationCalibration()) sendAngles(readAngles());
+  return outcome;
+}
+
+void CalibrationScreen::finish(Outcome newOutcome) {
+  outcome = newOutcome;
+  close();
+}
+
+void CalibrationScreen::update() {
+  if (readAngles() != angles) {
+    isEdited = true;
+    sendAngles(readAngles());
+  } else if (!isEdited && !focusedEditBox(gui)) {
+    showAngles(fusion.getInstallationCalibration());
+  }
+  angles = readAngles();
+  watchAccelerometer();
+}
+
+void CalibrationScreen::render() {
+  tablet.render(getForm().getSpecialRectangle("tabletView"), angles);
+  horizon.render(getForm().getSpecialRectangle("attPort"));
+  compass.render(getForm().getSpecialRectangle("compPort"));
+}
+
+// ---- the angles ----
+
+InstallationAngles CalibrationScreen::readAngles() const {
+  const auto read = [this](const char* id) { return convertWStringTo<double>(get(id)->getText()); };
+  return {read("pitchEdit"), read("yawEdit"), read("rollEdit")};
+}
+
+void CalibrationScreen::showAngles(const InstallationAngles& newAngles) {
+  showText("pitchEdit", convertToWString(newAngles.pitch));
+  showText("yawEdit", convertToWString(newAngles.yaw));
+  showText("rollEdit", convertToWString(newAngles.roll));
+}
+
+void CalibrationScreen::sendAngles(const InstallationAngles& newAngles) {
+  const double values[] = {newAngles.pitch, newAngles.yaw, newAngles.roll};
+  fusion.OnCalibrationEvent(ISensorFusion::SET_INSTALLATION, values);
+}
+
+// ---- the sensors ----
+
+// Adding 0 makes a negative zero a plain one.
+double roundToTenths(double degrees) { return std::round(degrees * 10) / 10 + 0.0; }
+
+void CalibrationScreen::watchAccelerometer() {
+  auto* reading = static_cast<Acceleration_Data*>(fusion.getData(ISensorData::ACCELERATION));
+  const bool isThere = reading && !fusion.hasFailed(ISensorData::ACCELERATION) && reading->isPlausible();
+  const RestingTilt::Vector felt =
+      isThere ? RestingTilt::Vector(reading->x, reading->y, reading->z) : RestingTilt::Vector();
+  tilt.add(fusion.getInstallationCalibration().toMatrix().getTranspose() * felt, getSecs());
+
+  const auto found = isThere ? tilt.getAngles() : std::nullopt;
+  const auto describe = [](double degrees) {
+    return convertStringToWString(roundToString(roundToTenths(degrees), 1)) + L"\u00B0";
+  };
+  showText("accText", found ? L"Acc.: Pitch:" + describe(found->pitch) + L" Roll:" + describe(found->roll)
+                            : L"Acc.: n/A");
+}
+
+void CalibrationScreen::takeTilt() {
+  constexpr int glance = 1000, readingTime = 30000;
+  if (tilt.isAtRest()) {
+    showAngles(
+        {roundToTenths(tilt.getAngles()->pitch), readAngles().yaw, roundToTenths(tilt.getAngles()->roll)});
+    context.getMessages().setMessage(this, "Pitch/Roll calibrated", IMessages::MC_GREEN, glance);
+    return;
+  }
+  context.getMessages().setMessage(
+      this,
+      "Pitch/Roll calibration error:\nPlease make sure your device is at rest.\nYou may "
+      "also perform a gyro rate calibration.",
+      IMessages::MC_RED, readingTime);
+  const RestingTilt::Vector down = tilt.getGravity().normalize();
+  std::ostringstream text;
+  text << "ERROR: Automatic Roll/Pitch Offsets: gStrength: " << tilt.getGravity().getLength()
+       << " g: " << down.X << ", " << down.Y << ", " << down.Z << "\n";
+  writeLog(text.str());
+}
+
+void CalibrationScreen::offerGyroCalibration() {
+  const wchar_t* const question =
+      L"The gyro rate calibration needs ~15 seconds. During that time the tablet must not be touched, moved "
+      L"or "
+      L"rotated. The gyro rate calibration must not be performed in flight. If your aircraft's engine is "
+      L"running, it "
+      L"is strongly recommended to turn it off. (The gyro rate calibration is recommended for enhanced "
+      L"precision. It "
+      L"is usually not necessary to perform the gyro rate calibration more than once in a day.)\nDo you "
+      L"whish to "
+      L"calibrate?";
+  if (askQuestion(context, question, L"Yes", L"No", Answers::GREEN_AND_RED))
+    fusion.OnCalibrationEvent(ISensorFusion::GYRO_RATE_CALIBRATION);
+}
+
+}  // namespace
+
+void runCalibrationScreen(IPanelContext& context, ISensorFusion& fusion) {
+  const CalibrationScreen::Outcome outcome = CalibrationScreen(context, fusion).ask();
+  fusion.OnCalibrationEvent(outcome == CalibrationScreen::ACCEPTED ? ISensorFusion::STORE_INSTALLATION
+                                                                   : ISensorFusion::REVERT_INSTALLATION);
+  if (outcome == CalibrationScreen::WANTS_HELP) context.showManual("Calibration.hti");
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <optional>
+
+#include "ahrs/InstallationAngles.h"
+#include "core/math/SampleList.h"
+
+// The pitch and roll at which a device lies, by its accelerometer alone.
+class RestingTilt {
+ public:
+  using Vector = Matrix3x3::Vector;
+
+  // In the device's own axes; zero while there is no reading.
+  void add(const Vector& acceleration, double now) { readings.addSample(acceleration, now); }
+
+  Vector getGravity() const { return readings.calcLastValueBlured(); }
+  // The installation that makes that level. Nothing without readings.
+  std::optional<InstallationAngles> getAngles() const {
+    const Vector down = getGravity();
+    if (down.getLength() == 0) return {};
+    return InstallationAngles{.pitch = std::atan2(down.Z, std::hypot(down.X, down.Y)) * degreesPerRadian,
+                              .roll = std::atan2(-down.X, -down.Y) * degreesPerRadian};
+  }
+  // Whether what it feels is gravity, from a side that leaves no doubt about the roll.
+  bool isAtRest() const {
+    constexpr double least = 8, most = 11, onEdge = 1e-8;  // m/s²
+    const double strength = getGravity().getLength();
+    return strength >= least && strength <= most && std::abs(getGravity().Y) >= onEdge;
+  }
+
+ private:
+  static constexpr double longAgo = -1e6, spacing = 0.01, width = 3;  // seconds
+  SampleList<Vector> readings{{}, longAgo, nullptr, nullptr, spacing, width};
+};
