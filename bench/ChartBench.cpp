@@ -37,7 +37,7 @@ void writeAirports(const std::string& chartRoot, int count) {
     airport.frequencyGroups["Tower"] = {{118, 100}};
     writer.add(airport);
   }
-  writer.write(chartRoot, "bench", "World");
+  writer.write(chartRoot, "test", "World");
 }
 
 struct Start {

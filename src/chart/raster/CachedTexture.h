@@ -10,15 +10,19 @@ class IVideoDriver;
 class ConcurrentImageLoader;
 
 // An image that is loaded in the background, once, and stays in the driver as long as this object lives. It
-// may be deleted while the image is still on its way.
+// may be deleted while the image is still on its way. There must be only one for a file at a time: the driver
+// would give both the same texture.
 class CachedTexture {
  public:
   CachedTexture(const std::string& path, ConcurrentImageLoader& loader, irr::video::IVideoDriver* driver);
+  ~CachedTexture();
+  CachedTexture(const CachedTexture&) = delete;
+  CachedTexture& operator=(const CachedTexture&) = delete;
 
   // Null until it has come, and for good when the file can't be read.
-  irr::video::ITexture* get() const;
+  irr::video::ITexture* get() const { return *texture; }
 
  private:
-  class Hold;
-  std::shared_ptr<std::unique_ptr<Hold>> place;  // where the loader puts it, if it's still there by then
+  irr::video::IVideoDriver* driver;
+  std::shared_ptr<irr::video::ITexture*> texture;  // the loader fills it, if it's still there by then
 };

@@ -11,6 +11,7 @@
 #include "gui/EngineHelpers.h"
 #include "gui/draw/ClippedViewPort.h"
 #include "gui/draw/Drawer2D.h"
+#include "gui/text/RimmedFont.h"
 #include "planning/IPlanningContext.h"
 #include "procedures/ProcedureManager.h"
 #include "symbols/ChartRenderers.h"
@@ -60,7 +61,9 @@ void ProfilePainter::drawPicture(irr::video::ITexture* picture, vector2df point,
 }
 
 void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2df pivot) const {
-  irr::gui::IGUIFont& font = *context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont();
+  if (!context.getFlexibleFont()) return;
+  FlexibleFont& font = *context.getFlexibleFont();
+  const RimmedFont rimmed(font);
   const irr::core::dimension2di size(font.getDimension(text.c_str()));
   const auto place = [](float wanted, int length, int begin, int end) {
     return int(std::max(std::min(wanted, float(end - length)), float(begin)));

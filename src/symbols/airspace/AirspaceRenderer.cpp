@@ -15,7 +15,7 @@
 #include "gui/draw/ClippedViewPort.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/draw/Outlines.h"
-#include "gui/text/FlexibleFont.h"
+#include "gui/text/RimmedFont.h"
 #include "symbols/IMapView.h"
 #include "symbols/ISymbolContext.h"
 #include "symbols/airspace/AirspaceStyles.h"
@@ -159,9 +159,8 @@ void AirspaceRenderer::renderSide(const AirspaceElement& airspace, const recti& 
   visible.clipAgainst(panel);
   driver->draw2DRectangle(irr::video::SColor(fillAlpha << 24 | (style.color.color & 0xFFFFFF)), visible);
   if (FlexibleFont* font = app.getFlexibleFont()) {
-    font->setDefaultBorderSize(0.2f);  // it stands on its own colour
+    const RimmedFont rimmed(*font);  // it stands on its own colour
     font->draw(convertUtf8ToWString(label).c_str(), visible, style.color, true, true, &visible);
-    font->setDefaultBorderSize(0);
   }
 
   const ClippedViewPort clip(driver, &panel);

@@ -1,3 +1,4 @@
+#include "gui/text/RimmedFont.h"
 #include "symbols/weather/WeatherRenderer.h"
 
 #include <algorithm>
@@ -21,25 +22,6 @@ struct Barb {
 };
 constexpr Barb barbSpeeds[] = {{0, 2.5f},   {5, 7.5f},   {10, 12.5f}, {15, 17.5f}, {20, 22.5f},
                                {25, 27.5f}, {30, 32.5f}, {35, 37.5f}, {40, 45},    {50, 55}};
-
-// The rim keeps white figures legible on a light chart.
-class RimmedFont {
- public:
-  explicit RimmedFont(FlexibleFont& font)
-      : font(font), fatness(font.getDefaultFatness()), rim(font.getDefaultBorderSize()) {
-    constexpr float width = 0.33f;  // in the font's measure of distance
-    font.setDefaultFatness(fatness - width);
-    font.setDefaultBorderSize(width);
-  }
-  ~RimmedFont() {
-    font.setDefaultFatness(fatness);
-    font.setDefaultBorderSize(rim);
-  }
-
- private:
-  FlexibleFont& font;
-  float fatness, rim;
-};
 
 }  // namespace
 
