@@ -1,4 +1,3 @@
-#include "gui/text/RimmedFont.h"
 #include "symbols/weather/WeatherRenderer.h"
 
 #include <algorithm>
@@ -9,6 +8,7 @@
 #include "gui/ICommonAppContext.h"
 #include "gui/draw/ClippedViewPort.h"
 #include "gui/text/FontScale.h"
+#include "gui/text/RimmedFont.h"
 #include "symbols/ISymbolContext.h"
 
 using irr::core::recti;
