@@ -30,8 +30,11 @@ bool isWithinPackage(std::size_t offset, const UATUplinkPackage& package) {
     fault = "currentIFrameOffset at end of package.";
   else if (getUATIFrameLength(offset, package) > size - offset - frameHeaderSize)
     fault = "IFrame length > remaining uat uplink package length.";
-  thread_local const char* lastFault = nullptr;
-  if (std::exchange(lastFault, fault) != fault && fault) std::fprintf(stderr, "%s\n", fault);
+  // A row of faults ends with a package that is sound to its last frame.
+  thread_local bool isInRowOfFaults = false;
+  if (fault && !std::exchange(isInRowOfFaults, true)) std::fprintf(stderr, "%s\n", fault);
+  const std::size_t next = getNextUATIFrameOffset(offset, package);
+  if (!fault && (next == 0 || next == size)) isInRowOfFaults = false;
   return !fault;
 }
 
