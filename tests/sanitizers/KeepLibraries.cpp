@@ -1,3 +1,3 @@
-// Linked into the program only where it is built with the sanitizers: their leak check crashes when the
-// graphics driver has unloaded its compiler by then.
+// Linked into what draws, only where it is built with the sanitizers: their leak check crashes, or finds
+// leaks that are none, when the graphics driver has unloaded its compiler by then.
 extern "C" int dlclose(void*) { return 0; }

@@ -1,0 +1,18 @@
+#include <benchmark/benchmark.h>
+
+#include <iostream>
+
+#include "support/OwnDisplay.h"
+#include "support/OwnNetwork.h"
+
+int main(int count, char** arguments) {
+  enterOwnNetwork();
+  if (!startOwnDisplay()) {
+    std::cerr << "Xvfb doesn't start.\n";
+    return EXIT_FAILURE;
+  }
+  benchmark::Initialize(&count, arguments);
+  if (benchmark::ReportUnrecognizedArguments(count, arguments)) return EXIT_FAILURE;
+  benchmark::RunSpecifiedBenchmarks();
+  benchmark::Shutdown();
+}
