@@ -80,18 +80,20 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint
 void Context::load() {
   systemManager->tidyUp();
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
-  constexpr float stepsOfTheStart = 11;
+  constexpr float stepsOfTheStart = 9;  // four here, three of the chart and two of the panels
   LoadingProgressCallback loadingScreen(device, picture, 1 / stepsOfTheStart);
   loadingScreen.nextStep();
 
   IniFile config = openConfig();
   appLogger = std::make_unique<Logger>(getPath("Logs/"));
+  writeLog("cpp: Create Managers\n");
   createServices();
 
   writeLog("cpp: Load Font\n");
   panelManager->loadFontSettingsFromIni(&config);
   sensorManager = std::make_unique<SensorManager>(this);
   flightPlanning = std::make_unique<FlightPlanning>(*this);
+  writeLog("cpp: Set Up Factories\n");
   addProcedureKinds(*this);
   addSensorKinds(*this);
   weather = std::make_unique<FISDataManager>(*this, [this] { panelManager->OnFISDataChanged(true); });

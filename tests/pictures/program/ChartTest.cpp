@@ -44,6 +44,19 @@ TEST_F(ProgramsChart, IsPreparedAtTheFirstStartOnlyAndOutlivesANewScreenSize) {
   EXPECT_EQ(log().find("loadSCIs", logged), std::string::npos);
 }
 
+TEST_F(ProgramsChart, ItsStepsAndTheOthersFillTheLoadingBar) {
+  start();
+  context.reset();
+  context = std::make_unique<Context>(device.get(), (home / "velmora").c_str());
+  // The software renderer keeps the last frame.
+  const auto image = engine::Ref<irr::video::IImage>::adopt(engine::grabFrame(device->getVideoDriver()));
+  const irr::core::dimension2di size(image->getDimension());
+  const int row = size.Height * 57 / 64, end = size.Width * 3 / 4, inset = size.Height / 32 / 5;
+  EXPECT_EQ(pixel(*image, end - inset - 3, row), pixel(*image, size.Width / 2, row));
+  EXPECT_EQ(pixel(*image, end + 3, row), pixel(*image, 0, row)) << "beyond its frame";
+  EXPECT_NE(pixel(*image, size.Width / 2, row), pixel(*image, 0, row));
+}
+
 TEST_F(ProgramsChart, TheStoredVendorIsCurrentAndAnothersDamageIsToldWithoutHoldingUpThePages) {
   writeFile(root + "Other.sci", "Vendor = other\nLocation = Other\n");
   std::filesystem::create_directory(root + "Other");
