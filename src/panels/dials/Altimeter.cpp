@@ -17,9 +17,10 @@ Altimeter::Altimeter(IPanelContext* context)
 
 void Altimeter::drawDial() {
   const vector2df belowTheHub(0.5f, 0.5f + 1 / 12.0f), aboveTheHub(0.5f, 0.5f - 1 / 12.0f);
+  constexpr irr::f32 roomBetweenDigits = 0.37f;
   const SensorManager& sensors = context.getSensorManager();
   drawLayer(face);
-  drawText(sensors.getAltimeterSetting(), belowTheHub);
+  drawTextWithin(roomBetweenDigits, sensors.getAltimeterSetting(), belowTheHub);
   if (sensors.isAltitudeKnown())
     drawNeedles();
   else

@@ -4,6 +4,7 @@
 #include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/skin/Skin.h"
+#include "gui/text/FontScale.h"
 #include "panels/IPanelContext.h"
 
 using irr::core::recti;
@@ -66,4 +67,12 @@ void RoundDial::drawFullLayer(SparsePicture& picture, SColor tint) const {
 void RoundDial::drawText(const std::wstring& text, vector2df place, SColor colour) const {
   const vector2df shift = getPlace(place) - getPlace(middle);
   context.getSkin().getFont()->draw(text.c_str(), square + vector2di(shift.X, shift.Y), colour, true, true);
+}
+
+void RoundDial::drawTextWithin(irr::f32 width, const std::wstring& text, vector2df place, SColor colour) const {
+  FlexibleFont* font = context.getFlexibleFont();
+  const irr::f32 room = width * square.getWidth(), needed = font ? font->getDimension(text.c_str()).Width : 0;
+  std::optional<FontScale> smaller;
+  if (needed > room && room > 0) smaller.emplace(*font, room / needed);
+  drawText(text, place, colour);
 }

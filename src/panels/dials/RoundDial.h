@@ -51,6 +51,9 @@ class RoundDial : public IPanel {
   // its side.
   void drawText(const std::wstring& text, irr::core::vector2df place,
                 irr::video::SColor colour = 0xFFFFFFFF) const;
+  // The same, smaller where it would be wider than that share of the side.
+  void drawTextWithin(irr::f32 width, const std::wstring& text, irr::core::vector2df place,
+                      irr::video::SColor colour = 0xFFFFFFFF) const;
   void drawNoData(irr::core::vector2df place = {0.5f, 0.5f}) const { drawText(L"n/A", place); }
 
   // On the screen, of a place in shares of the square's side.

@@ -25,6 +25,14 @@ vector2df getDirection(double angle) {
   return vector2df(std::sin(radians), -std::cos(radians));
 }
 
+std::vector<int> listLabelledSpeeds(const SpeedScale& scale, int labelStep) {
+  const int unit = scale.getStep() / 10;
+  std::vector<int> speeds;
+  for (int speed = scale.getLowest(); speed <= scale.getHighest(); speed += scale.getStep() / 2)
+    if ((speed - scale.getLowest()) / unit % labelStep == 0) speeds.push_back(speed);
+  return speeds;
+}
+
 }  // namespace
 
 SpeedFace::SpeedFace(IPanelContext* context, const SpeedScale& scale, int labelStep)
@@ -101,19 +109,28 @@ void SpeedFace::addRange(double startAngle, double endAngle, f32 width, SColor c
 
 // ---- labels ----
 
+// Somewhat smaller letters are better than a gap in the numbers. Where they don't help either, the numbers
+// keep their size and some are left out.
 void SpeedFace::addLabels(const SpeedScale& scale, int labelStep) {
-  constexpr irr::u32 radius = 128, letter = 26;  // how large a letter is on a face of that size
+  constexpr irr::u32 usualLetter = 26, smallestLetter = 21;
+  const std::vector<int> speeds = listLabelledSpeeds(scale, labelStep);
+  irr::u32 letter = usualLetter;
+  while (letter >= smallestLetter && placeLabels(scale, speeds, letter).size() < speeds.size()) --letter;
+  for (const Label& label : placeLabels(scale, speeds, letter >= smallestLetter ? letter : usualLetter))
+    addLabel(label.text, label.place);
+}
+
+std::vector<SpeedFace::Label> SpeedFace::placeLabels(const SpeedScale& scale, const std::vector<int>& speeds,
+                                                     irr::u32 letter) {
+  constexpr irr::u32 radius = 128;
   radiusInTexels = radius / font->calculateOptimalScale(L"O", {letter, letter}, -1);
-  const int unit = scale.getStep() / 10;
-  rectf last(0, 0, 0, 0);
-  for (int speed = scale.getLowest(); speed <= scale.getHighest(); speed += scale.getStep() / 2) {
-    if ((speed - scale.getLowest()) / unit % labelStep != 0) continue;
+  std::vector<Label> placed;
+  for (const int speed : speeds) {
     const std::wstring text = convertToWString(speed);
     const rectf place = getLabelPlace(text, scale.getAngle(speed));
-    if (place.isRectCollided(last)) continue;
-    addLabel(text, place);
-    last = place;
+    if (placed.empty() || !place.isRectCollided(placed.back().place)) placed.push_back({text, place});
   }
+  return placed;
 }
 
 // Inside the ticks, whatever the text's shape.

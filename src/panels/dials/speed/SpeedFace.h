@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "gui/draw/Drawer2D.h"
 
@@ -18,11 +19,18 @@ class SpeedFace {
   void draw(const irr::core::vector2df& centre, irr::f32 radius);
 
  private:
+  struct Label {
+    std::wstring text;
+    irr::core::rectf place;
+  };
+
   void addRanges(const SpeedScale& scale);
   void addRange(double startAngle, double endAngle, irr::f32 width, irr::video::SColor colour);
   void addTicks(const SpeedScale& scale);
   void addTick(double angle, irr::f32 innerRadius, irr::video::SColor colour);
   void addLabels(const SpeedScale& scale, int labelStep);
+  // Those that hide no other, with letters of that size on a face of 256 pixels. The face takes that size.
+  std::vector<Label> placeLabels(const SpeedScale& scale, const std::vector<int>& speeds, irr::u32 letter);
   irr::core::rectf getLabelPlace(const std::wstring& text, double angle) const;
   void addLabel(const std::wstring& text, const irr::core::rectf& place);
 

@@ -1,22 +1,18 @@
 #include "panels/dials/speed/SpeedIndicator.h"
 
-#include "gui/skin/Skin.h"
-#include "gui/text/FontScale.h"
 #include "panels/IPanelContext.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
 
 static const irr::core::vector2df middle(0.5f, 0.5f);
-static const wchar_t* const caption = L"GroundSpeed";
 
 SpeedIndicator::SpeedIndicator(IPanelContext* context, const AircraftSpeeds& aircraft,
                                const Settings& settings)
     : RoundDial(context),
       scale(aircraft, context->getUnitConverter(), settings.fallOff),
       face(context, scale, settings.labelStep),
-      needle(loadPicture("media/alt_100.png")),
-      captionWidth(context->getSkin().getFont()->getDimension(caption).Width) {}
+      needle(loadPicture("media/alt_100.png")) {}
 
 void SpeedIndicator::drawDial() {
   const SensorManager& sensors = context.getSensorManager();
@@ -35,10 +31,7 @@ void SpeedIndicator::drawDial() {
 void SpeedIndicator::drawCaption() const {
   constexpr irr::f32 roomBetweenLabels = 0.32f;
   const irr::core::vector2df belowTheHub(0.5f, 0.565f);
-  std::optional<FontScale> fitted;
-  if (FlexibleFont* font = context.getFlexibleFont())
-    fitted.emplace(*font, roomBetweenLabels * getSquare().getWidth() / captionWidth);
-  drawText(caption, belowTheHub, 0xFFFF0000);
+  drawTextWithin(roomBetweenLabels, L"GroundSpeed", belowTheHub, 0xFFFF0000);
 }
 
 void SpeedIndicator::drawNeedle(double knots) {

@@ -23,5 +23,4 @@ class SpeedIndicator : public RoundDial {
   const SpeedScale scale;
   SpeedFace face;
   SparsePicture needle;
-  const irr::f32 captionWidth;  // in the font's usual size
 };

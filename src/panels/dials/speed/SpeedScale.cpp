@@ -5,6 +5,12 @@
 
 #include "core/units/UnitConverter.h"
 
+// The pilot may have typed anything, and the face has a tick for every few knots.
+static int limitKnots(int knots) {
+  constexpr int fastest = 1000;
+  return std::clamp(knots, 0, fastest);
+}
+
 static int roundToTens(double speed) { return 10 * int(speed / 10 + 0.5); }
 
 SpeedScale::SpeedScale(const AircraftSpeeds& knots, const units::UnitConverter& units, double fallOff)
@@ -12,9 +18,9 @@ SpeedScale::SpeedScale(const AircraftSpeeds& knots, const units::UnitConverter& 
       unitsPerKnot(units.convert(units::SPEED, 1, units::KNOTS)),
       // Of feet per minute there are a hundred times as many.
       step(units.getUnit(units::SPEED) == units::FEET_PER_MINUTE ? 1000 : 10),
-      lowest(getBound(roundToTens(0.7 * knots.Vso))),
-      highest(getBound(roundToTens(knots.Vne))) {
-  const auto convert = [&](int speed) { return int(fromKnots(speed)); };
+      lowest(getBound(roundToTens(0.7 * limitKnots(knots.Vso)))),
+      highest(getBound(roundToTens(limitKnots(knots.Vne)))) {
+  const auto convert = [&](int speed) { return int(fromKnots(limitKnots(speed))); };
   limits = {convert(knots.Vso), convert(knots.Vs),  convert(knots.Vfe),
             convert(knots.Vno), convert(knots.Vne), convert(knots.Vsse)};
 }

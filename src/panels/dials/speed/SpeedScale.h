@@ -10,7 +10,7 @@ class UnitConverter;
 // the pilot had when it was made; all speeds but those in knots are in that unit.
 class SpeedScale {
  public:
-  // A larger fall-off than 1 gives the low speeds more room, a smaller one less.
+  // A larger fall-off than 1 gives the low speeds less room, a smaller one more.
   SpeedScale(const AircraftSpeeds& knots, const units::UnitConverter& units, double fallOff);
 
   double fromKnots(double knots) const { return knots * unitsPerKnot; }

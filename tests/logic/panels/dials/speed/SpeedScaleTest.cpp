@@ -45,6 +45,12 @@ TEST(SpeedScale, TheFallOffBendsIt) {
   EXPECT_DOUBLE_EQ(createScale("knots", 0.5).getAngle(90), 180);
 }
 
+TEST(SpeedScale, AMistypedSpeedMakesNoEndlessScale) {
+  const SpeedScale scale = createScale("km/h", 1, {.Vso = -2'000'000'000, .Vne = 2'000'000'000});
+  EXPECT_EQ(scale.getLowest(), 10);
+  EXPECT_EQ(scale.getHighest(), 1860);
+}
+
 TEST(SpeedScale, WithoutARangeAllStandsAtItsEnd) {
   const SpeedScale scale = createScale("knots", 1, {.Vso = 200, .Vne = 60});
   EXPECT_DOUBLE_EQ(scale.getAngle(0), 340);
