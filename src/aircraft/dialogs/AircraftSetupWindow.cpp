@@ -18,11 +18,11 @@ using irr::core::recti;
 using namespace irr::gui;
 
 AircraftSetupWindow::AircraftSetupWindow(ICommonAppContext* context, AircraftManager& manager,
-                                         std::function<void()> onSaved)
+                                         std::function<void()> onSettled)
     : context(context),
       gui(context->getIrrlichtDevice()->getGUIEnvironment()),
       manager(manager),
-      onSaved(std::move(onSaved)),
+      onSettled(std::move(onSettled)),
       resizeCallback(context->addResizeCallback([this] {
         if (window) build();
       })) {}
@@ -72,6 +72,11 @@ void AircraftSetupWindow::listAircraft() {
   chooser->setSelected(manager.getCurrentAircraft() ? manager.getCurrentAircraftIndex() : -1);
 }
 
+void AircraftSetupWindow::showChange() {
+  hasChanges = true;
+  listAircraft();
+}
+
 static bool isFrom(const IGUIElement* caller, EGUI_EVENT_TYPE type, const irr::SEvent& event) {
   return event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.EventType == type &&
          event.GUIEvent.Caller == caller;
@@ -83,6 +88,7 @@ void AircraftSetupWindow::processEvent(const irr::SEvent& event) {
     awaitAnswer(event);
   } else if (isFrom(chooser, EGET_COMBO_BOX_CHANGED, event)) {
     manager.setCurrentAircraftIndex(chooser->getSelected());
+    hasChanges = true;
   } else if (isClickOn(deleteButton, event)) {
     askToDelete();
   } else if (isClickOn(editButton, event)) {
@@ -94,8 +100,7 @@ void AircraftSetupWindow::processEvent(const irr::SEvent& event) {
   } else if (isClickOn(okButton, event)) {
     save();
   } else if (isClickOn(cancelButton, event) || isBackKey(event)) {
-    manager.reload();
-    window.reset();
+    cancel();
   }
 }
 
@@ -103,7 +108,7 @@ void AircraftSetupWindow::processEvent(const irr::SEvent& event) {
 void AircraftSetupWindow::awaitAnswer(const irr::SEvent& event) {
   if (isAskingToDelete && isFrom(box.get(), EGET_MESSAGEBOX_YES, event)) {
     manager.removeAircraft(manager.getCurrentAircraftIndex());
-    listAircraft();
+    showChange();
   }
   if (isFrom(box.get(), EGET_MESSAGEBOX_YES, event) || isFrom(box.get(), EGET_MESSAGEBOX_NO, event)) box = {};
 }
@@ -126,18 +131,28 @@ void AircraftSetupWindow::askToDelete() {
 void AircraftSetupWindow::edit() {
   const Aircraft* current = manager.getCurrentAircraft();
   if (!current) return;
-  if (const std::optional<Aircraft> edited = editAircraft(context, *current))
-    manager.replaceAircraft(manager.getCurrentAircraftIndex(), *edited);
-  listAircraft();
+  const std::optional<Aircraft> edited = editAircraft(context, *current);
+  if (!edited) return;
+  manager.replaceAircraft(manager.getCurrentAircraftIndex(), *edited);
+  showChange();
 }
 
 void AircraftSetupWindow::add() {
-  if (const std::optional<Aircraft> added = editAircraft(context, Aircraft())) manager.addAircraft(*added);
-  listAircraft();
+  const std::optional<Aircraft> added = editAircraft(context, Aircraft());
+  if (!added) return;
+  manager.addAircraft(*added);
+  showChange();
 }
 
 void AircraftSetupWindow::save() {
   if (!manager.saveAircrafts()) return tell(L"AircraftManager::ERROR_SAVE");
   window.reset();
-  onSaved();
+  hasChanges = false;
+  onSettled();
+}
+
+void AircraftSetupWindow::cancel() {
+  manager.reload();
+  window.reset();
+  if (std::exchange(hasChanges, false)) onSettled();
 }

@@ -12,8 +12,9 @@ class ICommonAppContext;
 // what he has done, Cancel takes it back; until then the window stays, also when the screen turns.
 class AircraftSetupWindow {
  public:
-  // `onSaved` follows each OK.
-  AircraftSetupWindow(ICommonAppContext* context, AircraftManager& manager, std::function<void()> onSaved);
+  // `onSettled` follows each OK, and a Cancel that takes something back: what was built meanwhile has the
+  // figures of an aircraft that no longer counts.
+  AircraftSetupWindow(ICommonAppContext* context, AircraftManager& manager, std::function<void()> onSettled);
   ~AircraftSetupWindow();
 
   void setSetupVisible();
@@ -23,17 +24,19 @@ class AircraftSetupWindow {
  private:
   void build();
   void listAircraft();
+  void showChange();
   void tell(const wchar_t* phrase);
   void awaitAnswer(const irr::SEvent& event);
   void askToDelete();
   void edit();
   void add();
   void save();
+  void cancel();
 
   ICommonAppContext* context;
   irr::gui::IGUIEnvironment* gui;
   AircraftManager& manager;
-  std::function<void()> onSaved;
+  std::function<void()> onSettled;
   int resizeCallback;
 
   // The elements are there while the window is.
@@ -44,4 +47,5 @@ class AircraftSetupWindow {
   // Until its answer has come. It is held, so that no other box gets its address.
   engine::Ref<irr::gui::IGUIElement> box;
   bool isAskingToDelete = false;
+  bool hasChanges = false;
 };
