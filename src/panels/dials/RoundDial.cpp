@@ -69,7 +69,8 @@ void RoundDial::drawText(const std::wstring& text, vector2df place, SColor colou
   context.getSkin().getFont()->draw(text.c_str(), square + vector2di(shift.X, shift.Y), colour, true, true);
 }
 
-void RoundDial::drawTextWithin(irr::f32 width, const std::wstring& text, vector2df place, SColor colour) const {
+void RoundDial::drawTextWithin(irr::f32 width, const std::wstring& text, vector2df place,
+                               SColor colour) const {
   FlexibleFont* font = context.getFlexibleFont();
   const irr::f32 room = width * square.getWidth(), needed = font ? font->getDimension(text.c_str()).Width : 0;
   std::optional<FontScale> smaller;

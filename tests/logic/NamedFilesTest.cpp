@@ -1,0 +1,43 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <sstream>
+
+#include "support/Paths.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+std::set<std::string> readQuotedTexts(const fs::path& source) {
+  std::set<std::string> texts;
+  std::ifstream file(source);
+  for (std::string line; std::getline(file, line);) {
+    std::istringstream code(line.substr(0, line.find("//")));
+    for (std::string before, text; std::getline(code, before, '"') && std::getline(code, text, '"');)
+      texts.insert(text);
+  }
+  return texts;
+}
+
+// Not a part of a name that the code puts together.
+bool isWholeName(const std::string& text, const char* ending) {
+  return text.ends_with(ending) && std::isalpha(static_cast<unsigned char>(text.front()));
+}
+
+// A missing picture leaves a hole without a word, and a missing page shows only when somebody needs help.
+TEST(NamedFiles, EveryPictureAndHelpPageOfTheCodeIsThere) {
+  for (const auto& source : fs::recursive_directory_iterator(sourceFolder() + "src")) {
+    if (!source.is_regular_file()) continue;
+    for (const std::string& text : readQuotedTexts(source)) {
+      const bool isPicture = text.starts_with("media/") && fs::path(text).has_extension();
+      if (!isPicture && !isWholeName(text, ".hti")) continue;
+      EXPECT_TRUE(fs::exists(buildFolder() + (isPicture ? "" : "media/doc/") + text))
+          << source << ": " << text;
+    }
+  }
+}
+
+}  // namespace
