@@ -32,9 +32,9 @@ varying float vElevation, vBrightness, vGloss, vNearness;
 
 vec3 groundColor() {
   const vec3 water = vec3(0.0, 0.19608, 0.42353);
-  const float daylight = 1.55;  // the ramp is dark, to lie under a map's symbols
-  vec3 land = daylight * texture2D(uTextureUnit0, vec2((vElevation - uMinH) / (uMaxH - uMinH), 0.5)).rgb;
-  return abs(vElevation) < 0.5 ? water : land;
+  const float daylight = 1.55;  // both colours are dark, to lie under a map's symbols
+  vec3 land = texture2D(uTextureUnit0, vec2((vElevation - uMinH) / (uMaxH - uMinH), 0.5)).rgb;
+  return daylight * (abs(vElevation) < 0.5 ? water : land);
 }
 
 vec3 warned(vec3 color) {

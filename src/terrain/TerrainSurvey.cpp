@@ -5,14 +5,18 @@
 #include "terrain/meshes/NearMesh.h"
 #include "terrain/meshes/WideMesh.h"
 
-TerrainSurvey::Results TerrainSurvey::carryOut(Work& work) {
-  constexpr double densityUnderAircraft = 200;  // samples per square kilometre
+TerrainSurvey::Results TerrainSurvey::answerRequests(Work& work) {
   Results results;
   results.profiles = std::move(work.profiles);
   results.images = std::move(work.images);
   for (Job<HeightProfile>& job : results.profiles) fillHeightProfile(job.question, heights);
   for (Job<TerrainImage>& job : results.images) fillTerrainImage(job.question, heights);
+  return results;
+}
 
+TerrainSurvey::Results TerrainSurvey::lookAround(Work& work) {
+  constexpr double densityUnderAircraft = 200;  // samples per square kilometre
+  Results results;
   if (work.hasLostAircraft) planner.forgetMeshes();
   if (!work.situation.position) return results;
   results.hasLookedDown = true;

@@ -36,8 +36,9 @@ class TerrainSurvey {
 
   TerrainSurvey(const std::string& folder, int cacheSize) : heights(folder, cacheSize) {}
 
-  // Leaves in `work` the spare meshes that it didn't need.
-  Results carryOut(Work& work);
+  // Elevation and meshes. Leaves in `work` the spare meshes that it didn't need.
+  Results lookAround(Work& work);
+  Results answerRequests(Work& work);
   void freeMemory() { heights.getCache().shrink(); }
   // The files are about to change.
   void forgetTiles();

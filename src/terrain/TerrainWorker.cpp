@@ -78,14 +78,18 @@ void TerrainWorker::whilePaused(const std::function<void(TerrainSurvey&)>& use) 
 
 void TerrainWorker::terrMain() {
   while (std::optional<TerrainSurvey::Work> taken = waitForWork()) {
-    Results fresh = survey.carryOut(*taken);
-    publish(std::move(*taken), std::move(fresh));
+    // What is round the aircraft doesn't wait for a large image.
+    publish(survey.lookAround(*taken));
+    giveSpareMeshes(std::move(taken->spareNearMesh), std::move(taken->spareWideMesh));
+    publish(survey.answerRequests(*taken));
   }
 }
 
 // Nothing when the thread shall end.
 std::optional<TerrainSurvey::Work> TerrainWorker::waitForWork() {
   std::unique_lock lock(mutexMessageAndPos);
+  isWorking = false;
+  changed.notify_all();
   changed.wait(lock, [this] { return exitRequest || (hasWork && !pauseRequest); });
   if (exitRequest) return std::nullopt;
   hasWork = false;
@@ -93,16 +97,13 @@ std::optional<TerrainSurvey::Work> TerrainWorker::waitForWork() {
   return std::exchange(work, {});
 }
 
-void TerrainWorker::publish(TerrainSurvey::Work unused, Results fresh) {
+void TerrainWorker::publish(Results fresh) {
   const std::lock_guard lock(mutexMessageAndPos);
-  moveIfThere(work.spareNearMesh, unused.spareNearMesh);
-  moveIfThere(work.spareWideMesh, unused.spareWideMesh);
   moveIfThere(results.nearMesh, fresh.nearMesh);
   moveIfThere(results.wideMesh, fresh.wideMesh);
   append(results.profiles, fresh.profiles);
   append(results.images, fresh.images);
-  results.hasLookedDown = fresh.hasLookedDown;
+  if (!fresh.hasLookedDown) return;
+  results.hasLookedDown = true;
   results.elevation = fresh.elevation;
-  isWorking = false;
-  changed.notify_all();
 }

@@ -34,7 +34,7 @@ class TerrainWorker {
  private:
   void terrMain();
   std::optional<TerrainSurvey::Work> waitForWork();
-  void publish(TerrainSurvey::Work unused, Results fresh);
+  void publish(Results fresh);
 
   TerrainSurvey survey;
 

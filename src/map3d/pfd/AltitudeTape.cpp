@@ -20,20 +20,25 @@ irr::video::SColor getClearanceColour(double metresAbove) {
   return {255, channel(2 - steps), channel(steps), 0};
 }
 
-// Beyond the scale it waits at the end, without its pointer.
-static void drawClearance(const Pfd& pfd, const VerticalTape& tape, double clearanceMetres) {
-  const int height = pfd.canvas.getTextHeight();
-  const double mark = inPilotsUnit(pfd, clearanceMetres);
-  const irr::video::SColor colour = getClearanceColour(*pfd.flight.altitude - clearanceMetres);
-  recti box;
-  if (tape.shows(mark)) {
-    box = tape.drawBox(int(tape.getY(mark)), height, colour);
-  } else {
-    const bool isAbove = tape.getY(mark) < tape.inner.UpperLeftCorner.Y;
-    const int top = isAbove ? tape.frame.UpperLeftCorner.Y : tape.frame.LowerRightCorner.Y - height;
-    box = {tape.frame.UpperLeftCorner.X, top, tape.frame.LowerRightCorner.X, top + height};
+// Beyond the scale it waits at the end.
+static recti placeMarker(const VerticalTape& tape, double mark, int height) {
+  if (tape.shows(mark)) return tape.getBox(int(tape.getY(mark)), height);
+  const bool isAbove = tape.getY(mark) < tape.inner.UpperLeftCorner.Y;
+  const int top = isAbove ? tape.frame.UpperLeftCorner.Y : tape.frame.LowerRightCorner.Y - height;
+  return {tape.frame.UpperLeftCorner.X, top, tape.frame.LowerRightCorner.X, top + height};
+}
+
+static void drawScale(const Pfd& pfd, const VerticalTape& tape, std::optional<double> clearanceMetres) {
+  constexpr int step = 100;
+  if (!clearanceMetres || !pfd.flight.altitude) return tape.drawScale(step, step, -INFINITY);
+  const double mark = inPilotsUnit(pfd, *clearanceMetres);
+  const recti box = placeMarker(tape, mark, pfd.canvas.getTextHeight());
+  const irr::video::SColor colour = getClearanceColour(*pfd.flight.altitude - *clearanceMetres);
+  tape.drawScale(step, step, -INFINITY, box);
+  if (tape.shows(mark))
+    tape.drawBoxWithPointer(box, colour);
+  else
     pfd.canvas.drawPlate(Canvas::ROUND_BOX, box, colour);
-  }
   pfd.canvas.drawText(writeRounded(mark), box, Canvas::black);
 }
 
@@ -75,8 +80,7 @@ void drawAltitudeTape(const Pfd& pfd, std::optional<double> clearanceMetres) {
   const VerticalTape tape(pfd, 5, L"MSL (100" + pfd.units.getDefaultUnitLabel(units::ALTITUDE) + L")",
                           altitude, pfd.settings.altRange);
   drawFieldsBelow(pfd, tape);
-  if (altitude) tape.drawScale(100, 100, -INFINITY);
-  if (altitude && clearanceMetres && pfd.flight.altitude) drawClearance(pfd, tape, *clearanceMetres);
+  if (altitude) drawScale(pfd, tape, clearanceMetres);
   drawAltitude(pfd.canvas, tape.drawValueBox(),
                altitude ? writeAltitude(*altitude) : AltitudeText{notAvailable, L""});
 }

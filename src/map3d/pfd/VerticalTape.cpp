@@ -25,7 +25,7 @@ float VerticalTape::getY(double mark) const {
 
 bool VerticalTape::shows(double mark) const { return std::abs(*value - mark) <= range / 2.0; }
 
-void VerticalTape::drawScale(int step, int unitOfFigures, double lowest) const {
+void VerticalTape::drawScale(int step, int unitOfFigures, double lowest, const recti& marker) const {
   const int height = canvas.getTextHeight();
   const double halfStep = step / 2.0;
   // Where the steps are closer than a line of text, some go without a figure.
@@ -39,22 +39,28 @@ void VerticalTape::drawScale(int step, int unitOfFigures, double lowest) const {
     const recti place(inner.UpperLeftCorner.X, int(y) - height / 2, int(getX(figuresEnd)),
                       int(y) - height / 2 + height);
     const bool isWhole = frame.isPointInside(place.UpperLeftCorner) &&
-                         frame.isPointInside(place.LowerRightCorner) && !valueBox.isRectCollided(place);
+                         frame.isPointInside(place.LowerRightCorner) && !valueBox.isRectCollided(place) &&
+                         !marker.isRectCollided(place);
     if (everyNth != 0 && i % everyNth == 0 && isWhole)
       canvas.drawText(std::to_wstring(i / 2 * step / unitOfFigures), place, Canvas::white);
   }
 }
 
-recti VerticalTape::drawBox(int y, int height, irr::video::SColor colour) const {
-  const int top = y - height / 2, right = int(getX(figuresEnd));
-  const recti box(frame.UpperLeftCorner.X, top, right, top + height);
-  canvas.drawPointer({right - 1, top, inner.LowerRightCorner.X, top + height}, Canvas::RIGHT, colour);
+recti VerticalTape::getBox(int y, int height) const {
+  return {frame.UpperLeftCorner.X, y - height / 2, int(getX(figuresEnd)), y - height / 2 + height};
+}
+
+void VerticalTape::drawBoxWithPointer(const recti& box, irr::video::SColor colour) const {
+  const recti beside(box.LowerRightCorner.X - 1, box.UpperLeftCorner.Y, inner.LowerRightCorner.X,
+                     box.LowerRightCorner.Y);
+  canvas.drawPointer(beside, Canvas::RIGHT, colour);
   canvas.drawPlate(Canvas::POINTER_BOX, box, colour);
-  return box;
 }
 
 recti VerticalTape::drawValueBox() const {
-  return drawBox(inner.getCenter().Y, int(Canvas::large * canvas.getTextHeight()) + 2, Canvas::black);
+  const recti box = getBox(inner.getCenter().Y, int(Canvas::large * canvas.getTextHeight()) + 2);
+  drawBoxWithPointer(box, Canvas::black);
+  return box;
 }
 
 recti VerticalTape::getFieldBelow(int line) const {

@@ -15,11 +15,14 @@ class VerticalTape {
   float getY(double mark) const;
   float getX(double share) const { return float(inner.UpperLeftCorner.X + share * inner.getWidth()); }
   bool shows(double mark) const;
-  // A figure at each step, in multiples of `unitOfFigures`, and a short mark between them.
-  void drawScale(int step, int unitOfFigures, double lowest) const;
+  // A figure at each step, in multiples of `unitOfFigures`, and a short mark between them. No figure peeps
+  // out from under the value or the marker.
+  void drawScale(int step, int unitOfFigures, double lowest, const irr::core::recti& marker = {}) const;
 
-  // With its pointer; gives the place for the text.
-  irr::core::recti drawBox(int y, int height, irr::video::SColor colour) const;
+  // Round that row, as far as the figures reach.
+  irr::core::recti getBox(int y, int height) const;
+  void drawBoxWithPointer(const irr::core::recti& box, irr::video::SColor colour) const;
+  // Gives the place for the text.
   irr::core::recti drawValueBox() const;
   // Two fields can hang below the frame: 0 and 1.
   irr::core::recti getFieldBelow(int line) const;

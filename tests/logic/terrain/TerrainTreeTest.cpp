@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "support/Devices.h"
 #include "support/Terrain.h"
 #include "terrain/tree/TerrainHeights.h"
+#include "terrain/tree/TestImage.h"
 #include "terrain/tree/TileFile.h"
 
 namespace {
@@ -98,6 +100,18 @@ TEST_F(TerrainLookup, TheCacheKeepsItsLimitAndShrinksToAFloor) {
   }
   EXPECT_EQ(cache.size(), 0);
   EXPECT_EQ(cache.requestCachedTerrainData(*MMTerrainNode::withId(24))->at(7, 7), 1);
+}
+
+TEST(TerrainTestImage, HasNorthUpAndVoidsInRed) {
+  const auto device = createNullDevice();
+  MMData grid;
+  grid.at(0, 5) = 300;
+  grid.at(5, 0) = MMData::voidSample;
+  grid.at(5, 5) = -7;
+  const auto image = calculateTestImage(device->getVideoDriver(), &grid);
+  EXPECT_EQ(image->getPixel(5, 0).color, 0xFF00012C);
+  EXPECT_EQ(image->getPixel(0, 5).color, 0xFFFF0000);
+  EXPECT_EQ(image->getPixel(5, 5).color, 0xFF000000);
 }
 
 }  // namespace

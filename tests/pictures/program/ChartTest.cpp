@@ -5,6 +5,7 @@
 #include "support/Elements.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
+#include "support/Terrain.h"
 #include "support/TestChart.h"
 
 namespace {
@@ -75,4 +76,11 @@ TEST_F(ProgramsChart, AnswersAsBeforeAfterAWarningOfLowMemory) {
   FrameLoop(*context).runFrame();
   EXPECT_NE(log().find("low memory"), std::string::npos);
   EXPECT_EQ(context->getChart()->findChartElementsInVicinity({0, 0}, 22, true).size(), 8u);
+}
+
+TEST_F(ProgramsChart, ItsTerrainsLevelsAreComputedAtTheFirstStartOnly) {
+  copyPracticeTerrain(home / ".Velmora/Terrain");
+  EXPECT_NE(start().find("cpuMaxThreads"), std::string::npos);
+  EXPECT_TRUE(std::filesystem::exists(home / ".Velmora/Terrain/0.terr"));
+  EXPECT_EQ(start().find("cpuMaxThreads"), std::string::npos);
 }

@@ -45,9 +45,9 @@ Field raiseHills(const Landscape& landscape, const GivenGround& given) {
   return metres;
 }
 
-// The highest ground that leaves both approaches free: a funnel half as steep as a glide path.
+// The highest ground that leaves both approaches free: a funnel a quarter as steep as a glide path.
 double getCeiling(const RegionPoint& place, const Landscape::Strip& runway, double halfWidthKm) {
-  constexpr double ahead = 25, aside = 220, widening = 0.08;  // slopes in metres per km
+  constexpr double ahead = 12, aside = 220, widening = 0.08;  // slopes in metres per km
   const double lengthKm = getDistanceKm(runway.from, runway.to);
   const double east = (runway.to.eastKm - runway.from.eastKm) / lengthKm;
   const double north = (runway.to.northKm - runway.from.northKm) / lengthKm;
