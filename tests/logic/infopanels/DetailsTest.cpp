@@ -4,6 +4,7 @@
 #include "chart/elements/AirportElement.h"
 #include "chart/elements/NDBElement.h"
 #include "core/ini/IniFile.h"
+#include "dialogs/hypertext/CHyperTextElement.h"
 #include "gui/input/KeyEvents.h"
 #include "infopanels/details/DetailsPage.h"
 #include "infopanels/details/FrequencyRows.h"
@@ -11,6 +12,7 @@
 #include "support/Devices.h"
 #include "support/FlyingApp.h"
 #include "support/RecordingFont.h"
+#include "weather/FISDataManager.h"
 
 namespace {
 
@@ -111,4 +113,22 @@ TEST_F(DetailsTest, ThePageLeavesNothingBehindAndItsProcedureIsForTheElementShow
   EXPECT_FALSE(runDetailsPage(*app.app, app.find("XXSK")));
   EXPECT_TRUE(shows(L"Menu"));
   EXPECT_EQ(countElements(), elements);
+}
+
+TEST_F(DetailsTest, AnOpenPageShowsAReportThatComesIn) {
+  const auto showsInWeather = [this](const std::string& text) {
+    app->getWeather().update();
+    app.device->getGUIEnvironment()->drawAll();
+    return findAll<CHyperTextElement>(app->getRoot()).back()->toHTML("").find(text) != std::string::npos;
+  };
+  const auto receive = [&] {
+    EXPECT_TRUE(showsInWeather("No weather available."));
+    const std::time_t now = getEpochSecs();
+    char report[64];
+    std::strftime(report, sizeof report, "METAR XXIN %d%H%MZ 27015KT CAVOK", std::gmtime(&now));
+    app->getWeather().addReports(report);
+    EXPECT_TRUE(waitUntil([&] { return showsInWeather("27015KT"); }));
+  };
+  app->plan({receive, L"Ok"});
+  app->showDetails(app.find("XXIN"));
 }
