@@ -151,13 +151,13 @@ void ProfilePainter::drawAircraft(const NearestSample::Result& nearest, double a
 }
 
 void ProfilePainter::drawPointOfInterest(int sample) const {
-  constexpr float pointerSlenderness = 128.0f / 48, downwards = -90;
+  constexpr float downwards = 90;  // the picture points to the left
   const int x = int(std::lround(scale.getX(sample)));
-  const float length = float(panel.getHeight()) / 6;
+  const float size = getShareOfScreen(0.025);
   driver->draw2DRectangle(SColor(255, irr::u32(255 * blink()), 0, 0),
                           {x - 1, panel.UpperLeftCorner.Y, x + 1, panel.LowerRightCorner.Y}, &panel);
-  drawPicture(pictures.pointer, toFloat({x, panel.UpperLeftCorner.Y}), {length, length / pointerSlenderness},
-              white, downwards, {0, 0.5f});
+  drawPicture(pictures.pointer, toFloat({x, panel.UpperLeftCorner.Y}), {size, size}, white, downwards,
+              {1, 0.5f});
 }
 
 void ProfilePainter::drawHandles(const AltitudeHandles& handles) const {

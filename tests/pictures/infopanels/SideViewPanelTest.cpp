@@ -119,10 +119,13 @@ TEST(SideViewBelowAMap, MarksThePointOfInterestAndGrowsOnRequest) {
   FlyingApp app(createWindowDevice(800, 480), "FactoryIndex = 16\nViewPortSY = 0.75");
   app.fly(FlyingApp::at(-35, -30), 500);
   app.addLeg(FlyingApp::at(-35, -10));
-  ASSERT_TRUE(waitUntil([&] { return app.runFrame(), app->getProcedureManager().getLastPointCall() != nullptr; }));
+  ASSERT_TRUE(
+      waitUntil([&] { return app.runFrame(), app->getProcedureManager().getLastPointCall() != nullptr; }));
   const ChartPosition besideTheRoute = FlyingApp::at(-32, -25);
   app->getPanelManager().setInterestingPoint(&besideTheRoute);
-  const auto isMarked = [&](int y) { return (pixel(*app.look(), 200, y) & 0xFFFF) == 0; };  // it blinks in red
+  const auto isMarked = [&](int y) {
+    return (pixel(*app.look(), 200, y) & 0xFFFF) == 0;
+  };  // it blinks in red
   EXPECT_TRUE(isMarked(430) && !isMarked(290));
   app.work({[&] { tap(app.device.get(), 400, 430); }, L"->"});
   EXPECT_TRUE(isMarked(290) && !isMarked(230));
