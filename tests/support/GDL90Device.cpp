@@ -44,7 +44,12 @@ static Bytes report(const Aircraft& aircraft) {
          bytes("00");
 }
 
-Bytes heartbeat() { return bytes("00 81 01 00 00 00 00"); }
+Bytes heartbeat(int secondsSinceMidnight) {
+  // The time's highest bit stands in the second status byte.
+  return bytes("00 81") + bigEndian(secondsSinceMidnight >> 16 << 7 | 1, 1) +
+         image(std::uint16_t(secondsSinceMidnight)) + bytes("00 00");
+}
+
 Bytes ownship(const Aircraft& aircraft) { return bytes("0A") + report(aircraft); }
 Bytes traffic(const Aircraft& aircraft) { return bytes("14") + report(aircraft); }
 Bytes geometricAltitude(double feet) {

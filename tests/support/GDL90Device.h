@@ -29,7 +29,7 @@ struct Attitude {
   std::optional<double> airSpeed{}, pressureAltitude{}, climb{};
 };
 
-Bytes heartbeat();
+Bytes heartbeat(int secondsSinceMidnight = 0);
 Bytes ownship(const Aircraft& aircraft);
 Bytes traffic(const Aircraft& aircraft);
 Bytes geometricAltitude(double feet);
