@@ -6,9 +6,18 @@
 
 #include "app/StandardConfig.h"
 #include "core/ini/IniFile.h"
+#include "core/time/Timing.h"
+#include "procedures/ProcedureManager.h"
+#include "support/Cockpit.h"
+#include "support/Devices.h"
+#include "support/GDL90Device.h"
+#include "support/MenuTaps.h"
 #include "support/NetworkDevice.h"
+#include "support/OwnNetwork.h"
 #include "support/Paths.h"
+#include "support/Pictures.h"
 #include "support/Program.h"
+#include "support/Terrain.h"
 
 namespace {
 
@@ -49,7 +58,8 @@ class RoughHand {
   }
 
   Program& program;
-  std::mt19937 random{7};  // the same way every time
+  // The same way every time; --gtest_random_seed gives other ways.
+  std::mt19937 random{7u + GTEST_FLAG_GET(random_seed)};
   Size size = sizes[0];
 };
 
@@ -85,6 +95,82 @@ TEST(ProgramRoughHandling, LeavesEverythingInOrder) {
   for (int step = 0; step < 150; ++step) {
     device.send(port, createNonsense(numbers[step / 10 % std::size(numbers)]));
     hand.act();
+  }
+  EXPECT_EQ(program.close(), 0) << program.output();
+}
+
+void savePlanOfThreeLegs(const Cockpit::Home& home) {
+  const auto device = createNullDevice(800, 480);
+  Cockpit cockpit(device.get(), home);
+  cockpit.play({L"direct", [&] { cockpit.type(L"XCV"); }, L"Holding", L"Next", L"Add Directly"});
+  cockpit.play({L"direct", [&] { cockpit.type(L"XXIN"); }, L"RWY 27R Approach", L"Next", L"Add Directly"});
+  ProcedureManager& plan = cockpit.getProcedureManager();
+  plan.insertShortest(plan.createDirectTo(cockpit.findElement("MIDSO")));
+  plan.insertFlightPlan("tour");
+  plan.saveFlightPlans();
+}
+
+// The standard pages, the two kinds of panels that they lack, and a receiver.
+IniFile createFullConfig(int port) {
+  IniFile config = createStandardConfig(buildFolder() + "media/defaults/");
+  int count = std::stoi(config.get("", "PanelCount"));
+  for (const auto& [kind, left, right] : {std::tuple("10", "0", "0.2"), {"14", "0.2", "0.4"}}) {
+    const std::string section = std::string("P").append(std::to_string(count++));
+    config.set(section, "FactoryIndex", kind);
+    config.set(section, "ViewPortSX", left);
+    config.set(section, "ViewPortTX", right);
+    config.set(section, "ViewPortTY", "0.3");
+  }
+  config.set("", "PanelCount", std::to_string(count));
+  config.set("", "SensorCount", "2");
+  for (int type = 0; type <= 20; ++type) config.set("", std::string("D").append(std::to_string(type)), "1");
+  config.set("S1", "FactoryIndex", "6");
+  config.set("S1", "port", std::to_string(port));
+  return config;
+}
+
+// Each tap goes beside a caption, as soon as the button has its colour there.
+bool loadTheSavedPlan(Program& program) {
+  constexpr Dot savedPlans{760, 380, 0x474747}, firstPlan{615, 275, 0x222530}, load{770, 268, 0x448800};
+  if (!tapMenuEntry(program, L"proc")) return false;
+  const auto tap = [&](const Dot& dot, const Dot& beside) {
+    if (!program.waitForPicture([&](const auto& image) { return bool(shows(image, {dot, beside})); }))
+      return false;
+    program.click(dot.x, dot.y);
+    return true;
+  };
+  constexpr Dot noSavedPlansButton{760, 380, 0x283C4E};
+  return tap(savedPlans, firstPlan) && tap(firstPlan, noSavedPlansButton) && tap(load, noSavedPlansButton);
+}
+
+TEST(ProgramRoughHandling, LeavesAFlightWithAPlanInOrder) {
+  SKIP_WITHOUT_OWN_NETWORK();  // the hand may choose any sensor or forwarder
+  const Cockpit::Home home;
+  savePlanOfThreeLegs(home);
+  copyPracticeTerrain(home / ".Velmora/Terrain/");
+  const int port = freeUdpPort();
+  ASSERT_TRUE(createFullConfig(port).save(home / "data/config.ini"));
+  Program program(home, {"800", "480"});
+  ASSERT_TRUE(program.waitForLoadingScreen());
+  // The terrain's levels are computed first, which may outlast the usual patience.
+  bool hasPages = false;
+  for (int attempt = 0; attempt < 5 && !hasPages; ++attempt) hasPages = program.chooseSensors();
+  ASSERT_TRUE(hasPages);
+  ASSERT_TRUE(loadTheSavedPlan(program));
+
+  GDL90Device device(port);
+  RoughHand hand(program);
+  constexpr int steps = 300;
+  for (int step = 0; step < steps; ++step) {
+    // Eastwards across the islands, and down into them.
+    const double share = double(step) / steps;
+    gdl90::Aircraft aircraft{0.4 * share - 0.2, 0.05, 4000 * (1 - share), 100, 90, -500};
+    device.fly(aircraft, step % 60 - 30);
+    aircraft.longitude += 0.02;
+    aircraft.address = 0x111111;
+    device.send({gdl90::traffic(aircraft)});
+    hand.act();
+    delay(step % 50 ? 40 : 1200);  // a frame as a rule; now and then long enough for a new size to count
   }
   EXPECT_EQ(program.close(), 0) << program.output();
 }

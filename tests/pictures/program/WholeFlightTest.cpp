@@ -1,5 +1,5 @@
-// One flight in the real program, from an empty home to its replay, by taps and datagrams alone. No step counts
-// on time: each waits for what the pilot sees next, or for what lands in a file.
+// One flight in the real program, from an empty home to its replay, by taps and datagrams alone. No step
+// counts on time: each waits for what the pilot sees next, or for what lands in a file.
 #include <gtest/gtest.h>
 
 #include <cmath>
@@ -32,7 +32,7 @@ struct Place {
 };
 constexpr double kilometresPerDegree = 111.195;
 constexpr Place inTheSound{-4, 1, 3000, 139}, overMidso{2, -6, 3000, 139}, outbound{14, 3.5, 3000, 254},
-                onFinal{15, 7.25, 1100, 270};
+    onFinal{15, 7.25, 1100, 270};
 
 // Tells ten times a second where the aircraft is, and of another one that flies north of it.
 class Receiver {
@@ -54,9 +54,14 @@ class Receiver {
     if (!place) return;
     const gdl90::Aircraft own{place->east / kilometresPerDegree, place->north / kilometresPerDegree,
                               place->altitude, 100, place->track};
-    const gdl90::Aircraft other{
-        own.longitude, own.latitude + 14 / kilometresPerDegree, own.pressureAltitude + 500, 120, 250, 0, 0x111111,
-        "DEKLM"};
+    const gdl90::Aircraft other{own.longitude,
+                                own.latitude + 14 / kilometresPerDegree,
+                                own.pressureAltitude + 500,
+                                120,
+                                250,
+                                0,
+                                0x111111,
+                                "DEKLM"};
     device.send({gdl90::heartbeat(utc), gdl90::identity("Stand-in", true), gdl90::ownship(own),
                  gdl90::geometricAltitude(own.pressureAltitude), gdl90::traffic(other),
                  gdl90::stratuxAttitude({.roll = 0,
@@ -123,11 +128,12 @@ Sight onMap(int colour) {
 
 // Buttons are told by a dot beside their caption, which is also where they are tapped.
 constexpr Dot storageOk{360, 437, green}, stratuxTile{25, 270, grey}, logFileTile{25, 380, grey},
-    install{620, 72, green}, editorOk{600, 445, green}, firstField{700, 40, field}, newAircraft{520, 234, grey},
-    aircraftOk{520, 270, green}, directTo{430, 60, magenta}, searchNext{760, 445, green},
-    addDirectly{780, 445, green}, previousLeg{650, 265, grey}, nextLeg{645, 310, grey},
-    savedPlans{760, 380, grey}, saveAs{770, 305, grey}, backOrClose{770, 415, grey}, addForwarder{465, 416, grey},
-    toLogFile{330, 213, grey}, closeForwarders{700, 416, grey}, replayOk{345, 260, grey};
+    install{620, 72, green}, editorOk{600, 445, green}, firstField{700, 40, field},
+    newAircraft{520, 234, grey}, aircraftOk{520, 270, green}, directTo{430, 60, magenta},
+    searchNext{760, 445, green}, addDirectly{780, 445, green}, previousLeg{650, 265, grey},
+    nextLeg{645, 310, grey}, savedPlans{760, 380, grey}, saveAs{770, 305, grey}, backOrClose{770, 415, grey},
+    addForwarder{465, 416, grey}, toLogFile{330, 213, grey}, closeForwarders{700, 416, grey},
+    replayOk{345, 260, grey};
 
 const Sight pages = seen({{215, 458, magenta}}), keys = seen({{10, 255, key}, {650, 445, key}}),
             inFlight = seen({{600, 224, white}}) & onMap(trafficSymbol),
@@ -148,7 +154,8 @@ bool hasPosition(const std::string& recording, const Place& place) {
   };
   constexpr std::size_t headLength = 12;  // of the file and of each record
   constexpr int positionType = 4;
-  for (std::size_t at = headLength + 4 * read(8, 0u); at < recording.size(); at += headLength + read(at + 8, 0u)) {
+  for (std::size_t at = headLength + 4 * read(8, 0u); at < recording.size();
+       at += headLength + read(at + 8, 0u)) {
     if (read(at + 4, 0) != positionType) continue;
     const double east = std::remainder(read(at + headLength, 0.0), 360) * kilometresPerDegree;
     const double north = read(at + headLength + 8, 0.0) * kilometresPerDegree;
