@@ -1,5 +1,7 @@
 #include "procedures/IProcedure.h"
 
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "core/math/Angles.h"
@@ -60,8 +62,16 @@ void IProcedure::dragTo(IChart* chart, int index) {
   if (isDraggable() && element.isKnown) location = element;
 }
 
+// False for what is no number, too.
+static bool canBeFlownTo(const CourseElement& point) {
+  constexpr double edgeOfSpaceMetres = 100e3;
+  return std::abs(point.position.latitude) <= 90 && std::abs(point.altitude) < edgeOfSpaceMetres &&
+         std::isfinite(point.position.longitude + point.direction);
+}
+
 void IProcedure::calculateCourseList(ChartPosition start, double altitude, double heading) {
   courseList = location.isKnown ? layOut({start, altitude, Angle0to360(heading)}) : CourseList();
+  if (!std::ranges::all_of(courseList, canBeFlownTo)) courseList.clear();  // of a wild number in its settings
   updatePosRelated(std::nullopt);
 }
 

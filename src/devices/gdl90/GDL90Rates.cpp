@@ -3,6 +3,7 @@
 #include "core/math/Angles.h"
 #include "core/math/Pressure.h"
 #include "core/units/UnitConverter.h"
+#include "sensors/data/VerticalSpeed_Data.h"
 
 std::optional<double> TurnRateFromHeading::update(double degrees, int kind, double now) {
   constexpr double step = 1;        // tracks come no more often
@@ -27,7 +28,9 @@ std::optional<double> ClimbFromPressure::update(double hectopascals, double now)
       return climb.get();
     const double rise = calcAltitudeFromPressure(hectopascals, units::standardPressure) -
                         calcAltitudeFromPressure(lastHectopascals, units::standardPressure);
-    if (hectopascals > 0) climb.add(rise / (now - lastTime), now);
+    // One wrong pressure makes a leap that would stay in the smoothed value for long.
+    const double speed = rise / (now - lastTime);
+    if (hectopascals > 0 && VerticalSpeed_Data(speed, 0).isPlausible()) climb.add(speed, now);
   }
   lastHectopascals = hectopascals;
   lastTime = now;

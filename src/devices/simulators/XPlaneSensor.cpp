@@ -123,8 +123,9 @@ void XPlaneSensor::writeAtmosphere(double inchesOfMercury, double temperature) {
 }
 
 void XPlaneSensor::writeTurnRate(double radiansPerSecond) {
-  if (!isPlausibleValue(radiansPerSecond)) return;
-  turnRate.add(radiansPerSecond * degreesPerRadian, records.getTime());
+  const double degreesPerSecond = radiansPerSecond * degreesPerRadian;
+  if (!TurnRate_Data(degreesPerSecond, 0).isPlausible()) return;  // it would stay in the mean for long
+  turnRate.add(degreesPerSecond, records.getTime());
   write(TurnRate_Data(*turnRate.get(), 0));
 }
 

@@ -27,6 +27,13 @@ std::wstring GPS_Data::calcLatitudeString() const { return degreesText(latitude,
 
 std::wstring GPS_Data::calcLongitudeString() const { return degreesText(longitude, L'E', L'W'); }
 
+bool GPS_Data::isPlausible() {
+  constexpr int leapSecond = 60;
+  const bool isPlace = isWithin(latitude, -90, 90) && isPlausibleDirection(longitude);
+  const bool isTime = isWithin(hours, 0, 23) && isWithin(minutes, 0, 59) && isWithin(seconds, 0, leapSecond);
+  return FixedSizeRecord::isPlausible() && (isPlace || !positionAvailable) && (isTime || !timeAvailable);
+}
+
 std::string GPS_Data::toString() const {
   std::ostringstream text;
   text << "Available Data: Time:" << timeAvailable << " Position:" << positionAvailable

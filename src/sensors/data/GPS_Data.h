@@ -9,6 +9,7 @@
 class GPS_Data : public FixedSizeRecord<GPS_Data, 128> {
  public:
   Type getType() const override { return GPS; }
+  bool isPlausible() override;
   void print() const override;
   std::string toString() const;
   // Degrees and minutes with their letter: 48° 30' N.

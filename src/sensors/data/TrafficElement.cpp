@@ -5,6 +5,7 @@
 #include <cstdio>
 
 #include "sensors/data/ByteImage.h"
+#include "sensors/data/Plausible.h"
 
 // All but the name, in the order of the image.
 template <class Element>
@@ -31,6 +32,7 @@ std::array<std::byte, TrafficElement::imageSize> TrafficElement::serialize() con
 void TrafficElement::deserialize(std::span<const std::byte, imageSize> image) {
   ImageReader reader(image);
   reader.readAll(fields(*this));
+  if (!isPlausibleDirection(track)) track = invalidAngle;
   const auto* text = reinterpret_cast<const char*>(reader.readBytes(nameSize).data());
   name.assign(text, std::find(text, text + nameSize, '\0'));
 }

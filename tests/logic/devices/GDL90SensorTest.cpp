@@ -104,6 +104,13 @@ TEST_F(GDL90, AMagneticHeadingIsOnlyTheLastResort) {
   EXPECT_EQ(getLivingTypes(), std::vector{ATTITUDE}) << "what it calls missing goes at once";
 }
 
+TEST(GDL90Rates, OneWrongPressureDoesNotStayInTheClimb) {
+  ClimbFromPressure climb;
+  double now = 0;
+  for (const double hectopascals : {900., 900.001, 2., 900.}) climb.update(hectopascals, now += 0.1);
+  EXPECT_NEAR(climb.update(900.001, now + 0.1).value(), 0, 0.2);
+}
+
 TEST_F(GDL90, ATalosDeviceSendsToTwoPorts) {
   const FixedPort fixed(5001);
   open(GDL90Flavor::TALOS);

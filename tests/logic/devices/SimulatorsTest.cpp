@@ -91,6 +91,13 @@ TEST_F(XPlane, ThePilotIsToldThatItIsNotRealAndOfAPortInUse) {
   EXPECT_TRUE(isShown(L"is in use"));
 }
 
+TEST_F(XPlane, OneWildTurnRateDoesNotStayInTheNeedle) {
+  hear(xPlaneDatagram({{16, {0, 0, 5000}}}));
+  pass(0.1);
+  hear(xPlaneDatagram({{16, {0, 0, 0.05}}}));
+  EXPECT_NEAR(get<TurnRate_Data>().turnRate, 2.865, 1e-3);
+}
+
 TEST_F(FlightGear, TheProtocolFileGivesAClimbingRightTurn) {
   std::map<std::string, double> properties = {{"/orientation/pitch-deg", 6},
                                               {"/orientation/roll-deg", 20},

@@ -158,6 +158,19 @@ TEST(SavedFlightPlans, BrokenLegsAreCountedAndTheFileStaysAsItIs) {
   EXPECT_EQ(flight.plan.getSavedFlightPlans().toString(), before);
 }
 
+TEST(SavedFlightPlans, ALegWithAWildNumberHasNoPathAndSparesTheNext) {
+  for (const std::string wild :
+       {"targetAltitude = 1e300", "dmedistance = 1e9", "targetGroundSpeed = 1e308"}) {
+    PlannedFlight flight("[Trip]\ncnt = 2\n" + storedLeg(0, home, "auto", "Holding") + "proc[0]." + wild +
+                         "\n" + storedLeg(1, offsetBy(home, 0, 18520)));
+    flight.aircraft.position = home;
+    flight.update();
+    flight.plan.retrieveFlightPlan("Trip");
+    EXPECT_FALSE(flight.getGuidance()) << wild;
+    EXPECT_NEAR(flight.plan.getProcedures().at(1)->calcTotalLength(), 10, 0.1) << wild;
+  }
+}
+
 TEST(SavedFlightPlans, AFileThatCouldNotBeReadIsNotSavedOver) {
   const TempFolder folder;
   std::filesystem::create_directory(folder / "fpl.ini");

@@ -32,6 +32,18 @@ TEST(DefaultSensors, WhatNoAircraftReachesIsNoData) {
   EXPECT_FALSE(read(ISensorData::EXTENDED_HEADING));
 }
 
+TEST(DefaultSensors, AFixOffTheEarthOrTheClockIsNoData) {
+  OneSensor one;
+  GPS_Data& fix = one.get().put(GPS_Data());
+  fix.positionAvailable = fix.timeAvailable = true;
+  fix.minutes = 59, fix.seconds = 60;
+  for (const auto& [latitude, hours, isRead] :
+       {std::tuple(-90., 23, true), {480., 23, false}, {48., 72, false}}) {
+    fix.latitude = latitude, fix.hours = hours;
+    EXPECT_EQ(one.manager.getData<GPS_Data>(ISensorData::GPS) != nullptr, isRead) << latitude << ' ' << hours;
+  }
+}
+
 TEST(DefaultSensors, AnAttitudeWithoutDirectionIsNotLevel) {
   OneSensor one;
   TestSensor& sensor = one.get();

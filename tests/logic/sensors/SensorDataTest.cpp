@@ -175,6 +175,15 @@ TEST(TrafficData, TargetsArriveWholeAndOnceForEachAddress) {
   EXPECT_EQ(received.targets[7].name, "ABC123456");
 }
 
+TEST(TrafficData, ATrackThatIsNoDirectionArrivesAsUnknown) {
+  TrafficElement sent, received;
+  for (const float track : {NAN, 1e30f}) {
+    sent.track = track;
+    received.deserialize(sent.serialize());
+    EXPECT_EQ(received.track, TrafficElement::invalidAngle);
+  }
+}
+
 TEST(TrafficData, HalfAPositionIsNone) {
   TrafficElement element;
   EXPECT_FALSE(element.hasPosition());

@@ -2,13 +2,17 @@
 
 #include <cstdlib>
 
+#include "chart/elements/records/OnEarth.h"
+#include "core/math/Angles.h"
+
 void FormReader::field(const std::string& key, std::uint64_t& number) const {
   number = std::strtoull(get(key).c_str(), nullptr, 10);
 }
 
 void FormReader::position(ChartPosition& position, const std::string& longKey,
                           const std::string& latKey) const {
-  position = {read<double>(longKey), read<double>(latKey)};
+  position = {read<double>(longKey), std::clamp(read<double>(latKey), -90., 90.)};
+  if (!isOnEarth(position)) position.longitude = Angle180(position.longitude);
 }
 
 void FormReader::position(std::optional<ChartPosition>& optional, const std::string& longKey,

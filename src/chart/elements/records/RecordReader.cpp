@@ -1,6 +1,6 @@
 #include "chart/elements/records/RecordReader.h"
 
-#include <cmath>
+#include "chart/elements/records/OnEarth.h"
 
 std::size_t RecordReader::readCount(std::size_t leastItemSize) {
   const std::int32_t count = read<std::int32_t>();
@@ -37,7 +37,7 @@ void RecordReader::field(std::string& text) {
 }
 
 void RecordReader::check(const ChartPosition& position) {
-  if (!std::isfinite(position.longitude) || !std::isfinite(position.latitude)) fail();
+  if (!isOnEarth(position)) fail();
 }
 
 std::span<const std::byte> RecordReader::take(std::size_t size) {

@@ -45,7 +45,7 @@ class RecordReader {
   void storedAs(Field& value) {
     value = Field(read<Stored>());
   }
-  // A position that is no number is a fault.
+  // A position that is none on earth is a fault.
   void latitudeFirst(ChartPosition& position);
   void longitudeFirst(ChartPosition& position);
   // A value, and then a flag that tells whether it counts.

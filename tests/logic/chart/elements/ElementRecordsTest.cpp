@@ -142,10 +142,11 @@ TEST(ElementRecords, ARecordThatEndsEarlyIsNoElement) {
 
 TEST(ElementRecords, ImpossibleTypesCountsAndPositionsAreNoElement) {
   const Bytes airspace = image(0) + bytes("00 01 01") + image(0, 0) + text("D") + text("") + text("");
-  for (const Bytes& record : {image(10, 1., 1., 0, 0), image(-1, 1., 1., 0, 0), image(4, 1., 1., -1, 0),
-                              image(4, 1., 1., 0x7fffffff, 0), image(4, std::nan(""), 1., 0, 0),
-                              image(4, 1., HUGE_VAL, 0, 0), airspace + image(0x7fffffff, 1., 1.),
-                              airspace + image(-1), airspace + image(2, 1., 1., 1., std::nan(""))})
+  for (const Bytes& record :
+       {image(10, 1., 1., 0, 0), image(-1, 1., 1., 0, 0), image(4, 1., 1., -1, 0),
+        image(4, 1., 1., 0x7fffffff, 0), image(4, std::nan(""), 1., 0, 0), image(4, 1., HUGE_VAL, 0, 0),
+        image(4, 90.1, 1., 0, 0), image(4, 1., 1e200, 0, 0), airspace + image(0x7fffffff, 1., 1.),
+        airspace + image(-1), airspace + image(2, 1., 1., 1., std::nan(""))})
     EXPECT_FALSE(readChartElement(record));
 }
 
@@ -193,6 +194,7 @@ TEST(ElementForms, CountsAreBelievedAsFarAsTheFormHoldsEntries) {
 
 TEST(ElementForms, WhatIsNoValueReadsAsTheNearest) {
   EXPECT_FALSE(fromForm("Type=CASTLE\n"));
+  expectEntries(formOf(*fromForm("Type=MARK\nLat=491\nLong=3608\n")), "Lat=90 Long=8");
   expectEntries(formOf(*fromForm("Type=POI\ntype=Peak\nAlt=40000\nLat=nan\n")), "type= Alt=32767 Lat=0");
   expectEntries(formOf(*fromForm("Type=VOR\nVORType=vortac\nmagneticVariation=-1500\n")),
                 "VORType=VOR magneticVariation=-2000");

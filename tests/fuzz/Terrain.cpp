@@ -1,0 +1,26 @@
+#include "support/Terrain.h"
+
+#include "fuzz/driver/Target.h"
+#include "terrain/tree/TileFile.h"
+
+static void feed(std::string_view input) {
+  static const TempFolder folder;
+  writeFile(folder / "0.terr", std::string(input));
+  const std::unique_ptr<MMData> grid = loadCorrespondingData(folder / "", MMTerrainNode());
+  if (!grid) return;
+  for (float place = 0; place <= MMData::steps; place += 12.5f) {
+    grid->getNearest(place, place);
+    grid->getInterpolated(place, MMData::steps - place);
+  }
+}
+
+// A stream may lack its end, and so its checksum: cut off there, its heights can be changed.
+static const Target target("terrain", feed, [] {
+  constexpr std::size_t checksumSize = 4;
+  const TempFolder folder;
+  writeTerrainTile(folder, 0, [](int row, int) {
+    return row < 2 ? MMData::voidSample : row == 600 ? 32767 : 0;
+  });
+  const std::string tile = readFile(folder / "0.terr");
+  return Seeds{tile, tile.substr(0, tile.size() - checksumSize)};
+});
