@@ -77,7 +77,7 @@ TEST_F(SerialGPS, TrustsEachValueAsFarAsTheFixGoes) {
 using SerialAttitude = Serial<LevilSensorFactory>;
 
 TEST_F(SerialAttitude, TakesOnlySoundSentences) {
-  hear("noise$RPYL,100,-50,900,300,30,2000,0,0\r\n");
+  hear("noise$RPYL,7,$RPYL,100,-50,900,300,30,2000,0,0\r\n");
   expectAttitude(90, -5, 10);
   EXPECT_NEAR(get<Acceleration_Data>().x, 9.81, 1e-6);
   EXPECT_NEAR(get<Acceleration_Data>().y, -16.99, 0.01);
