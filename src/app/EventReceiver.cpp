@@ -4,6 +4,7 @@
 #include <string_view>
 #include <utility>
 
+#include "gui/EventChecks.h"
 #include "gui/FindGUIElement.h"
 
 // True when a modal window, such as a question, lies over the element: it can't be touched then.
@@ -11,6 +12,11 @@ static bool isBehindModalWindow(irr::gui::IGUIElement* root, irr::gui::IGUIEleme
   // Only modal layers take what happens beside the screen, and the uppermost comes first.
   const irr::gui::IGUIElement* modalLayer = root->getElementFromPoint({-1, -1});
   return modalLayer && !modalLayer->isMyChild(element);
+}
+
+static bool isInMessageBox(const irr::gui::IGUIElement* element) {
+  while (element && element->getType() != irr::gui::EGUIET_MESSAGE_BOX) element = element->getParent();
+  return element != nullptr;
 }
 
 EventReceiver::EventReceiver(irr::IrrlichtDevice* device, int capacity) : device(device), capacity(capacity) {
@@ -29,6 +35,8 @@ bool EventReceiver::OnEvent(const irr::SEvent& event) {
   if (event.EventType == irr::EET_APPLICATION_EVENT) isMemoryShort = true;
   if (event.EventType == irr::EET_KEY_INPUT_EVENT && handleKey(event)) return true;
   if (isTakenBySubReceiver(event)) return true;
+  // The back key answers the box. From the queue it would also close the dialog below.
+  if (isBackKey(event) && isInMessageBox(device->getGUIEnvironment()->getFocus())) return false;
   enqueue(event);
   return isInNoMouseEventBox(event);
 }

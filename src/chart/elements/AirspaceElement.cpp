@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "chart/elements/AirspaceClasses.h"
+#include "chart/elements/AirspaceLimit.h"
 #include "chart/elements/RemarksExtension.h"
 #include "chart/elements/records/DetailsText.h"
 #include "chart/elements/records/FormReader.h"
@@ -64,8 +65,7 @@ const std::string& AirspaceElement::getLabelForAltitudeReference(AltitudeReferen
 
 static std::string describeTop(const AirspaceElement& airspace, const units::UnitConverter* units) {
   if (!airspace.Top) return "UNL";
-  return formatAltitude(*airspace.Top, units) + " " +
-         AirspaceElement::getLabelForAltitudeReference(airspace.mslReferenceTop);
+  return describeAirspaceLimit(*airspace.Top, airspace.mslReferenceTop, " ", *units);
 }
 
 static std::string describePattern(const AirspaceElement& pattern, const char* beforeTop,
@@ -77,8 +77,7 @@ std::string AirspaceElement::getIndicatedLabel(bool longForm, const units::UnitC
   if (!longForm) return isTrafficPattern() ? Class : "Class " + Class;
   if (isTrafficPattern()) return describePattern(*this, "\n", units);
   const std::string bottom =
-      isFromSurface() ? "SFC"
-                      : formatAltitude(*Bot, units) + getLabelForAltitudeReference(mslReferenceBottom);
+      isFromSurface() ? "SFC" : describeAirspaceLimit(*Bot, mslReferenceBottom, "", *units);
   return std::string(excludes ? "EXCLUDED from " : "") + "Class: " + Class + "\n[" + bottom + " - " +
          describeTop(*this, units) + "]" + (name.empty() ? "" : "\n" + name);
 }

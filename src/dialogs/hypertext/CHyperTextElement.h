@@ -25,6 +25,8 @@ class CHyperTextElement : public irr::gui::IGUIElement {
   void setFlexibleFont(FlexibleFont* font) { style.font = font; }
   // Shows a page that the program has written. See ParseHTI.h.
   void setHTI(std::string_view text) { document.setHTI(text); }
+  // The same for a newer wording of the page that shows, which stays where it was scrolled to.
+  void updateHTI(std::string_view text) { document.updateHTI(text); }
   // Opens a page of the folder; the one that shows stays when there is none of that name.
   void gotoFile(const std::string& page) { document.gotoFile(page); }
   // The page as a web page.

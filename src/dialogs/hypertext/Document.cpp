@@ -14,9 +14,14 @@ Document::Document(irr::IrrlichtDevice* device, const std::string& folder)
       view(device->getVideoDriver()) {}
 
 void Document::setHTI(std::string_view text) {
+  updateHTI(text);
+  view.reset();
+}
+
+void Document::updateHTI(std::string_view text) {
   root.reset();  // first, so that the pictures of two pages never fill the memory together
   root = parseHTI(text, surroundings);
-  view.reset();
+  view.forgetLayout();
 }
 
 bool Document::load(const std::string& page) {

@@ -18,6 +18,8 @@ class Document {
 
   // What can't be read as a page gives an empty one.
   void setHTI(std::string_view text);
+  // The same for a newer wording of the page that shows, which stays where it was scrolled to.
+  void updateHTI(std::string_view text);
   // Nothing happens when the page is open already, or can't be opened.
   void gotoFile(const std::string& page);
   void Backwards();

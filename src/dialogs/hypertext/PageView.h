@@ -16,6 +16,8 @@ class PageView {
 
   // Call it when there is another page: it shows its beginning.
   void reset();
+  // Call it when the page has been written anew: it stays where it was scrolled to.
+  void forgetLayout() { layout.reset(); }
   // 0 is the font's own size.
   void setZoom(int step);
   int getZoom() const { return zoom; }

@@ -25,7 +25,7 @@ CMBox::CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 wid
              irr::f32 heightFraction, const wchar_t* positiveCaption, const wchar_t* negativeCaption,
              irr::s32 positiveId, irr::s32 negativeId, bool modal, irr::gui::EGUI_ALIGNMENT horizontal,
              irr::gui::EGUI_ALIGNMENT vertical)
-    : IGUIElement(irr::gui::EGUIET_ELEMENT, device->getGUIEnvironment(),
+    : IGUIElement(irr::gui::EGUIET_MESSAGE_BOX, device->getGUIEnvironment(),
                   device->getGUIEnvironment()->getRootGUIElement(), -1,
                   coveredArea(device->getVideoDriver(), modal)),
       driver(device->getVideoDriver()),

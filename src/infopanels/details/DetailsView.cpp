@@ -85,6 +85,7 @@ void DetailsView::offerProcedure(bool isPossible) {
 void DetailsView::showElement(const IChartElement* element) {
   irr::gui::IGUIFont& font = *gui->getSkin()->getFont();
   showLabel(element);
+  weather->setHTI(weatherPage);  // another element's weather is read from its beginning
   setRows(
       *frequencies,
       element ? createFrequencyRows(*element, font, getRowWidth(*frequencies)) : std::vector<std::wstring>(),
@@ -100,7 +101,7 @@ void DetailsView::showElement(const IChartElement* element) {
 
 void DetailsView::showWeather(const std::string& reports) {
   const std::string page = reports.empty() ? createNotice("No weather available.") : reports;
-  if (page != weatherPage) weather->setHTI(weatherPage = page);
+  if (page != weatherPage) weather->updateHTI(weatherPage = page);
 }
 
 void DetailsView::drawBackground(const IChartElement* element) const {

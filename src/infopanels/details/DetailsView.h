@@ -40,5 +40,5 @@ class DetailsView {
   OwnedElement<irr::gui::IGUIElement> holder;
   irr::gui::IGUIListBox* frequencies = nullptr;
   CHyperTextElement *description = nullptr, *weather = nullptr;
-  std::string weatherPage;  // a page that is set anew forgets how far it was scrolled
+  std::string weatherPage;  // as the pane has it
 };

@@ -6,6 +6,7 @@
 #include <span>
 
 #include "chart/elements/AirspaceElement.h"
+#include "chart/elements/AirspaceLimit.h"
 #include "chart/elements/RemarksExtension.h"
 #include "core/math/InsidePolygon.h"
 #include "core/text/Strings.h"
@@ -249,20 +250,13 @@ std::string AirspaceRenderer::getSelectionListLabel(const IChartElement& element
   return airspace.isTrafficPattern() ? "Traffic Pattern" : "Class " + airspace.Class;
 }
 
-static std::string describeLimit(int feet, AirspaceElement::AltitudeReference reference, const char* gap,
-                                 const units::UnitConverter& units) {
-  if (reference == AirspaceElement::FL && units.getUnit(units::ALTITUDE) == units::FEET)
-    return "FL" + std::to_string(feet / 100);
-  return std::to_string(std::lround(units.convert(units::ALTITUDE, feet, units::FEET))) + gap +
-         AirspaceElement::getLabelForAltitudeReference(reference);
-}
-
 static std::string describeLimits(const AirspaceElement& airspace, const units::UnitConverter& units) {
   const std::string top =
-      airspace.Top ? describeLimit(*airspace.Top, airspace.mslReferenceTop, " ", units) : "UNL";
+      airspace.Top ? describeAirspaceLimit(*airspace.Top, airspace.mslReferenceTop, " ", units) : "UNL";
   if (airspace.isTrafficPattern()) return top;
   const std::string floor =
-      airspace.isFromSurface() ? "SFC" : describeLimit(*airspace.Bot, airspace.mslReferenceBottom, "", units);
+      airspace.isFromSurface() ? "SFC"
+                               : describeAirspaceLimit(*airspace.Bot, airspace.mslReferenceBottom, "", units);
   return floor + " - " + top;
 }
 

@@ -94,8 +94,9 @@ TEST_P(NewProcedure, AnInterceptJoinsAnAirwayOrARadial) {
                  L"Add Directly"});
   EXPECT_NEAR(path().back().direction, 73.2, 0.1);
   cockpit->play({L"direct", search(L"FINAL"), L"Intercept Airway/Radial", L"Next", L"Insert",
-                 see(L"You need to specify an airway."), L"Ok", L"Radial", retype(L"0", L"90"),
-                 L"from: come to the fix along it", L"Add Directly"});
+                 see(L"You need to specify an airway."),
+                 [&] { pressKey(device.get(), irr::KEY_BROWSER_BACK); },  // closes the box alone
+                 L"Radial", retype(L"0", L"90"), L"from: come to the fix along it", L"Add Directly"});
   EXPECT_NEAR(path().back().direction, 270, 0.1);
   EXPECT_EQ(getNames(), (Names{"Intercept: XCV 73 (to)", "Intercept: FINAL 90 (from)"}));
 }

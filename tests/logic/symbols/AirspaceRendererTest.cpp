@@ -116,7 +116,7 @@ TEST_F(Airspaces, AreListedWithTheirLimitsInThePilotsUnit) {
   EXPECT_EQ(renderer.getSelectionListDetails(airspace, app.units, true),
             (Lines{"Corvay", "1500MSL - FL65", "Code: 7000", "Tower: ", "118.325"}));
   EXPECT_EQ(renderer.getSelectionListDetails(airspace, units::UnitConverter(false), false),
-            Lines{"457MSL - 1981 FL"});
+            Lines{"457MSL - FL65"});
   airspace.Bot = 0;
   airspace.Top.reset();
   EXPECT_EQ(renderer.getSelectionListDetails(airspace, app.units, false), Lines{"SFC - UNL"});

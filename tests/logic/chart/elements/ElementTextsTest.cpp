@@ -55,6 +55,8 @@ TEST(ElementTexts, LabelsNameTheKindInTheirLongForm) {
        "Class: D\n[305MSL - UNL]\nALPHA"},
       {"AIRSPACE|Class=E|excludes=1|Bot=-999999|Top=2500", "Class E",
        "EXCLUDED from Class: E\n[SFC - 762 AGL]"},
+      {"AIRSPACE|Class=C|Bot=6500|Top=10000|mslReferenceBottom=2|mslReferenceTop=2", "Class C",
+       "Class: C\n[FL65 - FL100]"},
       {"AIRSPACE|Class=TP", "TP", "Traffic Pattern"},
       {"AIRSPACE|Class=TP|Top=1000|mslReferenceTop=7", "TP", "Traffic Pattern\n305 "},
       {"AIRWAY_SEGMENT|Name=Z1", "Z1", "Z1 - Airway"},

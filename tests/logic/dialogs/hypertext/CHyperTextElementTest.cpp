@@ -14,14 +14,15 @@ class CHyperTextElementTest : public testing::Test {
   CHyperTextElementTest() {
     viewer->setFlexibleFont(&font.get());
     // 12 links, each 32 pixels high. The page below the buttons shows 196 pixels from row 102 on.
-    std::string links = "\\R";
+    links = "\\R";
     for (int i = 0; i < 12; ++i) {
       const std::string number = std::to_string(i);
       if (i > 0) links += '\\';
       links += link("page" + number);
       writeFile(folder / ("page" + number), text(number));
     }
-    writeFile(folder / "links", links + "\\n");
+    links += "\\n";
+    writeFile(folder / "links", links);
   }
 
   static std::string link(const std::string& page) { return "\\L\"" + page + "\"\\\\T\"AAAA\"\\n\\n"; }
@@ -38,6 +39,7 @@ class CHyperTextElementTest : public testing::Test {
   }
   void press(int button) { tap(device.get(), *(viewer->getChildren().begin() + button)); }
 
+  std::string links;
   TempFolder folder;
   engine::Ref<irr::IrrlichtDevice> device = createNullDevice(800, 480);
   TinyFont font{device.get()};
@@ -107,6 +109,18 @@ TEST_F(CHyperTextElementTest, AFingerScrollsAndTaps) {
   finger.move(300, 80);  // onto the buttons
   finger.lift();
   EXPECT_EQ(getText().find("<table"), 0u);
+}
+
+TEST_F(CHyperTextElementTest, AnUpdatedPageStaysWhereItWasScrolledTo) {
+  viewer->setHTI(links);
+  drawFrame();
+  finger.press(300, 280);
+  finger.move(300, -2000);
+  finger.lift();
+  viewer->updateHTI(links);
+  drawFrame();
+  finger.tap(300, 297);
+  EXPECT_EQ(getText(), "11");
 }
 
 }  // namespace
