@@ -32,7 +32,7 @@ class PanelManager {
   PanelManager(const PanelManager&) = delete;
   PanelManager& operator=(const PanelManager&) = delete;
 
-  // The order of registration is stored in the configuration. A kind that isn't built yet is registered as
+  // The order of registration is stored in the configuration. A kind that is left out is registered as
   // null: its sections stay in the configuration, and its places on the pages stay empty.
   void addPanelFactory(std::unique_ptr<IPanelFactory> factory) { factories.push_back(std::move(factory)); }
   const std::vector<std::unique_ptr<IPanelFactory>>& getPanelFactories() const { return factories; }

@@ -37,7 +37,7 @@ class SensorManager {
   SensorManager(const SensorManager&) = delete;
   SensorManager& operator=(const SensorManager&) = delete;
 
-  // The order of registration is stored in the configuration. A kind that isn't built yet is registered as
+  // The order of registration is stored in the configuration. A kind that is left out is registered as
   // null: its place stays, and its sections are skipped.
   void addSensorFactory(std::unique_ptr<ISensorFactory> factory);
   void addSensorForwarderFactory(std::unique_ptr<ISensorForwarderFactory> factory);
@@ -49,7 +49,7 @@ class SensorManager {
   void registerSensorDataReceiver(ISensorDataReceiver* receiver);
   void unregisterSensorDataReceiver(ISensorDataReceiver* receiver);
 
-  // In the order in which the pilot sees them; null for one whose kind of sensor isn't built yet.
+  // In the order in which the pilot sees them; null for one that is left out.
   void addSensorConfigOverride(std::unique_ptr<IConfigOverride> profile) {
     profiles.push_back(std::move(profile));
   }

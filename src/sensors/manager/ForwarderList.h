@@ -15,7 +15,7 @@ class ForwarderList {
  public:
   explicit ForwarderList(ISensorContext& context) : context(context) {}
 
-  // Null keeps the place of a kind that isn't built yet.
+  // Null keeps the place of a kind that is left out.
   void addFactory(std::unique_ptr<ISensorForwarderFactory> factory) {
     factories.push_back(std::move(factory));
   }

@@ -7,7 +7,7 @@
 #include "core/ini/IniFile.h"
 #include "sensors/ISensorFactory.h"
 
-// The kinds of sensors by the numbers that configurations store; null where a kind isn't built yet.
+// The kinds of sensors by the numbers that configurations store; null where a kind is left out.
 using SensorFactories = std::vector<std::unique_ptr<ISensorFactory>>;
 
 // -1 when there is none of that name.
@@ -22,7 +22,7 @@ class SensorSetup {
 
   int getSensorCount() const;  // with the null sensor
   std::string getSensorName(int sensor) const;
-  // Null for the null sensor and where the kind isn't built.
+  // Null for the null sensor and where the kind is unknown.
   ISensorFactory* getSensorFactory(int sensor) const;
   // The sensor itself, with its settings; null where it has no kind.
   std::unique_ptr<ISensor> create(int sensor) const;

@@ -127,7 +127,7 @@ TEST_F(SensorManagerTest, DefaultsFollowTheNumbersOfTheSections) {
   config.set("", "D6", "2");
   config.set("", "D7", "-1");
   config.set("", "D8", "9");
-  load({"0", "1", "1", "99"});  // the first kind isn't built yet, the last one doesn't exist
+  load({"0", "1", "1", "99"});  // the first kind is left out, the last one doesn't exist
   ASSERT_EQ(manager.getSensorInterfaceCount(), 3);
   const auto defaultOf = [&](int type) { return manager.getDefaultSensor(ISensorData::Type(type)); };
   EXPECT_EQ(defaultOf(4), manager.getSensorInterface(2));
@@ -140,7 +140,7 @@ TEST_F(SensorManagerTest, AllPossibleDefaultsAreThoseOfTheKind) {
   config.set("", "D1", "7");
   manager.setAllPossibleDefaults(&config, 1);
   EXPECT_EQ(config.get("", "D4") + config.get("", "D5") + config.get("", "D1"), "117");
-  manager.setAllPossibleDefaults(&config, 2);  // a kind that isn't built yet
+  manager.setAllPossibleDefaults(&config, 2);  // a kind that is left out
   EXPECT_EQ(config.get("", "D4") + config.get("", "D1"), "17");
   manager.setAllPossibleDefaults(&config, 0);
   EXPECT_EQ(config.get("", "D4") + config.get("", "D5") + config.get("", "D1") + config.get("", "D20"),

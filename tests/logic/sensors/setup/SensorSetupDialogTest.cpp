@@ -19,7 +19,7 @@ class Altimeter : public NoSetupGUISensorFactory {
 
 class SensorSetupDialogTest : public testing::Test {
  protected:
-  // Kind 0 isn't built.
+  // Kind 0 is left out.
   SensorSetupDialogTest() {
     factories.push_back(nullptr);
     factories.push_back(std::make_unique<Altimeter>());

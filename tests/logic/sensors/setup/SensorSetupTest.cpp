@@ -19,7 +19,7 @@ class Kind : public NoSetupGUISensorFactory {
   bool isAccepted = true;
 };
 
-// Kind 1 has position and altitude, kind 2 only the altitude, and kind 0 isn't built.
+// Kind 1 has position and altitude, kind 2 only the altitude, and kind 0 is left out.
 class SensorSetupTest : public testing::Test {
  protected:
   SensorSetupTest() {
@@ -53,7 +53,7 @@ FactoryName = Both
 FactoryIndex = 1
 port = 7
 [S2]
-FactoryName = Not built
+FactoryName = Left out
 FactoryIndex = 0
 [S3]
 FactoryName = Altimeter
@@ -65,7 +65,7 @@ port = stale
 TEST_F(SensorSetupTest, SensorsAreAddedAndOnesBehindARemovedOneMoveUp) {
   load(threeSensors);
   EXPECT_TRUE(setup.add(2));
-  EXPECT_EQ(getNames(), Names({"Both", "Not built", "Altimeter", "Altimeter"}));
+  EXPECT_EQ(getNames(), Names({"Both", "Left out", "Altimeter", "Altimeter"}));
   EXPECT_EQ(config.get("S4", "port"), "1");
   setup.remove(2);
   EXPECT_EQ(getNames(), Names({"Both", "Altimeter", "Altimeter"}));
