@@ -152,17 +152,18 @@ void Program::chooseLastProfile() {
   const irr::core::dimension2di size = windowSize();
   const int buttonHeight =
       calculateScreenDependentParams(irr::core::dimension2du(size)).recommendedButtonHeight;
-  moveMouse(size.Width / 2, size.Height / 3);
-  xdotool({"click", "--repeat", "12", "--delay", "10", "5"});  // the wheel, to the end of the list
+  constexpr int pushesToTheEnd = 3;
+  for (int i = 0; i < pushesToTheEnd; ++i) drag(size.Width / 2, 2 * size.Height / 3, size.Width / 2, 1);
   auto image = screenshot();
   waitUntil([&] {
     delay(300);
     const auto before = std::exchange(image, screenshot());
     return countDifferences(*before, *image) < size.Width;  // but for a frame rate
   });
-  irr::core::vector2di tile(size.Width, size.Height - 3 * buttonHeight / 2);
+  const int right = size.Width - buttonHeight;  // clear of the scroll bar, whose thumb looks like a button
+  irr::core::vector2di tile(right, size.Height - 3 * buttonHeight / 2);
   while (tile.Y > 0 && pixel(*image, tile.X - 1, tile.Y) != buttonBody)
-    if (--tile.X == 0) tile.set(size.Width, tile.Y - 1);
+    if (--tile.X == 0) tile.set(right, tile.Y - 1);
   click(tile.X - buttonHeight, tile.Y - 4 * buttonHeight);  // high up: a message may cover its foot
 }
 
