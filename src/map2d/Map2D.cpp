@@ -55,10 +55,10 @@ void Map2D::render(irr::core::recti viewport) {
   context.getPanelManager().drawPanelSeperator(viewport, 0x80000000);
 }
 
-// Without a position the map stays where it was.
+// Without a position every map stays where the aircraft was, also one that wasn't shown then.
 void Map2D::followAircraft() {
   const SensorManager& sensors = context.getSensorManager();
-  view.setAircraft(sensors.getPosition().value_or(view.getAircraft()),
+  view.setAircraft(sensors.getLastKnownPosition().value_or(view.getAircraft()),
                    sensors.getHeadingOrTrack().value_or(0));
 }
 

@@ -131,6 +131,7 @@ void SensorManager::Update() {
   updateSensors();
   verticalSpeed.update(altimeter.getMostSuitablePressureData(),
                        defaults.getData<VerticalSpeed_Data>(ISensorData::VERTICAL_SPEED), now);
+  lastKnownPosition = getLastKnownPosition();
   traffic.update();
   tellReceivers();
   isUpdating = false;

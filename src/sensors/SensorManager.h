@@ -81,6 +81,10 @@ class SensorManager {
   // Nothing where `getData` gives none.
   std::optional<ChartPosition> getPosition() const { return defaults.getPosition(); }
   std::optional<double> getHeadingOrTrack() const { return defaults.getHeadingOrTrack(); }  // degrees
+  // Where the aircraft was last known to be, however long ago: good for a map to stay at, and for no figure.
+  std::optional<ChartPosition> getLastKnownPosition() const {
+    return getPosition() ? getPosition() : lastKnownPosition;
+  }
   ISensor* getSensorInterface(int index) const;
   int getSensorInterfaceCount() const { return static_cast<int>(sensors.size()); }
   std::vector<ISensor*> getSensorInterfaces(ISensorData::Type type) const;
@@ -163,6 +167,7 @@ class SensorManager {
   IRadioManager* radioManager = nullptr;
   bool isSetupRequested = false;
   bool isUpdating = false;
+  std::optional<ChartPosition> lastKnownPosition;
 
   DefaultSensors defaults;
   ForwarderList forwarders;

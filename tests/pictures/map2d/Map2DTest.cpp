@@ -98,6 +98,8 @@ TEST_F(Map, WithoutAPositionItStaysAndTheAircraftIsRed) {
   EXPECT_TRUE(shows(*look(), {{400, 240, 0xFFFF00}}));
   sensor.records.erase(ISensorData::POSITION);
   EXPECT_TRUE(shows(*look(), {{400, 240, 0xFF0000}, {464, 240, white}}));
+  reload();  // maps that have never seen a position
+  EXPECT_TRUE(shows(*look(), {{400, 240, 0xFF0000}, {464, 240, white}}));
 }
 
 TEST_F(Map, TheNoseEndsAtItsLengthHoweverLongThatIs) {
