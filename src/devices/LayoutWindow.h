@@ -15,7 +15,7 @@ class LayoutWindow : public IModalForm {
   bool coversPanels() const final { return true; }
 
  protected:
-  LayoutWindow(ICommonAppContext& context, const std::string& layoutPath);
+  LayoutWindow(ICommonAppContext& context, const std::string& layoutName);
 
   // The layout must have such an element.
   template <class Element = irr::gui::IGUIElement>
@@ -27,8 +27,6 @@ class LayoutWindow : public IModalForm {
   }
   void setStyle(const std::string& button, const std::string& style);
   void close() { window->setVisible(false); }
-  static bool isFrom(const irr::gui::IGUIElement* element, irr::gui::EGUI_EVENT_TYPE type,
-                     const irr::SEvent& event);
 
  private:
   ICommonAppContext& application;

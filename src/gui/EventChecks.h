@@ -9,8 +9,13 @@ inline bool isBackKey(const irr::SEvent& event) {
          !event.KeyInput.PressedDown;
 }
 
-// The button may be gone: it's only compared.
+// The element may be gone: it's only compared.
+inline bool isFrom(const irr::gui::IGUIElement* element, irr::gui::EGUI_EVENT_TYPE type,
+                   const irr::SEvent& event) {
+  return event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.EventType == type &&
+         event.GUIEvent.Caller == element;
+}
+
 inline bool isClickOn(const irr::gui::IGUIElement* button, const irr::SEvent& event) {
-  return event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED &&
-         event.GUIEvent.Caller == button;
+  return isFrom(button, irr::gui::EGET_BUTTON_CLICKED, event);
 }

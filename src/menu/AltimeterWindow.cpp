@@ -29,7 +29,7 @@ double toHectopascals(int steps, const units::UnitConverter& units) {
 }  // namespace
 
 AltimeterWindow::AltimeterWindow(Menu& menu)
-    : FormWindow(menu, menuPhrase(L"ALTIMETER"), "altimeter.gui"),
+    : FormWindow(menu, menuPhrase(L"ALTIMETER"), "altimeter"),
       sensors(menu.getContext().getSensorManager()),
       units(menu.getContext().getUnitConverter()),
       satellites(get<irr::gui::IGUICheckBox>("satellites")),

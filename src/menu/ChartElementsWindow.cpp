@@ -33,7 +33,7 @@ static std::optional<int> chooseType(IPanelContext& context) {
 }
 
 ChartElementsWindow::ChartElementsWindow(Menu& menu)
-    : FormWindow(menu, menuPhrase(L"CHART_ELEMENTS"), "chartElements.gui"),
+    : FormWindow(menu, menuPhrase(L"CHART_ELEMENTS"), "chartElements"),
       list(get<irr::gui::IGUIListBox>("elements")) {
   list->setItemHeight(menu.getContext().getRecommendedButtonHeight());
   fillList(-1);

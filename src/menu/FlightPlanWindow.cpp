@@ -9,7 +9,7 @@
 #include "procedures/ProcedureManager.h"
 
 FlightPlanWindow::FlightPlanWindow(Menu& menu)
-    : FormWindow(menu, menuPhrase(L"FLIGHT_PLAN"), "flightplan.gui"),
+    : FormWindow(menu, menuPhrase(L"FLIGHT_PLAN"), "flightplan"),
       plan(menu.getContext().getProcedureManager()),
       legs(get<irr::gui::IGUIListBox>("legs")) {
   legs->setItemHeight(menu.getContext().getRecommendedButtonHeight());

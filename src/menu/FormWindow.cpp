@@ -4,15 +4,9 @@
 
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
+#include "gui/windows/ReadLayout.h"
 #include "menu/Menu.h"
 #include "planning/IPlanningContext.h"
-
-static IniFile readLayout(IPanelContext& context, const std::string& file) {
-  IniFile layout;
-  readIniWithAssetSupport(context.getIrrlichtDevice()->getFileSystem(), context.getPath("media/GUI/" + file),
-                          &layout);
-  return layout;
-}
 
 static irr::core::dimension2di getSize(IPanelContext& context, IniFile& layout) {
   const double height =
@@ -20,9 +14,9 @@ static irr::core::dimension2di getSize(IPanelContext& context, IniFile& layout) 
   return {int(height * convertStringTo<double>(layout.get("", "Ratio"))), int(height)};
 }
 
-FormWindow::FormWindow(Menu& menu, const std::wstring& title, const std::string& layoutFile)
-    : FormWindow(menu, title, readLayout(menu.getContext(), layoutFile)) {
-  form.applyLabels(stripExt(layoutFile));
+FormWindow::FormWindow(Menu& menu, const std::wstring& title, const std::string& layoutName)
+    : FormWindow(menu, title, readLayout(menu.getContext(), layoutName)) {
+  form.applyLabels(stripExt(layoutName));
 }
 
 FormWindow::FormWindow(Menu& menu, const std::wstring& title, IniFile layout)

@@ -11,7 +11,7 @@ class FormWindow : public MenuWindow {
   bool processEvent(const irr::SEvent::SGUIEvent& event) override;
 
  protected:
-  FormWindow(Menu& menu, const std::wstring& title, const std::string& layoutFile);
+  FormWindow(Menu& menu, const std::wstring& title, const std::string& layoutName);
 
   const GUI& getForm() const { return form; }
   template <class Element>

@@ -32,7 +32,7 @@ static int chooseKind(IPanelContext& context) {
 }
 
 ForwardingWindow::ForwardingWindow(Menu& menu)
-    : FormWindow(menu, menuPhrase(L"FORWARDING"), "forwarding.gui"),
+    : FormWindow(menu, menuPhrase(L"FORWARDING"), "forwarding"),
       sensors(menu.getContext().getSensorManager()),
       list(get<irr::gui::IGUIListBox>("forwarders")) {
   list->setItemHeight(menu.getContext().getRecommendedButtonHeight());

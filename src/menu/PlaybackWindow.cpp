@@ -10,8 +10,7 @@
 #include "sensors/SensorManager.h"
 
 PlaybackWindow::PlaybackWindow(Menu& menu)
-    : FormWindow(menu, menuPhrase(L"PLAYBACK"), "playback.gui"),
-      sensors(menu.getContext().getSensorManager()) {
+    : FormWindow(menu, menuPhrase(L"PLAYBACK"), "playback"), sensors(menu.getContext().getSensorManager()) {
   constexpr int framedBar = 10;
   auto* bar =
       new ScrollBar(gui, 1, true, framedBar, nullptr, getWindow(), getForm().getSpecialRectangle("position"));

@@ -24,7 +24,7 @@ static void writePlans(Menu& menu) {
 }
 
 SavedPlansWindow::SavedPlansWindow(Menu& menu)
-    : FormWindow(menu, menuPhrase(L"SAVED_PLANS"), "savedplans.gui"),
+    : FormWindow(menu, menuPhrase(L"SAVED_PLANS"), "savedplans"),
       plan(menu.getContext().getProcedureManager()),
       list(get<irr::gui::IGUIListBox>("plans")) {
   list->setItemHeight(menu.getContext().getRecommendedButtonHeight());

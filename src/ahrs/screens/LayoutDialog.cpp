@@ -8,22 +8,14 @@
 #include "gui/skin/Skin.h"
 #include "gui/windows/PlainWindow.h"
 #include "gui/windows/RatioWindow.h"
-
-static IniFile readLayout(ICommonAppContext& context, const std::string& name) {
-  IniFile layout;
-  readIniWithAssetSupport(context.getIrrlichtDevice()->getFileSystem(),
-                          context.getPath("media/GUI/" + name + ".gui"), &layout);
-  return layout;
-}
+#include "gui/windows/ReadLayout.h"
 
 LayoutDialog::LayoutDialog(ICommonAppContext& context, const std::string& layoutName, Fit fit)
     : gui(context.getIrrlichtDevice()->getGUIEnvironment()),
       context(context),
       window(gui, addPlainWindow(gui, getScreenArea(context), true)) {
   irr::core::recti area = getScreenArea(context);
-  IniFile layout;
-  if (area.getHeight() > area.getWidth()) layout = readLayout(context, layoutName + "_portrait");
-  if (!layout.isAvailable("", "EleCount")) layout = readLayout(context, layoutName);
+  IniFile layout = readLayout(context, layoutName);
   if (fit == IN_ITS_SHAPE) area = calcRatioRect(area, convertStringTo<double>(layout.get("", "Ratio")));
   form = std::make_unique<GUI>(gui, &layout, area, window.get(), false);
   gui->setFocus(window.get());

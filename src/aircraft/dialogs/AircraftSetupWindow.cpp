@@ -77,11 +77,6 @@ void AircraftSetupWindow::showChange() {
   listAircraft();
 }
 
-static bool isFrom(const IGUIElement* caller, EGUI_EVENT_TYPE type, const irr::SEvent& event) {
-  return event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.EventType == type &&
-         event.GUIEvent.Caller == caller;
-}
-
 void AircraftSetupWindow::processEvent(const irr::SEvent& event) {
   if (!window) return;
   if (box) {

@@ -39,7 +39,7 @@ class CalibrationWindow : public LayoutWindow {
 
 CalibrationWindow::CalibrationWindow(IPanelContext& context, GDL90Flavor flavor,
                                      GDL90Calibration& calibration)
-    : LayoutWindow(context, "media/GUI/gdl90Calib.gui"), context(context), calibration(calibration) {
+    : LayoutWindow(context, "gdl90Calib"), context(context), calibration(calibration) {
   setStyle("brollplus", "roll_leftNormal");
   setStyle("brollminus", "roll_rightNormal");
   setStyle("bpitchplus", "pitch_downNormal");

@@ -20,7 +20,7 @@ static int readMetres(const std::wstring& text, const units::UnitConverter& conv
 }
 
 LocationDialog::LocationDialog(IPlanningContext& context, const LocationTexts& texts)
-    : LayoutWindow(context, "media/GUI/simulation.gui"), context(context) {
+    : LayoutWindow(context, "simulation"), context(context) {
   setStyle("bstart", "greenNormal");
   setStyle("bstop", "redNormal");
   const std::wstring& unit = context.getUnitConverter().getDefaultUnitLabel(units::ALTITUDE);

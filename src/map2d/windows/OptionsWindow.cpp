@@ -10,21 +10,14 @@
 #include "gui/ICommonAppContext.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/RatioWindow.h"
-
-static IniFile readLayout(ICommonAppContext& context) {
-  const char* file =
-      context.getScreen().portrait ? "media/GUI/2dmapoptions_portrait.gui" : "media/GUI/2dmapoptions.gui";
-  IniFile layout;
-  readIniWithAssetSupport(context.getIrrlichtDevice()->getFileSystem(), context.getPath(file), &layout);
-  return layout;
-}
+#include "gui/windows/ReadLayout.h"
 
 static irr::gui::IGUIEnvironment* getGUI(ICommonAppContext& context) {
   return context.getIrrlichtDevice()->getGUIEnvironment();
 }
 
 OptionsWindow::OptionsWindow(ICommonAppContext& context, const MapSettings& settings)
-    : OptionsWindow(context, settings, readLayout(context)) {}
+    : OptionsWindow(context, settings, readLayout(context, "2dmapoptions")) {}
 
 OptionsWindow::OptionsWindow(ICommonAppContext& context, const MapSettings& settings, IniFile layout)
     : window(getGUI(context),

@@ -5,6 +5,7 @@
 #include "gui/EventChecks.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/PlainWindow.h"
+#include "gui/windows/ReadLayout.h"
 #include "panels/PanelManager.h"
 #include "planning/IPlanningContext.h"
 
@@ -25,9 +26,7 @@ ProcedureForm::ProcedureForm(IPlanningContext& context, std::string helpPage)
 ProcedureForm::~ProcedureForm() = default;
 
 void ProcedureForm::loadLayout(const std::string& name) {
-  const std::string file = "media/GUI/" + name + (context.getScreen().portrait ? "_portrait.gui" : ".gui");
-  IniFile description;
-  readIniWithAssetSupport(gui->getFileSystem(), context.getPath(file), &description);
+  IniFile description = readLayout(context, name);
   layout = std::make_unique<GUI>(gui, &description, recti(0, 0, width, height), window.get(), false);
   layout->applyLabels(name);
 }

@@ -11,6 +11,7 @@
 #include "gui/windows/CMBox.h"
 #include "gui/windows/ComboBoxList.h"
 #include "gui/windows/PlainWindow.h"
+#include "gui/windows/ReadLayout.h"
 #include "sensors/data/SensorDataTypes.h"
 
 using irr::core::recti;
@@ -27,14 +28,9 @@ bool editSensorSetup(ICommonAppContext& context, IniFile& config, const SensorFa
 }
 
 static std::unique_ptr<GUI> createForm(ICommonAppContext& context, IGUIElement* window) {
-  const recti screen = getScreenArea(context);
-  const bool isPortrait = screen.getHeight() > screen.getWidth();
-  const std::string path =
-      context.getPath(isPortrait ? "media/GUI/sensorsetup_portrait.gui" : "media/GUI/sensorsetup.gui");
-  irr::IrrlichtDevice* device = context.getIrrlichtDevice();
-  IniFile layout;
-  readIniWithAssetSupport(device->getFileSystem(), path, &layout);
-  return std::make_unique<GUI>(device->getGUIEnvironment(), &layout, screen, window, false);
+  IniFile layout = readLayout(context, "sensorsetup");
+  return std::make_unique<GUI>(context.getIrrlichtDevice()->getGUIEnvironment(), &layout,
+                               getScreenArea(context), window, false);
 }
 
 SensorSetupDialog::SensorSetupDialog(ICommonAppContext& context, SensorSetup& setup,
