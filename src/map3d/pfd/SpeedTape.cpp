@@ -72,8 +72,7 @@ void drawAngleOfAttack(const Pfd& pfd) {
 
   const int pointerHeight = place.getHeight() / stages;
   const irr::core::dimension2di size(int(pointerHeight * pfd.canvas.getShape("aoaPointer")), pointerHeight);
-  const irr::core::vector2di centre(
-      place.UpperLeftCorner.X + (place.getWidth() - size.Width) / 2 - place.getWidth() / 3,
-      place.LowerRightCorner.Y - int(share * place.getHeight()));
+  const irr::core::vector2di centre(place.LowerRightCorner.X + size.Width / 2,
+                                    place.LowerRightCorner.Y - int(share * place.getHeight()));
   pfd.canvas.drawPicture("aoaPointer", boxAround(centre, size));
 }
