@@ -8,6 +8,7 @@
 #include "app/FrameLoop.h"
 #include "core/ini/IniFile.h"
 #include "core/time/Timing.h"
+#include "panels/PanelManager.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/Attitude_Data.h"
@@ -54,6 +55,8 @@ BENCHMARK(framePacing)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations
 // The best of several seconds counts, so that a busy machine doesn't decide.
 void emptyPage(benchmark::State& state) {
   App app(createWindowDevice(1280, 720));
+  IniFile noPanels;
+  app.context.getPanelManager().loadPanelSettingsFromIni(&noPanels, nullptr, false);
   double cores = 1;
   for (auto _ : state) {
     const double begin = getSecs(), used = processorSeconds();
