@@ -69,7 +69,7 @@ constexpr StandardStyle standardStyles[] = {
     {"procNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFF00FF, GENERAL, "proc"},
     {"direct2Normal", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFF00FF, GENERAL, "direct2"},
     {"proc2Normal", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFF00FF, GENERAL, "proc2"},
-    {"intermediateNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFF00FF, BLACK},
+    {"intermediateNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFF00FF, WHITE},
     {"directRow", ButtonStyle::FLAT, TO_WHITE, 0xFFFF00FF, GENERAL, "direct"},
     {"procRow", ButtonStyle::FLAT, TO_WHITE, 0xFFFF00FF, GENERAL, "proc"},
     {"procStdRow", ButtonStyle::FLAT, PLAIN, 0xFFFFFFFF, GENERAL, "proc"},
