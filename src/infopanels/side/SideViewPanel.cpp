@@ -161,8 +161,7 @@ void SideViewPanel::processButton(SideViewButtons::Button button) {
 bool SideViewPanel::processMouse(const irr::SEvent::SMouseInput& mouse) {
   const bool isInside = contains(mouse.X, mouse.Y);
   const PointCall* profile = getShownProfile();
-  const bool mayGrab =
-      isInside && !pinch.isUnderWay() && !context.getPanelManager().isAccidentalChangeLocked();
+  const bool mayGrab = isInside && !pinch.isActive() && !context.getPanelManager().isAccidentalChangeLocked();
   if (profile && mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN && mayGrab)
     shown->handles.press(*profile, scale, {mouse.X, mouse.Y});
   if (profile && mouse.Event == irr::EMIE_MOUSE_MOVED)
@@ -176,8 +175,10 @@ bool SideViewPanel::processMouse(const irr::SEvent::SMouseInput& mouse) {
 
 bool SideViewPanel::processTouch(const engine::TouchInput& touch) {
   const bool isInside = contains(touch.X, touch.Y);
-  scale.ceiling = pinch.follow(touch, isInside, scale.ceiling);
-  if (pinch.isUnderWay() && shown) shown->handles.letGo();
+  const Pinch::Change change = pinch.processTouch(touch, isInside);
+  if (change == Pinch::BEGUN) ceilingAtPinch = scale.ceiling;
+  if (change == Pinch::MOVED && pinch.getSpread() > 0) scale.ceiling = ceilingAtPinch / *pinch.getSpread();
+  if (pinch.isActive() && shown) shown->handles.letGo();
   return !isInside || touch.ID > 1;
 }
 

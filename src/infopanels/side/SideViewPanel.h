@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "infopanels/side/CeilingPinch.h"
+#include "gui/input/Pinch.h"
 #include "infopanels/side/ProfilePainter.h"
 #include "infopanels/side/SideViewButtons.h"
 #include "panels/IPanel.h"
@@ -51,7 +51,8 @@ class SideViewPanel : public IPanel {
   IPlanningContext& context;
   ProfilePainter::Pictures pictures;
   SideViewButtons buttons;
-  CeilingPinch pinch;
+  Pinch pinch;
+  double ceilingAtPinch = 0;
   ProfileScale scale;  // as it was drawn last; the pilot changes its ceiling
   std::optional<Shown> shown;
   bool isExtended = false;

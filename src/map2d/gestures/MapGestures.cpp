@@ -13,7 +13,6 @@ MapGestures::MapGestures(IPlanningContext& context, const IPanel& panel, MapView
       strip(context, panel, view),
       legDrag(context, panel, view),
       freeMode(view),
-      pinch(view),
       longTap(longTapReachShare * view.getScreenScale()) {}
 
 void MapGestures::processMouse(const irr::SEvent::SMouseInput& mouse, const MapFrame& frame) {
@@ -65,10 +64,36 @@ void MapGestures::letGo() {
 }
 
 void MapGestures::processTouch(const engine::TouchInput& touch, double now) {
-  pinch.processTouch(touch);
-  if (!pinch.isActive()) return;
-  letGo();
+  const bool isOnPanel = view.isInPanel(vector2di(touch.X, touch.Y) - view.getPanel().UpperLeftCorner);
+  const Pinch::Change change = pinch.processTouch(touch, isOnPanel);
+  if (change == Pinch::NONE) return;
   freeMode.keepAlive(now);
+  if (change == Pinch::MOVED) return followPinch();
+  letGo();
+  view.settle();
+  if (change == Pinch::ENDED) return;
+  zoomAtPinch = view.getZoom();
+  middleAtPinch = pinch.getMiddle();
+  doesPinchPan = false;
+}
+
+// Two fingers zoom. Once they have travelled together for a while they also move the map, but not in track
+// up.
+void MapGestures::followPinch() {
+  const std::optional<double> spread = pinch.getSpread();
+  if (!spread) return;
+  // Half as fast as the fingers part: in rough air that is fast enough.
+  view.setZoom(zoomAtPinch * (1 + *spread) / 2);
+  if (view.getMode() == MapView::TRACK_UP) return;
+
+  const irr::core::vector2df way = pinch.getMiddle() - middleAtPinch;
+  constexpr double travelShare = 0.1;
+  if (doesPinchPan) {
+    view.setPan(way);
+  } else if (way.getLength() > travelShare * view.getScreenScale()) {
+    doesPinchPan = true;
+    middleAtPinch += way / 2;
+  }
 }
 
 std::optional<ChartPosition> MapGestures::update(double now) {
@@ -80,6 +105,7 @@ std::optional<ChartPosition> MapGestures::update(double now) {
 
 void MapGestures::follow() {
   letGo();
+  if (pinch.isActive()) view.settle();
   pinch.cancel();
   freeMode.follow();
 }

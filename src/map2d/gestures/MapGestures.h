@@ -2,11 +2,11 @@
 
 #include <optional>
 
+#include "gui/input/Pinch.h"
 #include "map2d/gestures/CornerButtons.h"
 #include "map2d/gestures/FreeMode.h"
 #include "map2d/gestures/LegDrag.h"
 #include "map2d/gestures/LongTap.h"
-#include "map2d/gestures/Pinch.h"
 #include "map2d/gestures/ZoomStrip.h"
 
 // Finds out what a finger on a map means. What it goes down on has it until it is lifted.
@@ -33,6 +33,7 @@ class MapGestures {
   void move(const irr::core::vector2di& point, const MapFrame& frame);
   void release(const irr::core::vector2di& point, const MapFrame& frame);
   void letGo();
+  void followPinch();
 
   MapView& view;
   CornerButtons corner;
@@ -40,5 +41,8 @@ class MapGestures {
   LegDrag legDrag;
   FreeMode freeMode;
   Pinch pinch;
+  double zoomAtPinch = 0;
+  irr::core::vector2df middleAtPinch;
+  bool doesPinchPan = false;
   LongTap longTap;
 };

@@ -12,31 +12,23 @@ static ViewPoint::Angles turnedBy(ViewPoint::Angles angles, const vector2di& pix
 }
 
 void ViewGestures::processTouch(const engine::TouchInput& touch, const recti& panel) {
-  if (touch.ID >= fingers.size()) return;
-  auto& finger = fingers[touch.ID];
-  if (touch.Event == irr::ETIE_LEFT_UP) {
-    finger.reset();
-    wasPinch &= fingers[0] || fingers[1];
-    return;
-  }
-  const bool isPress = touch.Event == irr::ETIE_PRESSED_DOWN;
-  if (isPress ? !contains(panel, {touch.X, touch.Y}) : !finger) return;
-  finger.emplace(touch.X, touch.Y);
-  if (fingers[0] && fingers[1]) isPress ? beginPinch() : continuePinch();
+  const Pinch::Change change = pinch.processTouch(touch, contains(panel, {touch.X, touch.Y}));
+  if (change == Pinch::BEGUN) beginPinch();
+  if (change == Pinch::MOVED) continuePinch();
 }
 
 void ViewGestures::beginPinch() {
-  wasPinch = true;
   cancelDrag();
-  distanceAtPinch = fingers[0]->getDistanceFrom(*fingers[1]);
+  pinch.beginAnew();
   viewPoint.beginPinch();
 }
 
 // In another view the pinch begins anew, or the same fingers would throw it back at once.
 void ViewGestures::continuePinch() {
   const ViewPoint::Mode before = viewPoint.getMode();
-  if (distanceAtPinch > 0) viewPoint.pinch(fingers[0]->getDistanceFrom(*fingers[1]) / distanceAtPinch - 1);
-  if (distanceAtPinch == 0 || viewPoint.getMode() != before) beginPinch();
+  const std::optional<double> spread = pinch.getSpread();
+  if (spread) viewPoint.pinch(*spread - 1);
+  if (!spread || viewPoint.getMode() != before) beginPinch();
 }
 
 void ViewGestures::processMouse(const irr::SEvent::SMouseInput& mouse, const recti& panel) {

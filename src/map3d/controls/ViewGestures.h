@@ -1,9 +1,8 @@
 #pragma once
 
-#include <array>
 #include <optional>
 
-#include "engine/Engine.h"
+#include "gui/input/Pinch.h"
 #include "map3d/controls/ViewPoint.h"
 
 // Without its right and lower edges, which are the neighbours'.
@@ -19,7 +18,7 @@ class ViewGestures {
 
   void processTouch(const engine::TouchInput& touch, const irr::core::recti& panel);
   // Until the last finger has left: the one that stays behind is no drag.
-  bool isPinching() const { return wasPinch; }
+  bool isPinching() const { return pinch.isMouseIgnored(); }
 
   void processMouse(const irr::SEvent::SMouseInput& mouse, const irr::core::recti& panel);
   // Also, the next tap will only be the one that wakes the buttons.
@@ -31,9 +30,7 @@ class ViewGestures {
   void endDrag(const irr::core::vector2di& point, const irr::core::recti& panel);
 
   ViewPoint& viewPoint;
-  std::array<std::optional<irr::core::vector2df>, 2> fingers;
-  double distanceAtPinch = 0;
-  bool wasPinch = false;
+  Pinch pinch;
   std::optional<irr::core::vector2di> pressed;
   bool isTapEnabled = false;
 };

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "infopanels/side/CeilingPinch.h"
 #include "infopanels/side/CourseRuns.h"
 #include "infopanels/side/ProfileScale.h"
 #include "procedures/profile/PointCall.h"
@@ -40,20 +39,4 @@ TEST(CourseRuns, AGentleClimbBeginsWhereItDoes) {
   const std::vector<int> samples = findCourseRuns(profile).at(0).samples;
   ASSERT_EQ(samples.size(), 3u);
   EXPECT_NEAR(samples[1], 500, 10);
-}
-
-TEST(CeilingPinch, TwoFingersScaleTheValueUnlessTheyAreOnOnePixel) {
-  using enum irr::ETOUCH_INPUT_EVENT;
-  const struct {
-    engine::TouchInput touch;
-    double value;
-  } steps[] = {{{0, 100, 0, ETIE_PRESSED_DOWN}, 800}, {{0, 0, 0, ETIE_MOVED}, 800},
-               {{1, 50, 0, ETIE_PRESSED_DOWN}, 800},  {{1, 60, 80, ETIE_MOVED}, 400},
-               {{2, 9, 9, ETIE_MOVED}, 400},          {{1, 0, 0, ETIE_MOVED}, 400},
-               {{1, 0, 0, ETIE_LEFT_UP}, 400},        {{1, 0, 0, ETIE_PRESSED_DOWN}, 400},
-               {{1, 70, 0, ETIE_MOVED}, 400}};
-  CeilingPinch pinch;
-  double value = 800;
-  for (const auto& step : steps)
-    EXPECT_EQ(value = pinch.follow(step.touch, true, value), step.value) << &step - steps;
 }
