@@ -1,7 +1,19 @@
 #include <benchmark/benchmark.h>
 
+#include <numbers>
+
 #include "Growth.h"
+#include "app/StandardConfig.h"
+#include "chart/elements/AirspaceElement.h"
+#include "core/ini/IniFile.h"
+#include "panels/PanelManager.h"
+#include "procedures/profile/PointCall.h"
+#include "sensors/data/Attitude_Data.h"
+#include "support/Devices.h"
+#include "support/FlyingApp.h"
+#include "support/Paths.h"
 #include "support/Terrain.h"
+#include "support/TestChart.h"
 #include "terrain/TerrainManager.h"
 #include "terrain/TerrainSurvey.h"
 #include "terrain/levels/DirtyFlag.h"
@@ -43,10 +55,15 @@ void terrainRebuildOfOneTile(benchmark::State& state) {
 }
 BENCHMARK(terrainRebuildOfOneTile)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(2);
 
-// With its tree and its thread.
+// With its tree and its thread. The program can't start faster than its window opens.
 void terrainStart(benchmark::State& state) {
+  static_assert(sizeof(MMTerrainNode) <= 250);
   Region region;
-  for (auto _ : state) TerrainManager(region.host, region.folder.path(), true);
+  double start = 1e9;
+  for (auto _ : state)
+    start = std::min(start, secondsOf([&] { TerrainManager(region.host, region.folder.path(), true); }));
+  if (start > secondsOf([] { createWindowDevice(1280, 720); }) / 4)
+    state.SkipWithError("the terrain holds up the start");
 }
 BENCHMARK(terrainStart)->Unit(benchmark::kMicrosecond)->Iterations(100);
 
@@ -75,10 +92,96 @@ void terrainMeshesAfter300Metres(benchmark::State& state) {
   build();
   const std::size_t readBefore = region.heights.getCache().getFileReadCount();
   for (auto _ : state) build();
+  if (region.heights.getCache().size() > TerrainManager::standardCacheSize)
+    state.SkipWithError("the cache holds too many grids");
   state.counters["grids"] = double(region.heights.getCache().size());
   if (region.heights.getCache().getFileReadCount() != readBefore)
     state.SkipWithError("a short move reads files");
 }
 BENCHMARK(terrainMeshesAfter300Metres)->Unit(benchmark::kMillisecond)->Iterations(3);
+
+// Asks for the next image as soon as it has one.
+class ImageGlutton : public ITerrainImageReceiver {
+ public:
+  ImageGlutton(TerrainManager& terrain, irr::video::IVideoDriver& driver)
+      : terrain(terrain), image(engine::adopt(driver.createImage(irr::video::ECF_A8R8G8B8, {2048, 2048}))) {
+    ask();
+  }
+  ~ImageGlutton() override { terrain.deleteTerrainImageRequestsFromCaller(this); }
+  void OnTerrainImageResult(const ChartPosition&, const ChartPosition&, irr::video::IImage*, bool, float, float,
+                            float) override {
+    ++answers;
+    ask();
+  }
+  int answers = 0;
+
+ private:
+  void ask() { terrain.requestTerrainImage(this, {-0.4, 0.4}, {0.4, -0.4}, image.get()); }
+
+  TerrainManager& terrain;
+  engine::Ref<irr::video::IImage> image;
+};
+
+// The standard page of dials. The slowest frames count, but for the few that a busy machine holds up.
+void dialsWhileTheTerrainWorks(benchmark::State& state) {
+  FlyingApp app(createWindowDevice(1280, 720), "FactoryIndex = 12", FlyingApp::WITH_TERRAIN);
+  IniFile config = createStandardConfig(buildFolder() + "media/defaults/");
+  app->getPanelManager().loadPanelSettingsFromIni(&config, nullptr, false);
+  for (int page = 0; page < 4; ++page) app->getPanelManager().nextPage();
+  TerrainManager& terrain = *app->getTerrainManager();
+  ImageGlutton images(terrain, *app.device->getVideoDriver());
+  std::vector<double> frames;
+  int meshes = 0;
+  for (auto _ : state)
+    for (const double begin = getSecs(); getSecs() - begin < 10;) {
+      const double km = getSecs() - begin, centreBefore = terrain.getActiveMesh().centre.latitude;
+      app.fly(FlyingApp::at(15, 10 + km), 1500 + 10 * km, 100 + km);
+      app.sensor->put(Attitude_Data(createRollMatrix(std::sin(km))));
+      frames.push_back(secondsOf([&] { app.runFrame(); }));
+      meshes += terrain.getActiveMesh().centre.latitude != centreBefore;
+    }
+  std::ranges::sort(frames);
+  const double slow = frames[frames.size() * 99 / 100];
+  state.counters["slowMs"] = 1000 * slow;
+  state.counters["meshes"] = meshes;
+  state.counters["images"] = images.answers;
+  if (meshes < 2 || images.answers < 2) state.SkipWithError("the terrain had nothing to do");
+  if (slow > 0.036) state.SkipWithError("frames wait for the terrain");
+}
+BENCHMARK(dialsWhileTheTerrainWorks)->Unit(benchmark::kSecond)->UseRealTime()->Iterations(1);
+
+// Round all of a route, so that each airspace takes the same long time.
+void airspaceSlice(benchmark::State& state) {
+  constexpr double budgetSeconds = 0.02;
+  constexpr int corners = 500, samples = 1024;
+  AirspaceElement airspace;
+  airspace.Class = "D";
+  for (int corner = 0; corner < corners; ++corner) {
+    const double angle = 2 * std::numbers::pi * corner / corners, radius = 0.4 - corner % 2 * 0.001;
+    airspace.vertices.push_back({0.5 + radius * std::cos(angle), 0.5 + radius * std::sin(angle)});
+  }
+  airspace.recalculateBoundingBox();
+  TestChart chart(std::vector<const IChartElement*>(1000, &airspace));
+  PointCall call(samples, 1, 44000);
+  for (int i = 0; i < samples; ++i) call.positions[i] = {0.3 + 0.4 * i / samples, 0.5};
+  call.prepareAirspaceFill(*chart);
+
+  const auto timeSlice = [&](double budget) {
+    return secondsOf([&] { call.continueAirspaceFill(*chart, [](const auto&) { return false; }, budget); });
+  };
+  std::vector<double> singles, slices;
+  for (auto _ : state) {
+    singles.push_back(timeSlice(0));
+    slices.push_back(timeSlice(budgetSeconds));
+  }
+  std::ranges::sort(singles);
+  std::ranges::sort(slices);
+  const double one = singles[singles.size() / 2], overrun = slices[slices.size() / 2] - budgetSeconds;
+  state.counters["oneAirspaceMs"] = 1000 * one;
+  state.counters["overrunMs"] = 1000 * overrun;
+  if (call.isFillingFinished()) state.SkipWithError("too few airspaces to fill the slices");
+  if (overrun > one) state.SkipWithError("a slice goes on after its time");
+}
+BENCHMARK(airspaceSlice)->Unit(benchmark::kMillisecond)->Iterations(9);
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include <GL/gl.h>
 #include <benchmark/benchmark.h>
+#include <gtest/gtest.h>  // before X11, whose macros it would trip over
 
 #include "Growth.h"
 #include "ResidentMemory.h"
@@ -7,6 +8,7 @@
 #include "procedures/ProcedureManager.h"
 #include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/TrafficElement.h"
+#include "support/FlyingApp.h"
 #include "support/View3DApp.h"
 #include "terrain/TerrainManager.h"
 
@@ -67,8 +69,9 @@ void view3DFrame(benchmark::State& state) {
 }
 BENCHMARK(view3DFrame)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(150);
 
+// Through a slit, which leaves the software renderer few triangles and pixels, so that it takes a minute.
 void view3DLongFlight(benchmark::State& state) {
-  FullView app(800, 480);
+  FullView app(64, 240);
   for (auto _ : state) {
     while (app.frames < 2000) app.drawFrame();
     const double early = residentMegabytes();
@@ -78,5 +81,33 @@ void view3DLongFlight(benchmark::State& state) {
   }
 }
 BENCHMARK(view3DLongFlight)->Unit(benchmark::kSecond)->UseRealTime()->Iterations(1);
+
+// In flight over the hills, just after a new leg has given the corridor's thread its work.
+double secondsToClose(const std::string& panel) {
+  FlyingApp app(createWindowDevice(1280, 720), panel, FlyingApp::WITH_TERRAIN);
+  app.fly(FlyingApp::at(15, 10), 900);
+  while (app->getTerrainManager()->getActiveWideMesh().isUndefined) app.runFrame();
+  app.addLeg(FlyingApp::at(15, 900));
+  app.runFrame();
+  return secondsOf([&] {
+    app.loop.reset();
+    app.app.reset();
+    app.device = {};
+  });
+}
+
+// Without a 3D view there is no corridor either: that page has a map.
+void view3DClosing(benchmark::State& state) {
+  double with = 1e9, without = 1e9;
+  for (auto _ : state) {
+    with = std::min(with, secondsToClose("FactoryIndex = 3\nuseSkyBox = 1\nterrain = 1\n" +
+                                         std::string(View3DApp::withTapes)));
+    without = std::min(without, secondsToClose("FactoryIndex = 2"));
+  }
+  state.counters["withMs"] = 1000 * with;
+  state.counters["withoutMs"] = 1000 * without;
+  if (with > 1.5 * without) state.SkipWithError("the view holds up the closing");
+}
+BENCHMARK(view3DClosing)->Unit(benchmark::kSecond)->UseRealTime()->Iterations(4);
 
 }  // namespace
