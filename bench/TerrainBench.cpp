@@ -108,8 +108,8 @@ class ImageGlutton : public ITerrainImageReceiver {
     ask();
   }
   ~ImageGlutton() override { terrain.deleteTerrainImageRequestsFromCaller(this); }
-  void OnTerrainImageResult(const ChartPosition&, const ChartPosition&, irr::video::IImage*, bool, float, float,
-                            float) override {
+  void OnTerrainImageResult(const ChartPosition&, const ChartPosition&, irr::video::IImage*, bool, float,
+                            float, float) override {
     ++answers;
     ask();
   }
@@ -167,7 +167,10 @@ void airspaceSlice(benchmark::State& state) {
   call.prepareAirspaceFill(*chart);
 
   const auto timeSlice = [&](double budget) {
-    return secondsOf([&] { call.continueAirspaceFill(*chart, [](const auto&) { return false; }, budget); });
+    return secondsOf([&] {
+      call.continueAirspaceFill(
+          *chart, [](const auto&) { return false; }, budget);
+    });
   };
   std::vector<double> singles, slices;
   for (auto _ : state) {

@@ -5,7 +5,7 @@
 #include "gui/EngineHelpers.h"
 #include "map3d/FlightSnapshot.h"
 #include "map3d/controls/Options3DWindow.h"
-#include "map3d/pfd/Pfd.h"
+#include "map3d/pfd/Instruments.h"
 #include "panels/PanelManager.h"
 #include "planning/IPlanningContext.h"
 #include "planning/Preferences.h"
@@ -35,19 +35,23 @@ void Map3D::render(irr::core::recti viewport) {
   engine::setViewPort(driver, viewport);
   canvas.setPanel(viewport);
 
-  const std::optional<double> clearance = scene.render(flight, camera, settings, viewPoint.isChasing());
-  const std::optional<irr::core::recti> keptFree =
-      instruments.render({canvas, flight, settings, context.getUnitConverter()},
-                         viewPoint.isChasing() ? nullptr : &camera, clearance);
+  const Pfd pfd{canvas, flight, settings, context.getUnitConverter()};
+  Instruments instruments(pfd, viewPoint.isChasing() ? nullptr : &camera);
+  const std::optional<double> clearance =
+      scene.render(flight, camera, settings, viewPoint.isChasing(), instruments.getFreeRoom());
+  instruments.draw(clearance, turnRate.update(flight.turnRate, getSecs()));
 
-  const irr::core::recti screen = getScreenArea(context);
-  engine::setViewPort(driver, screen);
-  PanelManager& panels = context.getPanelManager();
-  panels.drawPanelSeperator(viewport, irr::video::SColor(0x80000000));
-  if (!keptFree || context.getScreen().portrait) return;
-  const irr::core::recti band = *keptFree + viewport.UpperLeftCorner;
-  if (band.UpperLeftCorner.X < screen.getCenter().X && screen.getCenter().X < band.LowerRightCorner.X)
-    panels.getMessages().updateNonMessageYArea(band.UpperLeftCorner.Y, band.LowerRightCorner.Y);
+  engine::setViewPort(driver, getScreenArea(context));
+  context.getPanelManager().drawPanelSeperator(viewport, irr::video::SColor(0x80000000));
+  if (const std::optional<irr::core::recti> band = instruments.getTrackArea())
+    keepMessagesOff(*band + viewport.UpperLeftCorner);
+}
+
+void Map3D::keepMessagesOff(const irr::core::recti& band) {
+  const int middle = getScreenArea(context).getCenter().X;
+  if (!context.getScreen().portrait && band.UpperLeftCorner.X < middle && middle < band.LowerRightCorner.X)
+    context.getPanelManager().getMessages().updateNonMessageYArea(band.UpperLeftCorner.Y,
+                                                                  band.LowerRightCorner.Y);
 }
 
 bool Map3D::processEvent(const irr::SEvent& event) {

@@ -5,7 +5,7 @@
 #include "map3d/controls/ViewGestures.h"
 #include "map3d/controls/ViewPoint.h"
 #include "map3d/pfd/Canvas.h"
-#include "map3d/pfd/Instruments.h"
+#include "map3d/pfd/SteadyValue.h"
 #include "map3d/scene/Scene.h"
 #include "panels/IPanel.h"
 
@@ -30,6 +30,7 @@ class Map3D : public IPanel {
   void applyCurrentConfiguration(IniFile* config, const std::string& section) override;
 
  private:
+  void keepMessagesOff(const irr::core::recti& band);
   void processMouse(const irr::SEvent::SMouseInput& mouse);
   bool isOtherGUIInUse() const;
   bool press(ViewButtons::Button button);
@@ -46,5 +47,5 @@ class Map3D : public IPanel {
   ViewButtons buttons;
   Canvas canvas;
   Scene scene;
-  Instruments instruments;
+  SteadyValue turnRate;
 };

@@ -70,7 +70,7 @@ class IMap3D {
   virtual double getAltitude() const = 0;
   virtual double getCameraHeight() const = 0;
 
-  // Labels are drawn after all elements, the farthest first. Of two at the same distance only the later is.
+  // Labels are drawn after all elements, where there is room. Of two at the same distance only the later is.
   virtual void renderLabel(SortedLabel label) = 0;
   // At once.
   virtual void renderNode(const PlacedModel& model) = 0;

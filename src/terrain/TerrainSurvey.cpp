@@ -1,5 +1,6 @@
 #include "terrain/TerrainSurvey.h"
 
+#include <limits>
 #include <utility>
 
 #include "terrain/meshes/NearMesh.h"
@@ -15,7 +16,8 @@ TerrainSurvey::Results TerrainSurvey::answerRequests(Work& work) {
 }
 
 TerrainSurvey::Results TerrainSurvey::lookAround(Work& work) {
-  constexpr double densityUnderAircraft = 200;  // samples per square kilometre
+  // Always from the tile itself: a coarser level has sea where a tile is missing.
+  constexpr double densityUnderAircraft = std::numeric_limits<double>::infinity();
   Results results;
   if (work.hasLostAircraft) planner.forgetMeshes();
   if (!work.situation.position) return results;

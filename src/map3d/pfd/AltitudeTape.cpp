@@ -3,11 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
+#include "map3d/pfd/FreeRoom.h"
 #include "map3d/pfd/TapeTexts.h"
 #include "map3d/pfd/VerticalTape.h"
 #include "panels/readouts/ReadoutTexts.h"
 
 using irr::core::recti;
+
+static constexpr int column = 5;
 
 static double inPilotsUnit(const Pfd& pfd, double metres) {
   return pfd.units.convert(units::ALTITUDE, metres, units::METRES);
@@ -67,17 +70,26 @@ static void drawFieldsBelow(const Pfd& pfd, const VerticalTape& tape) {
   if (!flight.altitude || flight.groundElevation.value_or(0) == 0)
     return;  // 0 may be the sea, or missing ground
   recti field = tape.getFieldBelow(1);
-  field.LowerRightCorner.X = pfd.getX(6.9);
+  field.LowerRightCorner.X = pfd.getX(Pfd::rightEdge);
   const std::wstring height = writeInTens(inPilotsUnit(pfd, *flight.altitude - *flight.groundElevation));
   pfd.canvas.drawPlate(Canvas::FRAME, field, Canvas::frameGrey);
   pfd.canvas.drawText(L"AGL: " + height + L' ' + pfd.units.getDefaultUnitLabel(units::ALTITUDE), field,
                       Canvas::white);
 }
 
+void reserveAltitudeTape(const Pfd& pfd, FreeRoom& room) {
+  recti area = VerticalTape::getArea(pfd, column);
+  room.reserve(area);
+  // The last field reaches further.
+  area.UpperLeftCorner.Y = area.LowerRightCorner.Y - pfd.canvas.getTextHeight();
+  area.LowerRightCorner.X = pfd.getX(Pfd::rightEdge);
+  room.reserve(area);
+}
+
 void drawAltitudeTape(const Pfd& pfd, std::optional<double> clearanceMetres) {
   std::optional<double> altitude = pfd.flight.indicatedAltitude;
   if (altitude) altitude = inPilotsUnit(pfd, *altitude);
-  const VerticalTape tape(pfd, 5, L"MSL (100" + pfd.units.getDefaultUnitLabel(units::ALTITUDE) + L")",
+  const VerticalTape tape(pfd, column, L"MSL (100" + pfd.units.getDefaultUnitLabel(units::ALTITUDE) + L")",
                           altitude, pfd.settings.altRange);
   drawFieldsBelow(pfd, tape);
   if (altitude) drawScale(pfd, tape, clearanceMetres);

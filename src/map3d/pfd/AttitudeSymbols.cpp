@@ -5,80 +5,41 @@
 
 #include "core/math/Angles.h"
 #include "core/math/Rectangles.h"
+#include "map3d/pfd/FreeRoom.h"
 #include "map3d/pfd/Pfd.h"
 #include "map3d/pfd/TapeTexts.h"
-#include "map3d/scene/Camera.h"
 
 using irr::core::recti;
 using irr::core::vector2df;
 using irr::core::vector3df;
 
-namespace {
-
-constexpr irr::u32 symbolGrey = 0xFFDCDCDC;
-
-struct Rung {
-  vector2df middle, rightward;  // the second has length 1
-};
-
-// Straight ahead of the nose, at that angle over the horizon.
-std::optional<Rung> findRung(const Camera& camera, double pitchDegrees) {
-  const Matrix3x3::Vector ahead = camera.getAttitude().getForwardVector();
-  const Matrix3x3 turn =
-      createYawMatrix(std::atan2(ahead.X, ahead.Z)) * createPitchMatrix(-pitchDegrees / degreesPerRadian);
-  const std::optional<vector2df> middle = camera.projectDirection(turn * vector3df(0, 0, 1));
-  const std::optional<vector2df> beside = camera.projectDirection(turn * vector3df(0.1f, 0, 1));
-  if (!middle || !beside) return std::nullopt;
-  return Rung{*middle, (*beside - *middle).normalize()};
-}
-
-irr::core::vector2di toPixel(const vector2df& point) { return {int(point.X), int(point.Y)}; }
-
-bool isFree(const irr::core::vector2di& centre, const irr::core::dimension2di& size,
-            std::span<const recti> taken) {
-  return std::ranges::none_of(
-      taken, [&](const recti& area) { return area.isRectCollided(boxAround(centre, size)); });
-}
-
-recti getBankPicturePlace(const Pfd& pfd) {
+static recti getBankPicturePlace(const Pfd& pfd) {
   const int width = (pfd.getSymbolSize() + pfd.getX(5) - pfd.getX(2)) / 2, x = pfd.getCentre().X;
   return makeXic({x - width / 2, 0, x + width / 2, pfd.getMiddleY()}, 2);
 }
 
-}  // namespace
-
-void drawPitchLadder(const Pfd& pfd, const Camera& camera, std::span<const recti> taken) {
-  Canvas& canvas = pfd.canvas;
-  const float width = std::max(2.0f, std::trunc(0.004f * canvas.getSize().Height));
-  const auto drawRung = [&](const Rung& rung, float reach) {
-    canvas.drawLineWithKeyline(rung.middle - rung.rightward * reach, rung.middle + rung.rightward * reach,
-                               width, symbolGrey);
-  };
-  if (const std::optional<Rung> level = findRung(camera, 0))
-    drawRung(*level, float(std::hypot(canvas.getSize().Width, canvas.getSize().Height)));
-
-  for (int degrees = -85; degrees <= 85; degrees += 5) {
-    const std::optional<Rung> rung = findRung(camera, degrees);
-    if (degrees == 0 || !rung || !camera.shows(rung->middle)) continue;
-    const bool hasFigure = degrees % 10 == 0;
-    const float reach = pfd.getSymbolSize() / (hasFigure ? 4.0f : 8.0f);
-    if (!isFree(toPixel(rung->middle), {2, 2}, taken)) continue;
-    drawRung(*rung, reach);
-    if (!hasFigure) continue;
-    const std::wstring figure = std::to_wstring(std::abs(degrees)) + L'\u00B0';
-    const irr::core::dimension2di size = canvas.measure(figure);
-    const irr::core::vector2di place = toPixel(rung->middle + rung->rightward * (reach + 0.65f * size.Width));
-    if (isFree(place, size, taken)) canvas.drawBareText(figure, place);
-  }
+static double getRollDegrees(const Matrix3x3& attitude) {
+  return CalcIndicatedRoll(attitude * vector3df(0, 0, 1), attitude * vector3df(0, 1, 0));
 }
 
 void drawAircraftSymbol(const Pfd& pfd) {
   pfd.canvas.drawPicture("fpshorizon", boxAround(pfd.getCentre(), {pfd.getSymbolSize(), pfd.getSymbolSize()}),
-                         symbolGrey);
+                         Canvas::symbolGrey);
+}
+
+void reserveWings(const Pfd& pfd, FreeRoom& room) {
+  constexpr double root = 0.14, tip = 0.5, top = -0.025, bottom = 0.095;  // shares of the picture
+  const auto pixels = [&](double share) { return int(share * pfd.getSymbolSize()); };
+  room.reserve(recti(-pixels(tip), pixels(top), -pixels(root), pixels(bottom)) + pfd.getCentre());
+  room.reserve(recti(pixels(root), pixels(top), pixels(tip), pixels(bottom)) + pfd.getCentre());
+}
+
+recti getNoAttitudeArea(const Pfd& pfd) {
+  return boxAround(pfd.getCentre(), pfd.canvas.measureBox(notAvailable, Canvas::large));
 }
 
 void drawNoAttitude(const Pfd& pfd) {
-  const recti box = boxAround(pfd.getCentre(), pfd.canvas.measureBox(notAvailable, Canvas::large));
+  const recti box = getNoAttitudeArea(pfd);
   pfd.canvas.drawPlate(Canvas::ROUND_BOX, box, Canvas::black);
   pfd.canvas.drawText(notAvailable, box, Canvas::white, Canvas::large);
 }
@@ -101,9 +62,7 @@ void drawBankScale(const Pfd& pfd) {
   constexpr irr::u32 scaleGrey = 0xFFE6E6E6;
   if (!pfd.flight.attitude) return;
   const recti place = getBankPicturePlace(pfd);
-  const Matrix3x3& attitude = *pfd.flight.attitude;
-  const double roll = CalcIndicatedRoll(attitude * vector3df(0, 0, 1), attitude * vector3df(0, 1, 0));
-  pfd.canvas.drawPicture("pfdBankBg", place, scaleGrey, float(roll));
+  pfd.canvas.drawPicture("pfdBankBg", place, scaleGrey, float(getRollDegrees(*pfd.flight.attitude)));
 
   const recti index = boxAround(place.getCenter(), {place.getWidth() / 16, place.getHeight()});
   pfd.canvas.drawPicture("pfdBankArrow", index, scaleGrey);
@@ -112,8 +71,19 @@ void drawBankScale(const Pfd& pfd) {
   pfd.canvas.drawPicture("pfdBankArrow2", index + irr::core::vector2di(shift, 0), scaleGrey);
 }
 
-recti getBankScaleArea(const Pfd& pfd) {
-  recti area = getBankPicturePlace(pfd);
-  area.LowerRightCorner.Y -= area.getHeight() * 3 / 5;
-  return area;
+// A chain of squares along the arc, and one under it for the index with its slip mark.
+void reserveBankScale(const Pfd& pfd, FreeRoom& room) {
+  constexpr double arcRadius = 0.89, indexRadius = 0.71, side = 0.22;  // shares of the picture's height
+  constexpr int endDegrees = 60, stepDegrees = 10;
+  if (!pfd.flight.attitude) return;
+  const recti place = getBankPicturePlace(pfd);
+  const auto keepClear = [&](double radius, double degrees) {
+    const double angle = degrees / degreesPerRadian, height = place.getHeight();
+    room.keepClear(boxAround({place.getCenter().X + int(radius * height * std::sin(angle)),
+                              place.LowerRightCorner.Y - int(radius * height * std::cos(angle))},
+                             {int(side * height), int(side * height)}));
+  };
+  const double roll = getRollDegrees(*pfd.flight.attitude);
+  for (int mark = -endDegrees; mark <= endDegrees; mark += stepDegrees) keepClear(arcRadius, mark - roll);
+  keepClear(indexRadius, 0);
 }

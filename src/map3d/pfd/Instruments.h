@@ -2,23 +2,26 @@
 
 #include <optional>
 
-#include "engine/Engine.h"
+#include "map3d/pfd/FreeRoom.h"
+#include "map3d/pfd/PitchLadder.h"
+#include "map3d/pfd/TrackTape.h"
 
-class Camera;
-struct Pfd;
-
-// All that a 3D view draws over its scene.
+// All that a 3D view draws over its scene, in one frame. The instruments take their places before the scene
+// is drawn, whose texts get the room that is left.
 class Instruments {
  public:
-  // `cockpit` is null for a view from outside. Gives the place that messages shall leave free.
-  std::optional<irr::core::recti> render(const Pfd& pfd, const Camera* cockpit,
-                                         std::optional<double> clearanceMetres);
+  // `cockpit` is null for a view from outside.
+  Instruments(const Pfd& pfd, const Camera* cockpit);
+
+  FreeRoom& getFreeRoom() { return room; }
+  void draw(std::optional<double> clearanceMetres, std::optional<double> turnRate) const;
+  // The place that messages shall leave free.
+  std::optional<irr::core::recti> getTrackArea() const;
 
  private:
-  // A figure that changed in every frame couldn't be read.
-  std::optional<double> steadyTurnRate(std::optional<double> sample, double nowSeconds);
-
-  std::optional<double> shownTurnRate;
-  double turnRateSum = 0, turnRateSince = 0;
-  int turnRateSamples = 0;
+  const Pfd& pfd;
+  bool isFromCockpit;
+  FreeRoom room;
+  TrackTape track;
+  std::optional<PitchLadder> ladder;
 };

@@ -9,6 +9,7 @@
 // The panel has seven columns: the speed tape takes the second, altitude and vertical speed the last two.
 struct Pfd {
   static constexpr int columns = 7;
+  static constexpr double rightEdge = 6.9;  // where the instruments end
 
   // The pixel at which that column begins; the first is 0.
   int getX(double column) const { return int(std::lround(column * canvas.getSize().Width / columns)); }

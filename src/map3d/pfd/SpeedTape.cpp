@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "core/math/Rectangles.h"
+#include "map3d/pfd/FreeRoom.h"
 #include "map3d/pfd/TapeTexts.h"
 #include "map3d/pfd/VerticalTape.h"
 #include "panels/readouts/ReadoutTexts.h"
 
 using irr::core::recti;
+
+static constexpr int column = 1;
 
 static double inPilotsUnit(const Pfd& pfd, double knots) {
   return pfd.units.convert(units::SPEED, knots, units::KNOTS);
@@ -45,7 +48,7 @@ void drawSpeedTape(const Pfd& pfd) {
     speed = flight.airSpeed && *speed < leastMeasurableKnots ? 0 : std::max(inPilotsUnit(pfd, *speed), 0.0);
   const std::wstring& unit = pfd.units.getDefaultUnitLabel(units::SPEED);
 
-  const VerticalTape tape(pfd, 1, (flight.airSpeed ? L"IAS " : L"GS ") + unit, speed,
+  const VerticalTape tape(pfd, column, (flight.airSpeed ? L"IAS " : L"GS ") + unit, speed,
                           pfd.settings.speedRange);
   if (speed) {
     drawLimits(pfd, tape);
@@ -60,14 +63,22 @@ void drawSpeedTape(const Pfd& pfd) {
                       Canvas::white);
 }
 
+static recti getAngleOfAttackArea(const Pfd& pfd) {
+  const double height =
+      std::min<double>(pfd.getNominalHeight(), pfd.canvas.getSize().Height - pfd.canvas.getTextHeight());
+  return {0, pfd.getMiddleY() + int(height / 6), pfd.getX(column), pfd.getMiddleY() + int(height / 2)};
+}
+
+void reserveSpeedTape(const Pfd& pfd, FreeRoom& room) {
+  room.reserve(VerticalTape::getArea(pfd, column));
+  if (pfd.flight.angleOfAttack) room.reserve(getAngleOfAttackArea(pfd));
+}
+
 void drawAngleOfAttack(const Pfd& pfd) {
   constexpr int stages = 7;
   if (!pfd.flight.angleOfAttack) return;
   const double share = std::clamp(*pfd.flight.angleOfAttack, 0.0, 1.0);
-  const double height =
-      std::min<double>(pfd.getNominalHeight(), pfd.canvas.getSize().Height - pfd.canvas.getTextHeight());
-  const recti room(0, pfd.getMiddleY() + int(height / 6), pfd.getX(1), pfd.getMiddleY() + int(height / 2));
-  const recti place = makeXic(room, pfd.canvas.getShape("aoa0"));
+  const recti place = makeXic(getAngleOfAttackArea(pfd), pfd.canvas.getShape("aoa0"));
   pfd.canvas.drawPicture("aoa" + std::to_string(std::min(int(share * stages), stages - 1)), place);
 
   const int pointerHeight = place.getHeight() / stages;

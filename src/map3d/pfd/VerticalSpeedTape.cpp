@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "map3d/pfd/FreeRoom.h"
 #include "map3d/pfd/Pfd.h"
 #include "map3d/pfd/TapeTexts.h"
 #include "panels/readouts/ReadoutTexts.h"
@@ -39,12 +40,23 @@ void drawVerticalSpeedMarks(const Pfd& pfd, const VerticalSpeedScale& scale, con
   }
 }
 
+recti getFrame(const Pfd& pfd) {
+  constexpr double column = 6, shareOfHeight = 0.9, freeLines = 3;
+  return pfd.correctPFDRect(column, Pfd::rightEdge, shareOfHeight * pfd.getNominalHeight(), freeLines);
+}
+
 }  // namespace
+
+void reserveVerticalSpeedTape(const Pfd& pfd, FreeRoom& room) {
+  recti area = getFrame(pfd);
+  area.UpperLeftCorner.Y -= pfd.canvas.getTextHeight();  // its caption
+  room.reserve(area);
+}
 
 void drawVerticalSpeedTape(const Pfd& pfd) {
   constexpr double stopFeetPerMinute = 2150;  // beyond the last mark, and still on the frame
   Canvas& canvas = pfd.canvas;
-  const VerticalSpeedScale scale{pfd.correctPFDRect(6, 6.9, 0.9 * pfd.getNominalHeight(), 3)};
+  const VerticalSpeedScale scale{getFrame(pfd)};
   const int height = canvas.getTextHeight();
   canvas.drawPlate(Canvas::FRAME, scale.frame, Canvas::frameGrey);
   canvas.drawCaption(pfd.units.getDefaultUnitLabel(units::VERTICAL_SPEED),

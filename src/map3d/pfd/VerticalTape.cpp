@@ -7,9 +7,23 @@ using irr::core::recti;
 // Shares of the scale's width.
 static constexpr double figuresEnd = 0.75, shortMarksBegin = 0.85;
 
+static recti getFrame(const Pfd& pfd, int column) {
+  constexpr double freeLines = 2.5;  // for the fields below
+  return pfd.correctPFDRect(column, column + 1, pfd.getNominalHeight(), freeLines);
+}
+
+static int getFieldHeight(const Canvas& canvas) { return canvas.getTextHeight() * 6 / 5; }
+
+recti VerticalTape::getArea(const Pfd& pfd, int column) {
+  recti area = getFrame(pfd, column);
+  area.UpperLeftCorner.Y -= pfd.canvas.getTextHeight();
+  area.LowerRightCorner.Y += 2 * getFieldHeight(pfd.canvas);
+  return area;
+}
+
 VerticalTape::VerticalTape(const Pfd& pfd, int column, const std::wstring& caption,
                            std::optional<double> value, int range)
-    : frame(pfd.correctPFDRect(column, column + 1, pfd.getNominalHeight(), 2.5)),
+    : frame(getFrame(pfd, column)),
       inner(getInnerBox(frame)),
       canvas(pfd.canvas),
       value(value),
@@ -64,6 +78,6 @@ recti VerticalTape::drawValueBox() const {
 }
 
 recti VerticalTape::getFieldBelow(int line) const {
-  const int height = canvas.getTextHeight() * 6 / 5, top = frame.LowerRightCorner.Y + line * height;
+  const int height = getFieldHeight(canvas), top = frame.LowerRightCorner.Y + line * height;
   return {frame.UpperLeftCorner.X, top, frame.LowerRightCorner.X, top + height};
 }

@@ -10,6 +10,8 @@ class VerticalTape {
   // Draws the frame in that column, and the caption on top of it. `range` is what the scale spans.
   VerticalTape(const Pfd& pfd, int column, const std::wstring& caption, std::optional<double> value,
                int range);
+  // What the tape of that column covers, with its caption and the fields below.
+  static irr::core::recti getArea(const Pfd& pfd, int column);
 
   // These need a value. Shares count across the scale, from 0 at its left.
   float getY(double mark) const;

@@ -14,11 +14,13 @@ Camera::Camera(const vector3df& position, const Matrix3x3& attitude, double fiel
       fieldOfView(fieldOfViewDegrees / degreesPerRadian),
       size(size) {}
 
+float Camera::getFocalLength() const { return size.Height / 2 / float(std::tan(fieldOfView / 2)); }
+
 std::optional<vector2df> Camera::projectDirection(const vector3df& direction) const {
   constexpr float leastAhead = 0.001f;  // more to the side, pixels outgrow any integer
   const vector3df seen = attitude.getTranspose() * direction;
   if (!(seen.Z > leastAhead * seen.getLength())) return std::nullopt;
-  const float pixelsPerUnit = size.Height / 2 / float(std::tan(fieldOfView / 2)) / seen.Z;
+  const float pixelsPerUnit = getFocalLength() / seen.Z;
   return vector2df(size.Width / 2 + seen.X * pixelsPerUnit, size.Height / 2 - seen.Y * pixelsPerUnit);
 }
 

@@ -13,7 +13,8 @@ class Camera {
 
   const irr::core::vector3df& getPosition() const { return position; }
   const Matrix3x3& getAttitude() const { return attitude; }
-  double getFieldOfView() const { return fieldOfView; }  // radians, from top to bottom
+  // What lies x aside and 1 ahead is seen x times so many pixels from the middle.
+  float getFocalLength() const;
 
   // Nothing for what lies behind it; the pixel may lie outside the panel.
   std::optional<irr::core::vector2df> project(const irr::core::vector3df& point) const {
@@ -28,6 +29,6 @@ class Camera {
  private:
   irr::core::vector3df position;
   Matrix3x3 attitude;
-  double fieldOfView;
+  double fieldOfView;  // radians, from top to bottom
   irr::core::dimension2df size;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <unordered_set>
+#include <vector>
 
 #include "chart/IChart.h"
 #include "chart/elements/records/AltitudeCode.h"
@@ -10,10 +11,12 @@
 #include "core/units/UnitConverter.h"
 #include "map3d/FlightSnapshot.h"
 #include "map3d/pfd/Canvas.h"
+#include "map3d/pfd/FreeRoom.h"
 #include "map3d/scene/Camera.h"
 #include "map3d/scene/RenderNode.h"
 #include "symbols/ChartRenderers.h"
 
+using irr::core::recti;
 using irr::core::vector2df;
 using irr::video::SColor;
 
@@ -44,10 +47,6 @@ void ChartScene::renderLabel(SortedLabel label) {
   labels.insert_or_assign(feet, std::move(label));
 }
 
-void ChartScene::renderLabels(Canvas& canvas) const {
-  for (const auto& [feet, label] : labels) renderLabelNow(label, canvas);
-}
-
 // Over the last tenth of the range.
 static SColor fade(SColor colour, double distanceMetres) {
   const double share = std::clamp(10 * (1 - distanceMetres / IMap3D::elementRange), 0.0, 1.0);
@@ -55,25 +54,46 @@ static SColor fade(SColor colour, double distanceMetres) {
   return colour;
 }
 
-void ChartScene::renderLabelNow(const SortedLabel& label, Canvas& canvas) const {
-  constexpr float overheadMetres = 1, liftAtRange = 1 / 8.0f, stemShare = 0.0022f;
-  irr::core::vector3df place =
+static SColor getBoxColour(const SortedLabel& label) {
+  return fade(label.boxColour.value_or(label.textColour), label.distanceMetres);
+}
+
+static void renderLabelNow(const SortedLabel& label, const recti& box, Canvas& canvas) {
+  if (label.boxColour) canvas.drawPlate(Canvas::LABEL, box, getBoxColour(label));
+  canvas.drawText(convertUtf8ToWString(label.text), box, fade(label.textColour, label.distanceMetres));
+}
+
+void ChartScene::renderLabels(Canvas& canvas, FreeRoom& room) const {
+  std::vector<std::pair<const SortedLabel*, recti>> placed;
+  for (const auto& [feet, label] : labels)
+    if (const std::optional<recti> box = placeLabel(label, canvas, room)) placed.emplace_back(&label, *box);
+  for (const auto& [label, box] : placed) renderStem(*label, box, canvas);
+  for (const auto& [label, box] : placed) renderLabelNow(*label, box, canvas);
+}
+
+std::optional<recti> ChartScene::placeLabel(const SortedLabel& label, const Canvas& canvas,
+                                            FreeRoom& room) const {
+  constexpr float overheadMetres = 1, liftAtRange = 1 / 8.0f;
+  const irr::core::vector3df place =
       ChartPosition2Vector3df(getPosition(), label.position, float(label.labelHeight));
   const std::optional<vector2df> anchor = camera.project(place);
-  if (!anchor || std::hypot(place.X, place.Z) <= overheadMetres) return;
+  if (!anchor || std::hypot(place.X, place.Z) <= overheadMetres) return std::nullopt;
 
   // Far labels stand higher, so that near ones don't hide them.
   const float lift =
       canvas.getSize().Height * liftAtRange * float(std::min(label.distanceMetres / elementRange, 1.0));
-  const vector2df foot = *anchor - vector2df(0, lift);
-  const SColor boxColour = fade(label.boxColour.value_or(label.textColour), label.distanceMetres);
-  place.Y = float(label.stemHeight.value_or(0));
-  if (const std::optional<vector2df> end = camera.project(place); end && label.stemHeight)
-    canvas.drawLine(foot, *end, stemShare * canvas.getScreenScale(), boxColour);
+  const irr::core::dimension2di size = canvas.measureBox(convertUtf8ToWString(label.text));
+  const auto raisedBy = [&](int boxes) {
+    return boxAround({int(anchor->X), int(anchor->Y - lift) - size.Height / 2 - boxes * size.Height}, size);
+  };
+  return room.placeText({raisedBy(0), raisedBy(1), raisedBy(2)});
+}
 
-  const std::wstring text = convertUtf8ToWString(label.text);
-  const irr::core::dimension2di size = canvas.measureBox(text);
-  const irr::core::recti box = boxAround({int(foot.X), int(foot.Y) - size.Height / 2}, size);
-  if (label.boxColour) canvas.drawPlate(Canvas::LABEL, box, boxColour);
-  canvas.drawText(text, box, fade(label.textColour, label.distanceMetres));
+void ChartScene::renderStem(const SortedLabel& label, const recti& box, Canvas& canvas) const {
+  constexpr float shareOfScreen = 0.0022f;
+  if (!label.stemHeight) return;
+  const vector2df foot(box.getCenter().X, box.LowerRightCorner.Y);
+  if (const std::optional<vector2df> end =
+          camera.project(ChartPosition2Vector3df(getPosition(), label.position, float(*label.stemHeight))))
+    canvas.drawLine(foot, *end, shareOfScreen * canvas.getScreenScale(), getBoxColour(label));
 }

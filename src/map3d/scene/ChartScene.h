@@ -8,6 +8,7 @@
 class Camera;
 class Canvas;
 class ChartRenderers;
+class FreeRoom;
 class IChart;
 struct FlightSnapshot;
 
@@ -21,7 +22,8 @@ class ChartScene : public IMap3D {
 
   // Draws the models, and collects the labels.
   void renderMapElements(IChart& chart, const ChartRenderers& renderers);
-  void renderLabels(Canvas& canvas) const;
+  // The nearest first, each where there is room for it, or not at all.
+  void renderLabels(Canvas& canvas, FreeRoom& room) const;
   // Metres above the sea, whether it is shown or not.
   std::optional<double> getHighestObstacle() const { return highestObstacle; }
 
@@ -33,12 +35,14 @@ class ChartScene : public IMap3D {
   void renderNode(const PlacedModel& model) override;
 
  private:
-  void renderLabelNow(const SortedLabel& label, Canvas& canvas) const;
+  std::optional<irr::core::recti> placeLabel(const SortedLabel& label, const Canvas& canvas,
+                                             FreeRoom& room) const;
+  void renderStem(const SortedLabel& label, const irr::core::recti& box, Canvas& canvas) const;
 
   irr::video::IVideoDriver& driver;
   const FlightSnapshot& flight;
   const Camera& camera;
   const Layers3D& layers;
-  std::map<long, SortedLabel, std::greater<>> labels;  // by their distance in feet
+  std::map<long, SortedLabel> labels;  // by their distance in feet
   std::optional<double> highestObstacle;
 };

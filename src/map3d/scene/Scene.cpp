@@ -22,16 +22,13 @@ Scene::Scene(IPlanningContext& context, Canvas& canvas)
       trafficModel(loadModel(context, "traffic")) {}
 
 std::optional<double> Scene::render(const FlightSnapshot& flight, const Camera& camera,
-                                    const Map3DSettings& settings, bool withOwnAircraft) {
+                                    const Map3DSettings& settings, bool withOwnAircraft, FreeRoom& room) {
   const bool isLocated = flight.position && flight.altitude && (flight.attitude || flight.heading);
   std::optional<double> clearance;
   driver.clearZBuffer();
   begin3D(camera);
   if (settings.useSkyBox) sky.render(driver, camera);
-  if (isLocated) clearance = renderLand(flight, camera, settings.options);
-
-  driver.clearZBuffer();  // no hill hides an aircraft
-  if (isLocated) renderTraffic(flight, camera);
+  if (isLocated) clearance = renderSurroundings(flight, camera, settings.options, room);
   if (withOwnAircraft) renderOwnAircraft(flight, camera);
   driver.deleteAllDynamicLights();
   context.getDrawer()->reset2DTransforms();
@@ -44,32 +41,33 @@ void Scene::begin3D(const Camera& camera) {
   camera.apply(driver, 1, 2 * IMap3D::elementRange);
 }
 
-static std::optional<double> getClearance(const TerrainManager* terrain,
+// The mesh alone doesn't tell that there are data: its coarser levels fill a missing tile with sea.
+static std::optional<double> getClearance(const FlightSnapshot& flight, const TerrainManager* terrain,
                                           std::optional<double> highestObstacle) {
   constexpr double overGround = 110, overObstacles = 61;  // metres
-  if (!terrain || terrain->getActiveMesh().isUndefined) return std::nullopt;
+  if (!flight.groundElevation || !terrain || terrain->getActiveMesh().isUndefined) return std::nullopt;
   const double clearance = terrain->getActiveMesh().highest + overGround;
   return highestObstacle ? std::max(clearance, *highestObstacle + overObstacles) : clearance;
 }
 
-std::optional<double> Scene::renderLand(const FlightSnapshot& flight, const Camera& camera,
-                                        const Layers3D& layers) {
+std::optional<double> Scene::renderSurroundings(const FlightSnapshot& flight, const Camera& camera,
+                                                const Layers3D& layers, FreeRoom& room) {
   const TerrainManager* terrain = context.getTerrainManager();
   if (terrain && layers.terrain) ground.render(*terrain, flight, camera);
-
   ChartScene elements(driver, flight, camera, layers);
   if (IChart* chart = context.getChart()) elements.renderMapElements(*chart, context.getRenderers());
-  elements.renderLabels(canvas);
-  begin3D(camera);
   gates.render(flight);
-  return getClearance(terrain, elements.getHighestObstacle());
-}
 
-void Scene::renderTraffic(const FlightSnapshot& flight, const Camera& camera) {
-  const Traffic traffic(context, flight, camera);
+  Traffic traffic(context, flight, camera);
+  traffic.placeHeights(canvas, room);  // they matter more than names
+  elements.renderLabels(canvas, room);
+
+  driver.clearZBuffer();  // no hill hides an aircraft
+  begin3D(camera);
   switchLightOn();
   traffic.renderModels(driver, trafficModel);
   traffic.renderSymbols(canvas);
+  return getClearance(flight, terrain, elements.getHighestObstacle());
 }
 
 void Scene::renderOwnAircraft(const FlightSnapshot& flight, const Camera& camera) {

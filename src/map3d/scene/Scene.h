@@ -7,6 +7,7 @@
 #include "map3d/scene/Sky.h"
 
 class Canvas;
+class FreeRoom;
 struct Layers3D;
 struct Map3DSettings;
 
@@ -17,15 +18,14 @@ class Scene {
   Scene(IPlanningContext& context, Canvas& canvas);
 
   // Into the driver's viewport. Gives the altitude in metres that safely clears ground and obstacles nearby;
-  // nothing without terrain data.
+  // nothing without terrain data. Its texts take their places in the room.
   std::optional<double> render(const FlightSnapshot& flight, const Camera& camera,
-                               const Map3DSettings& settings, bool withOwnAircraft);
+                               const Map3DSettings& settings, bool withOwnAircraft, FreeRoom& room);
 
  private:
   void begin3D(const Camera& camera);
-  std::optional<double> renderLand(const FlightSnapshot& flight, const Camera& camera,
-                                   const Layers3D& layers);
-  void renderTraffic(const FlightSnapshot& flight, const Camera& camera);
+  std::optional<double> renderSurroundings(const FlightSnapshot& flight, const Camera& camera,
+                                           const Layers3D& layers, FreeRoom& room);
   void renderOwnAircraft(const FlightSnapshot& flight, const Camera& camera);
   void switchLightOn();
 

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 #include <numbers>
+#include <ranges>
 
 #include "core/math/Angles.h"
 #include "core/math/Geodesy.h"
 #include "core/units/UnitConverter.h"
 #include "map3d/FlightSnapshot.h"
 #include "map3d/pfd/Canvas.h"
+#include "map3d/pfd/FreeRoom.h"
 #include "map3d/pfd/TapeTexts.h"
 #include "map3d/scene/Camera.h"
 #include "map3d/scene/RenderNode.h"
@@ -62,14 +64,33 @@ void Traffic::renderModels(irr::video::IVideoDriver& driver, irr::scene::IMesh* 
   }
 }
 
-void Traffic::renderSymbols(Canvas& canvas) const {
-  constexpr double symbolShare = 0.065;
-  const int side = int(canvas.getSize().Height * symbolShare);
-  for (const Target& target : targets)
-    canvas.drawPicture("traffic3d", boxAround(target.pixel, {side, side}), irr::video::SColor(0xFF87A3FF));
-  for (const Target& target : targets) {
-    const int shift = (side + canvas.getTextHeight()) / 2;
-    canvas.drawBareText(writeHeightDifference(target.heightAbove),
-                        target.pixel + irr::core::vector2di(0, target.heightAbove < 0 ? shift : -shift));
+static irr::core::recti getSymbolPlace(const Canvas& canvas, const irr::core::vector2di& pixel) {
+  constexpr double shareOfHeight = 0.065;
+  const int side = std::max(int(canvas.getSize().Height * shareOfHeight), canvas.getTextHeight());
+  return boxAround(pixel, {side, side});
+}
+
+void Traffic::placeHeights(const Canvas& canvas, FreeRoom& room) {
+  for (Target& target : std::views::reverse(targets)) {
+    const irr::core::recti symbol = getSymbolPlace(canvas, target.pixel);
+    irr::core::dimension2di size = canvas.measure(writeHeightDifference(target.heightAbove));
+    size.Width += size.Height / 2;  // no line shall come near enough to pass for a sign
+    const int aside = (symbol.getWidth() + size.Width) / 2 + 1;
+    const int outward = ((symbol.getHeight() + size.Height) / 2 + 1) * (target.heightAbove < 0 ? 1 : -1);
+    const int further = outward * 8 / 5;  // past a wing of the own aircraft's symbol
+    const auto at = [&](int x, int y) { return boxAround(target.pixel + irr::core::vector2di(x, y), size); };
+    target.placeOfHeight =
+        room.placeText({at(0, outward), at(aside, 0), at(-aside, 0), at(aside, outward), at(-aside, outward),
+                        at(0, -outward), at(0, further), at(aside, further), at(-aside, further),
+                        at(0, -further), at(aside, -further), at(-aside, -further)});
+    room.reserve(symbol);
   }
+}
+
+void Traffic::renderSymbols(Canvas& canvas) const {
+  for (const Target& target : targets)
+    canvas.drawPicture("traffic3d", getSymbolPlace(canvas, target.pixel), irr::video::SColor(0xFF87A3FF));
+  for (const Target& target : targets)
+    if (target.placeOfHeight)
+      canvas.drawBareText(writeHeightDifference(target.heightAbove), target.placeOfHeight->getCenter());
 }

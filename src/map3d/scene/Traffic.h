@@ -7,6 +7,7 @@
 
 class Camera;
 class Canvas;
+class FreeRoom;
 class IPanelContext;
 struct FlightSnapshot;
 
@@ -17,6 +18,9 @@ class Traffic {
   // Finds those that are in sight. The flight has a position and an altitude.
   Traffic(IPanelContext& context, const FlightSnapshot& flight, const Camera& camera);
 
+  // Each height stands at a free side of its symbol. The nearer aircraft chooses first; in a crowd the
+  // farther ones go without.
+  void placeHeights(const Canvas& canvas, FreeRoom& room);
   void renderModels(irr::video::IVideoDriver& driver, irr::scene::IMesh* model) const;
   void renderSymbols(Canvas& canvas) const;
 
@@ -27,6 +31,7 @@ class Traffic {
     double heightAbove;           // in the pilot's unit
     std::optional<double> track;  // radians
     double climbAngle;            // radians
+    std::optional<irr::core::recti> placeOfHeight = {};
   };
 
   const Camera& camera;

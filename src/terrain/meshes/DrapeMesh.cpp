@@ -38,8 +38,8 @@ void drapeMesh(TerrainMesh& mesh, const MeshPlan& plan, TerrainHeights& terrain,
   }
   mesh.average = float(sum / vertices.size());
   setHeightRange(mesh);
-  mesh.buffer->setHardwareMappingHint(irr::scene::EHM_STATIC,
-                                      irr::scene::EBT_VERTEX);  // views pick triangles
+  // The driver keeps no copy of the indices: each view picks the triangles that it sees.
+  mesh.buffer->setHardwareMappingHint(irr::scene::EHM_STATIC, irr::scene::EBT_VERTEX);
   mesh.buffer->setDirty();
 }
 

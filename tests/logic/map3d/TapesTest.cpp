@@ -2,7 +2,9 @@
 
 #include "core/ini/IniFile.h"
 #include "map3d/pfd/AltitudeTape.h"
+#include "map3d/pfd/FreeRoom.h"
 #include "map3d/pfd/Pfd.h"
+#include "map3d/pfd/SteadyValue.h"
 #include "map3d/pfd/TapeTexts.h"
 
 TEST(Tapes, WriteTheirValues) {
@@ -33,6 +35,34 @@ TEST(Tapes, ClearanceTurnsFromRedByYellowToGreen) {
   EXPECT_EQ(getClearanceColour(-5).color, 0xFFFF0000);
   EXPECT_EQ(getClearanceColour(60.96).color, 0xFFFFFF00);
   EXPECT_EQ(getClearanceColour(122).color, 0xFF00FF00);
+}
+
+TEST(Tapes, TheTurnRateIsAMeanThatOutlivesNoGap) {
+  SteadyValue rate;
+  EXPECT_EQ(rate.update(1, 100), 1);
+  EXPECT_EQ(rate.update(2, 100.15), 1);
+  EXPECT_EQ(rate.update(4, 100.3), 3);
+  EXPECT_FALSE(rate.update({}, 100.35));
+  EXPECT_EQ(rate.update(5, 100.4), 5);
+  EXPECT_EQ(rate.update(9, 100.45), 5);
+  EXPECT_EQ(rate.update(-3, 160), -3);
+}
+
+TEST(FreeRoom, ATextTakesItsFirstFreeChoiceAndLinesLeaveItAGap) {
+  using irr::core::recti;
+  using Lines = std::vector<FreeRoom::Line>;
+  FreeRoom room({200, 100});
+  room.reserve({0, 0, 40, 100});
+  const recti overEdge(180, 40, 210, 60), underTape(30, 40, 60, 60), left(64, 40, 96, 60),
+      right(100, 40, 128, 60);
+  EXPECT_EQ(room.placeText({overEdge, underTape, right, left}), right);
+  EXPECT_EQ(room.placeText({right, left}), left);
+  EXPECT_FALSE(room.placeText({left, right}));
+
+  EXPECT_EQ(room.interrupt({256, 50, 0, 50}), (Lines{{256, 50, 128, 50}, {64, 50, 0, 50}}));
+  EXPECT_EQ(room.interrupt({0, 30, 256, 30}), (Lines{{0, 30, 256, 30}}));
+  EXPECT_EQ(room.interrupt({48, 12, 112, 76}), (Lines{{48, 12, 76, 40}, {96, 60, 112, 76}}));
+  EXPECT_EQ(room.interrupt({70, 45, 70, 55}), Lines());
 }
 
 TEST(Map3DSettings, MissingSwitchesAreOffButARangeIsNeverUseless) {

@@ -4,6 +4,7 @@
 #include "support/Devices.h"
 #include "support/Terrain.h"
 #include "terrain/TerrainManager.h"
+#include "terrain/tree/MMTerrainNode.h"
 
 namespace {
 
@@ -159,6 +160,16 @@ TEST_F(TerrainManagerTest, TheElevationIsKnownOnlyWithAPositionOverData) {
   EXPECT_TRUE(waitFor(2600));
   position.reset();
   updateTerrainUntil(terrain, [] { return true; });
+  EXPECT_FALSE(terrain.getCurrentElevation());
+}
+
+TEST_F(TerrainManagerTest, FarNorthAMissingTileIsNotTakenForTheSeaOfACoarserLevel) {
+  writeTerrainTile(folder, findFittingNode({}, {10, 66}, {11, 65})->getId(), [](int, int) { return 700; });
+  writeFile(folder / "dirty.ini", "dirty = 1\n");
+  terrain.dirtyCheck(true);
+  flyTo({10.5, 65.5}, 2000);
+  EXPECT_EQ(terrain.getCurrentElevation(), 700);
+  flyTo({11.5, 65.5}, 2000);
   EXPECT_FALSE(terrain.getCurrentElevation());
 }
 

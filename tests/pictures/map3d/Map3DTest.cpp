@@ -7,6 +7,7 @@
 #include "support/Finger.h"
 #include "support/Program.h"
 #include "support/View3DApp.h"
+#include "terrain/TerrainManager.h"
 
 namespace {
 
@@ -133,6 +134,17 @@ TEST_F(View3D, AMastAndATargetStandAtTheirPixels) {
   EXPECT_NEAR(target.getCenter().Y, 240 - focus * 0.125, 2);
 }
 
+TEST_F(View3D, ATargetsHeightStepsOutFromUnderATape) {
+  loadViews({withTapes});
+  fly(at(-200, 0), 1000);
+  const recti besideTape(232, 150, 330, 225);
+  EXPECT_FALSE(find(*look(), is(0xFFFFFF), besideTape));
+  addTarget(at(-202.5, 4), 5250);  // at 221, 197
+  const recti height = find(*look(), is(0xFFFFFF), besideTape).value();
+  EXPECT_GT(height.UpperLeftCorner.X, 234);
+  EXPECT_GT(height.getWidth(), 35) << "all five signs";
+}
+
 TEST_F(View3D, OnFinalTheRunwayLiesAhead) {
   loadViews();
   fly(at(8.1, 7.25), 18.3 + 100, 90);  // 500 m before 09L, which is 2800 m long and drawn 96 m wide
@@ -197,6 +209,11 @@ TEST_F(View3D, TheClearanceMarkerNeedsTerrain) {
   EXPECT_GT(find(*look(), is(0x00FF00), tape).value().UpperLeftCorner.Y, 340);
   fly(at(14, 17.8), 1000);
   EXPECT_LT(find(*look(), is(0xFF0000), {600, 70, 650, 410}).value().LowerRightCorner.Y, 140);
+
+  fly(at(140, 17.8), 3000);  // over a missing tile, for which the coarser levels have sea
+  ASSERT_TRUE(updateTerrainUntil(*getTerrainManager(),
+                                 [&] { return getTerrainManager()->getActiveMesh().centre.longitude > 1; }));
+  EXPECT_FALSE(find(*look(), is(0x00FF00), tape));
 }
 
 TEST_F(View3D, TheIlsBarsPointToTheBeams) {
