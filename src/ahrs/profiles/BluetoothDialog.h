@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ahrs/fusion/bluetooth/BluetoothList.h"
-#include "ahrs/screens/LayoutDialog.h"
+#include "dialogs/LayoutDialog.h"
 #include "sensors/ISensorContext.h"
 
 // Asks for a Bluetooth receiver.
@@ -12,14 +12,10 @@ class BluetoothDialog : private LayoutDialog {
         list(context, get<irr::gui::IGUIListBox>("lbtList")),
         mode(list.initFromExtConfig()) {
     onClick("bdiscovery", [this] { list.runBluetoothDiscovery(); });
-    onClick(
-        "bok",
-        [this] {
-          if ((device = list.runBTConnectionCheck())) close();
-        },
-        "greenNormal");
-    onClick(
-        "bcancel", [this] { close(); }, "redNormal");
+    onClick("bok", "greenNormal", [this] {
+      if ((device = list.runBTConnectionCheck())) close();
+    });
+    onClick("bcancel", "redNormal", [this] { close(); });
     setBackButton("bcancel");
   }
 

@@ -3,13 +3,13 @@
 #include <sstream>
 
 #include "ahrs/ISensorFusion.h"
-#include "ahrs/screens/LayoutDialog.h"
 #include "ahrs/screens/RestingTilt.h"
 #include "ahrs/screens/TabletView.h"
 #include "core/IMessages.h"
 #include "core/Logger.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
+#include "dialogs/LayoutDialog.h"
 #include "dialogs/Question.h"
 #include "gui/input/FocusedEditBox.h"
 #include "gui/skin/Skin.h"
@@ -76,15 +76,11 @@ CalibrationScreen::CalibrationScreen(IPanelContext& context, ISensorFusion& fusi
   addSteps("roll", "roll_leftNormal", "roll_rightNormal");
   addSteps("pitch", "pitch_downNormal", "pitch_upNormal");
   addSteps("yaw", "yaw_rightNormal", "yaw_leftNormal");
-  onClick(
-      "takeBut", [this] { takeTilt(); }, "greenNormal");
-  onClick(
-      "gyroRateBut", [this] { offerGyroCalibration(); }, "greenNormal");
-  onClick(
-      "cancelBut", [this] { finish(CANCELLED); }, "redNormal");
+  onClick("takeBut", "greenNormal", [this] { takeTilt(); });
+  onClick("gyroRateBut", "greenNormal", [this] { offerGyroCalibration(); });
+  onClick("cancelBut", "redNormal", [this] { finish(CANCELLED); });
   onClick("helpBut", [this] { finish(WANTS_HELP); });
-  onClick(
-      "okBut", [this] { finish(ACCEPTED); }, "greenNormal");
+  onClick("okBut", "greenNormal", [this] { finish(ACCEPTED); });
   setBackButton("cancelBut");
   showAngles(angles = fusion.getInstallationCalibration());
 }
@@ -94,8 +90,8 @@ void CalibrationScreen::addSteps(const std::string& axis, const char* minusStyle
     return
         [=] { box->setText(convertToWString(convertWStringTo<double>(box->getText()) + degrees).c_str()); };
   };
-  onClick(axis + "Minus", stepBy(-1), minusStyle);
-  onClick(axis + "Plus", stepBy(1), plusStyle);
+  onClick(axis + "Minus", minusStyle, stepBy(-1));
+  onClick(axis + "Plus", plusStyle, stepBy(1));
 }
 
 CalibrationScreen::Outcome CalibrationScreen::ask() {

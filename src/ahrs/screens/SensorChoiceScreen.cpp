@@ -8,12 +8,9 @@
 SensorChoiceScreen::SensorChoiceScreen(ISensorContext& context,
                                        std::function<bool(IMUSettings::ConfigMode)> use)
     : LayoutDialog(context, "sensorchoose", IN_ITS_SHAPE), context(context), use(std::move(use)) {
-  onClick(
-      "butGyrolux", [this] { choose(IMUSettings::GYROLUX); }, "greenNormal");
-  onClick(
-      "butInternal", [this] { chooseInternalSensors(); }, "greenNormal");
-  onClick(
-      "butGPS", [this] { choose(IMUSettings::INTERNAL_GNSS_ONLY); }, "greenNormal");
+  onClick("butGyrolux", "greenNormal", [this] { choose(IMUSettings::GYROLUX); });
+  onClick("butInternal", "greenNormal", [this] { chooseInternalSensors(); });
+  onClick("butGPS", "greenNormal", [this] { choose(IMUSettings::INTERNAL_GNSS_ONLY); });
   onClick("butHelp", [&context] { context.showManual("Accuracy.hti"); });
   onClick("wifi", [&context] { WifiControl(context).gotoWifiSettings(); });
   setBackButton("butInternal");

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ahrs/IMUSettings.h"
-#include "ahrs/screens/LayoutDialog.h"
+#include "dialogs/LayoutDialog.h"
 
 class ISensorContext;
 

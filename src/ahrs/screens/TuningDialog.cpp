@@ -13,11 +13,9 @@ TuningDialog::TuningDialog(ICommonAppContext& context, IniFile& config, std::str
   for (const auto& [key, usual] : IMUSettings::getUsualTuning())
     show(*get(key), config.get(section, key, usual));
 
-  onClick(
-      "cancel", [this] { close(); }, "redNormal");
+  onClick("cancel", "redNormal", [this] { close(); });
   onClick("help", [&context] { context.showManual("Accuracy.hti"); });
-  onClick(
-      "ok", [this] { accept(); }, "greenNormal");
+  onClick("ok", "greenNormal", [this] { accept(); });
   setBackButton("cancel");
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ahrs/screens/LayoutDialog.h"
+#include "dialogs/LayoutDialog.h"
 
 class IniFile;
 

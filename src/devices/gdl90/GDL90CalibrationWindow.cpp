@@ -1,7 +1,7 @@
 #include "devices/gdl90/GDL90CalibrationWindow.h"
 
 #include "core/text/Strings.h"
-#include "devices/LayoutWindow.h"
+#include "dialogs/LayoutDialog.h"
 #include "gui/EventChecks.h"
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
@@ -9,29 +9,29 @@
 
 namespace {
 
-class CalibrationWindow : public LayoutWindow {
+class CalibrationWindow : public LayoutDialog {
  public:
   CalibrationWindow(IPanelContext& context, GDL90Flavor flavor, GDL90Calibration& calibration);
   ~CalibrationWindow() override { setHorizon(nullptr); }
   bool isCancelled() const { return wasCancelled; }
 
  private:
-  // One of the two angles, with the names of its elements.
+  // One of the two angles, with the name of its edit box.
   struct Offset {
     double& degrees;
-    const char *box, *plus, *minus;
+    const char* box;
   };
 
   void setHorizon(const irr::core::recti* place);
   void show(const Offset& offset);
   void processEvent(const irr::SEvent& event) override;
-  void processEvent(const irr::SEvent& event, const Offset& offset);
+  void step(const Offset& offset, int degrees);
+  void cancel();
   void openWebsite();
 
   IPanelContext& context;
   GDL90Calibration& calibration;
-  const Offset offsets[2] = {{calibration.rollOffset, "eroll", "brollplus", "brollminus"},
-                             {calibration.pitchOffset, "epitch", "bpitchplus", "bpitchminus"}};
+  const Offset roll{calibration.rollOffset, "eroll"}, pitch{calibration.pitchOffset, "epitch"};
   irr::gui::IGUIComboBox* const interpretation = get<irr::gui::IGUIComboBox>("calt");
   const std::string website = getSensorUnitWebsite(context);
   bool wasCancelled = false;
@@ -39,14 +39,17 @@ class CalibrationWindow : public LayoutWindow {
 
 CalibrationWindow::CalibrationWindow(IPanelContext& context, GDL90Flavor flavor,
                                      GDL90Calibration& calibration)
-    : LayoutWindow(context, "gdl90Calib"), context(context), calibration(calibration) {
-  setStyle("brollplus", "roll_leftNormal");
-  setStyle("brollminus", "roll_rightNormal");
-  setStyle("bpitchplus", "pitch_downNormal");
-  setStyle("bpitchminus", "pitch_upNormal");
-  setStyle("bcancel", "redNormal");
-  setStyle("bok", "greenNormal");
-  for (const Offset& offset : offsets) show(offset);
+    : LayoutDialog(context, "gdl90Calib", FILLING_THE_SCREEN), context(context), calibration(calibration) {
+  onClick("brollplus", "roll_leftNormal", [this] { step(roll, 1); });
+  onClick("brollminus", "roll_rightNormal", [this] { step(roll, -1); });
+  onClick("bpitchplus", "pitch_downNormal", [this] { step(pitch, 1); });
+  onClick("bpitchminus", "pitch_upNormal", [this] { step(pitch, -1); });
+  onClick("bgetonline", [this] { openWebsite(); });
+  onClick("bok", "greenNormal", [this] { close(); });
+  onClick("bcancel", "redNormal", [this] { cancel(); });
+  setBackButton("bcancel");
+  show(roll);
+  show(pitch);
   for (const wchar_t* label : {L"Auto", L"MSL", L"WGS84 Ellipsoid"}) interpretation->addItem(label);
   interpretation->setSelected(calibration.altitudeInterpretation);
 
@@ -55,7 +58,7 @@ CalibrationWindow::CalibrationWindow(IPanelContext& context, GDL90Flavor flavor,
   const bool offersWebsite = !website.empty() && flavor != GDL90Flavor::TALOS && flavor != GDL90Flavor::LEVIL;
   get("tad")->setVisible(offersWebsite);
   get("bgetonline")->setVisible(offersWebsite);
-  const irr::core::recti horizon = getSpecialRectangle("sattitude");
+  const irr::core::recti horizon = getForm().getSpecialRectangle("sattitude");
   setHorizon(&horizon);
 }
 
@@ -68,22 +71,23 @@ void CalibrationWindow::show(const Offset& offset) {
 }
 
 void CalibrationWindow::processEvent(const irr::SEvent& event) {
-  wasCancelled = isClickOn(get("bcancel"), event) || isBackKey(event);
-  if (wasCancelled || isClickOn(get("bok"), event)) close();
-  if (isClickOn(get("bgetonline"), event)) openWebsite();
-  for (const Offset& offset : offsets) processEvent(event, offset);
+  LayoutDialog::processEvent(event);
+  for (const Offset& offset : {roll, pitch})
+    if (isFrom(get(offset.box), irr::gui::EGET_EDITBOX_CHANGED, event))
+      offset.degrees = convertWStringTo<double>(get(offset.box)->getText());
   if (isFrom(interpretation, irr::gui::EGET_COMBO_BOX_CHANGED, event) && interpretation->getSelected() >= 0)
     calibration.altitudeInterpretation =
         GDL90Calibration::AltitudeInterpretation(interpretation->getSelected());
 }
 
-void CalibrationWindow::processEvent(const irr::SEvent& event, const Offset& offset) {
-  if (isFrom(get(offset.box), irr::gui::EGET_EDITBOX_CHANGED, event))
-    offset.degrees = convertWStringTo<double>(get(offset.box)->getText());
-  const int step = isClickOn(get(offset.plus), event) - isClickOn(get(offset.minus), event);
-  if (step == 0) return;
-  offset.degrees += step;
+void CalibrationWindow::step(const Offset& offset, int degrees) {
+  offset.degrees += degrees;
   show(offset);
+}
+
+void CalibrationWindow::cancel() {
+  wasCancelled = true;
+  close();
 }
 
 void CalibrationWindow::openWebsite() {
@@ -98,6 +102,5 @@ void CalibrationWindow::openWebsite() {
 void runGDL90CalibrationWindow(IPanelContext& context, GDL90Flavor flavor, GDL90Calibration& calibration) {
   const GDL90Calibration before = calibration;
   CalibrationWindow window(context, flavor, calibration);
-  if (ModalLoop(&context).run(window) == ModalLoop::SCREEN_RESIZED || window.isCancelled())
-    calibration = before;
+  if (window.run() == ModalLoop::SCREEN_RESIZED || window.isCancelled()) calibration = before;
 }

@@ -7,7 +7,6 @@
 #include "core/math/Angles.h"
 #include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
-#include "gui/EventChecks.h"
 #include "gui/windows/CMBox.h"
 #include "planning/IPlanningContext.h"
 #include "planning/search/SearchBoxHandler.h"
@@ -20,9 +19,10 @@ static int readMetres(const std::wstring& text, const units::UnitConverter& conv
 }
 
 LocationDialog::LocationDialog(IPlanningContext& context, const LocationTexts& texts)
-    : LayoutWindow(context, "simulation"), context(context) {
-  setStyle("bstart", "greenNormal");
-  setStyle("bstop", "redNormal");
+    : LayoutDialog(context, "simulation", FILLING_THE_SCREEN), context(context) {
+  onClick("bstart", "greenNormal", [this] { accept(); });
+  onClick("bstop", "redNormal", [this] { close(); });
+  setBackButton("bstop");
   const std::wstring& unit = context.getUnitConverter().getDefaultUnitLabel(units::ALTITUDE);
   get("textaltitude")->setText((L"Altitude in " + unit).c_str());
   get("eheading")->setText(texts.heading.c_str());
@@ -36,8 +36,7 @@ LocationDialog::LocationDialog(IPlanningContext& context, const LocationTexts& t
 
 void LocationDialog::processEvent(const irr::SEvent& event) {
   context.getSearchBoxHandler().processEvent(event);
-  if (isClickOn(get("bstart"), event)) accept();
-  if (isClickOn(get("bstop"), event) || isBackKey(event)) close();
+  LayoutDialog::processEvent(event);
 }
 
 void LocationDialog::accept() {

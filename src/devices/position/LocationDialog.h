@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/math/ChartPosition.h"
-#include "devices/LayoutWindow.h"
+#include "dialogs/LayoutDialog.h"
 
 class IPlanningContext;
 
@@ -14,7 +14,7 @@ struct LocationTexts {
 };
 
 // Asks at which element of the chart the simulated aircraft shall stand.
-class LocationDialog : public LayoutWindow {
+class LocationDialog : public LayoutDialog {
  public:
   struct Location {
     ChartPosition position;

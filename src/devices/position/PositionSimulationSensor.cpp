@@ -34,7 +34,7 @@ void PositionSimulationSensor::askForLocation() {
     return;
   }
   LocationDialog dialog(context, texts);
-  wasInterrupted = ModalLoop(&context).run(dialog) == ModalLoop::SCREEN_RESIZED;
+  wasInterrupted = dialog.run() == ModalLoop::SCREEN_RESIZED;
   texts = dialog.getTexts();
   if (const auto& chosen = dialog.getChosen())
     setSimulation(chosen->position, chosen->heading, chosen->altitude);

@@ -8,8 +8,7 @@ ConnectionDialog::ConnectionDialog(ISensorContext& context)
     : LayoutDialog(context, "gpschoose", IN_ITS_SHAPE), list(context, get<irr::gui::IGUIListBox>("btList")) {
   choose(list.initFromExtConfig() == ExtSensorConfig::BLUETOOTH ? "btCheck" : "intCheck");
   onClick("discoveryBut", [this] { list.runBluetoothDiscovery(); });
-  onClick(
-      "okBut", [this] { accept(); }, "greenNormal");
+  onClick("okBut", "greenNormal", [this] { accept(); });
   setBackButton("okBut");
   gui->setFocus(get("okBut"));
 }

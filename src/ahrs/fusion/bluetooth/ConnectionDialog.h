@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ahrs/fusion/bluetooth/BluetoothList.h"
-#include "ahrs/screens/LayoutDialog.h"
+#include "dialogs/LayoutDialog.h"
 
 // Asks whose fixes count: this computer's, or those of a Bluetooth receiver. Remembers the answer in its
 // file.

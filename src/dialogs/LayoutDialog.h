@@ -29,8 +29,11 @@ class LayoutDialog : protected IModalForm {
   void showText(const std::string& id, const std::wstring& text) {
     if (text != get(id)->getText()) get(id)->setText(text.c_str());
   }
-  // Gives the button its action, and one of the skin's styles.
-  void onClick(const std::string& id, std::function<void()> action, const char* style = "stdNormal");
+  // Gives the button one of the skin's styles, and its action.
+  void onClick(const std::string& id, const char* style, std::function<void()> action);
+  void onClick(const std::string& id, std::function<void()> action) {
+    onClick(id, "stdNormal", std::move(action));
+  }
   // The device's back key does what this button does.
   void setBackButton(const std::string& id) { backButton = get(id); }
   void close() { window->setVisible(false); }

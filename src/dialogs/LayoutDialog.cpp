@@ -1,4 +1,4 @@
-#include "ahrs/screens/LayoutDialog.h"
+#include "dialogs/LayoutDialog.h"
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
@@ -25,7 +25,7 @@ ModalLoop::End LayoutDialog::run(ModalLoop::ResizeLock resizeLock) {
   return ModalLoop(&context, resizeLock).run(*this);
 }
 
-void LayoutDialog::onClick(const std::string& id, std::function<void()> action, const char* style) {
+void LayoutDialog::onClick(const std::string& id, const char* style, std::function<void()> action) {
   get(id)->setID(context.getSkin().getButtonStyle(style));
   actions[get(id)] = std::move(action);
 }
