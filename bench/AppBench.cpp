@@ -17,6 +17,7 @@
 #include "support/NetworkDevice.h"
 #include "support/Paths.h"
 #include "support/Program.h"
+#include "support/ReadyHome.h"
 
 namespace {
 
@@ -126,29 +127,43 @@ void receiverFromDatagramToScreen(benchmark::State& state) {
 }
 BENCHMARK(receiverFromDatagramToScreen)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(60);
 
-// From the start of the process until the window shows something.
-double secondsToTheFirstPicture(const ProgramHome& home) {
+using Sight = bool (*)(const irr::video::IImage&);
+bool showsAnything(const irr::video::IImage& image) { return image.getPixel(0, 0).getBlue() > 0; }
+
+// From the start of the process.
+double secondsUntil(Sight isThere, const ProgramHome& home) {
   const double begin = getSecs();
   Program program(home, {"1152", "648"});
-  program.waitForLoadingScreen();
-  program.waitForPicture([](const irr::video::IImage& image) { return image.getPixel(0, 0).getBlue() > 0; });
-  return getSecs() - begin;
+  const bool hasCome = program.waitForLoadingScreen() && program.waitForPicture(isThere);
+  return hasCome ? getSecs() - begin : INFINITY;
 }
 
-void loadingScreen(benchmark::State& state) {
-  const ProgramHome home, emptyHome;
+// The best of several starts counts: the first one has more to do.
+void compareWithEmptyProgram(benchmark::State& state, double limit, Sight isThere, const ProgramHome& home) {
+  const ProgramHome emptyHome;
   std::filesystem::remove(emptyHome / "velmora");
   std::filesystem::create_symlink(buildFolder() + "bench/empty_program", emptyHome / "velmora");
   double empty = 1e9, velmora = 1e9;
   for (auto _ : state) {
-    empty = std::min(empty, secondsToTheFirstPicture(emptyHome));
-    velmora = std::min(velmora, secondsToTheFirstPicture(home));
+    empty = std::min(empty, secondsUntil(showsAnything, emptyHome));
+    velmora = std::min(velmora, secondsUntil(isThere, home));
   }
   state.counters["emptyMs"] = empty * 1000;
   state.counters["velmoraMs"] = velmora * 1000;
-  if (velmora > 2 * empty) state.SkipWithError("the loading screen comes too late");
+  if (velmora > limit * empty)
+    state.SkipWithError(
+        ("it takes " + std::to_string(velmora / empty) + " times as long as the empty program").c_str());
+}
+
+void loadingScreen(benchmark::State& state) {
+  compareWithEmptyProgram(state, 2, showsAnything, ProgramHome());
 }
 BENCHMARK(loadingScreen)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);
+
+void startInThePracticeRegion(benchmark::State& state) {
+  compareWithEmptyProgram(state, 4, asksForSensors, ReadyHome(freeUdpPort()));
+}
+BENCHMARK(startInThePracticeRegion)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);
 
 // Each change takes its second of rest, so this takes a minute.
 void screenChanges(benchmark::State& state) {

@@ -106,7 +106,7 @@ bool Program::waitForLoadingScreen() {
 
 static bool isGreen(int colour) { return (colour >> 8 & 0xFF) > 2 * (colour & 0xFF) && colour >> 16 < 0x80; }
 
-static bool isCoveredByQuestion(const irr::video::IImage& image) {
+bool asksForSensors(const irr::video::IImage& image) {
   constexpr int windowBody = 0x283C4E;
   const irr::core::dimension2di size(image.getDimension());
   return pixel(image, 2, 2) == windowBody && pixel(image, size.Width - 3, size.Height - 3) == windowBody;
@@ -135,7 +135,7 @@ bool Program::acceptPreferences() {
 }
 
 bool Program::chooseSensors(const std::function<bool(const irr::video::IImage&)>& isExpected) {
-  if (!waitForPicture(isCoveredByQuestion)) return false;
+  if (!waitForPicture(asksForSensors)) return false;
   const irr::core::dimension2di size = windowSize();
   const ScreenParameters screen = calculateScreenDependentParams(irr::core::dimension2du(size));
   const irr::core::vector2di lastSettings(size.Width / 8, size.Height - screen.recommendedButtonHeight);
@@ -144,7 +144,7 @@ bool Program::chooseSensors(const std::function<bool(const irr::video::IImage&)>
   else
     setUpNoSensors();
   if (isExpected) return waitForPicture(isExpected);
-  return waitForPicture([](const irr::video::IImage& image) { return !isCoveredByQuestion(image); });
+  return waitForPicture([](const irr::video::IImage& image) { return !asksForSensors(image); });
 }
 
 void Program::chooseLastProfile() {

@@ -76,5 +76,8 @@ class Program {
   Window window = 0;
 };
 
+// Whether that question covers the window. It is the first thing after the loading screen.
+bool asksForSensors(const irr::video::IImage& image);
+
 // Asks again and again; false when it doesn't become true within some seconds.
 bool waitUntil(const std::function<bool()>& isTrue);

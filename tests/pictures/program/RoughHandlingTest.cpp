@@ -7,9 +7,6 @@
 #include "app/StandardConfig.h"
 #include "core/ini/IniFile.h"
 #include "core/time/Timing.h"
-#include "procedures/ProcedureManager.h"
-#include "support/Cockpit.h"
-#include "support/Devices.h"
 #include "support/GDL90Device.h"
 #include "support/MenuTaps.h"
 #include "support/NetworkDevice.h"
@@ -17,7 +14,7 @@
 #include "support/Paths.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
-#include "support/Terrain.h"
+#include "support/ReadyHome.h"
 
 namespace {
 
@@ -99,20 +96,9 @@ TEST(ProgramRoughHandling, LeavesEverythingInOrder) {
   EXPECT_EQ(program.close(), 0) << program.output();
 }
 
-void savePlanOfThreeLegs(const Cockpit::Home& home) {
-  const auto device = createNullDevice(800, 480);
-  Cockpit cockpit(device.get(), home);
-  cockpit.play({L"direct", [&] { cockpit.type(L"XCV"); }, L"Holding", L"Next", L"Add Directly"});
-  cockpit.play({L"direct", [&] { cockpit.type(L"XXIN"); }, L"RWY 27R Approach", L"Next", L"Add Directly"});
-  ProcedureManager& plan = cockpit.getProcedureManager();
-  plan.insertShortest(plan.createDirectTo(cockpit.findElement("MIDSO")));
-  plan.insertFlightPlan("tour");
-  plan.saveFlightPlans();
-}
-
-// The standard pages, the two kinds of panels that they lack, and a receiver.
-IniFile createFullConfig(int port) {
-  IniFile config = createStandardConfig(buildFolder() + "media/defaults/");
+// The two kinds that the standard pages lack.
+void addOtherPanels(const std::string& configFile) {
+  IniFile config(configFile);
   int count = std::stoi(config.get("", "PanelCount"));
   for (const auto& [kind, left, right] : {std::tuple("10", "0", "0.2"), {"14", "0.2", "0.4"}}) {
     const std::string section = std::string("P").append(std::to_string(count++));
@@ -122,11 +108,7 @@ IniFile createFullConfig(int port) {
     config.set(section, "ViewPortTY", "0.3");
   }
   config.set("", "PanelCount", std::to_string(count));
-  config.set("", "SensorCount", "2");
-  for (int type = 0; type <= 20; ++type) config.set("", std::string("D").append(std::to_string(type)), "1");
-  config.set("S1", "FactoryIndex", "6");
-  config.set("S1", "port", std::to_string(port));
-  return config;
+  config.save(configFile);
 }
 
 // Each tap goes beside a caption, as soon as the button has its colour there.
@@ -145,11 +127,9 @@ bool loadTheSavedPlan(Program& program) {
 
 TEST(ProgramRoughHandling, LeavesAFlightWithAPlanInOrder) {
   SKIP_WITHOUT_OWN_NETWORK();  // the hand may choose any sensor or forwarder
-  const Cockpit::Home home;
-  savePlanOfThreeLegs(home);
-  copyPracticeTerrain(home / ".Velmora/Terrain/");
   const int port = freeUdpPort();
-  ASSERT_TRUE(createFullConfig(port).save(home / "data/config.ini"));
+  const ReadyHome home(port);
+  addOtherPanels(home / "data/config.ini");
   Program program(home, {"800", "480"});
   ASSERT_TRUE(program.waitForLoadingScreen());
   // The terrain's levels are computed first, which may outlast the usual patience.
