@@ -1,6 +1,6 @@
 #include "Allocations.h"
 #include "Growth.h"
-#include "devices/autopilot/VuzAzaSensor.h"
+#include "devices/autopilot/VuzAzaSensorFactory.h"
 #include "devices/simulators/XPlaneSensor.h"
 #include "support/NetworkDevice.h"
 #include "support/PanelFixture.h"
@@ -60,8 +60,9 @@ void autopilotThatDoesNotAnswer(benchmark::State& state) {
   const IPAddress address{"127.0.0.1", deaf.getPort()};
   std::vector<std::unique_ptr<TCPSocket>> queue;
   while (auto caller = TCPSocket::connect(address, 100)) queue.push_back(std::move(caller));
+  VuzAzaSensorFactory factory(context, {address, address});
   for (auto _ : state) {
-    auto sensor = std::make_unique<VuzAzaSensor>(context, std::vector{address, address});
+    auto sensor = factory.Create();
     delay(100);
     const double updates = secondsOf([&] {
       for (int i = 0; i < 100; ++i) sensor->Update();

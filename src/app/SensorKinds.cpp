@@ -4,6 +4,7 @@
 #include "ahrs/profiles/IMUConfigs.h"
 #include "app/Context.h"
 #include "devices/autopilot/VuzAzaConfig.h"
+#include "devices/autopilot/VuzAzaSensorFactory.h"
 #include "devices/gdl90/GDL90Configs.h"
 #include "devices/gdl90/GDL90Sensor.h"
 #include "devices/gdl90/GDL90SensorFactory.h"

@@ -27,10 +27,11 @@ static std::string getTargetName(IPanelContext& context, const IProcedure& leg) 
   return element->getIndicatedLabel(false, &context.getUnitConverter()).substr(0, ProcedureData::longestId);
 }
 
-VuzAzaSensor::VuzAzaSensor(IPanelContext& context, std::vector<IPAddress> addresses)
+VuzAzaSensor::VuzAzaSensor(IPanelContext& context, std::vector<IPAddress> addresses, bool& autopilotEnabled)
     : DeviceSensor(supportedTypes),
       context(context),
       manager(context.getSensorManager()),
+      autopilotEnabled(autopilotEnabled),
       message(context.getMessages()),
       link(std::move(addresses)) {
   manager.setForceAltimeterFallback(true);

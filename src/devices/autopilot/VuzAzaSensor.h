@@ -1,7 +1,6 @@
 #pragma once
 
 #include "devices/DeviceSensor.h"
-#include "devices/DeviceSensorFactory.h"
 #include "devices/OwnedMessage.h"
 #include "devices/autopilot/DeadReckoning.h"
 #include "devices/autopilot/VuzAzaLink.h"
@@ -18,9 +17,8 @@ class VuzAzaSensor : public DeviceSensor {
       ACCELERATION, ATTITUDE,  AIR_SPEED,      ALTITUDE,        GPS, GROUND_SPEED, HEADING,
       POSITION,     TURN_RATE, VERTICAL_SPEED, OUTSIDE_PRESSURE};
 
-  // The usual addresses: in the autopilot's own Wi-Fi, else through a program on this computer.
-  explicit VuzAzaSensor(IPanelContext& context,
-                        std::vector<IPAddress> addresses = {{"192.168.4.1", 9876}, {"127.0.0.1", 9876}});
+  // It calls the addresses in turn. The pilot's switch must outlive it.
+  VuzAzaSensor(IPanelContext& context, std::vector<IPAddress> addresses, bool& autopilotEnabled);
   ~VuzAzaSensor() override;
 
   std::string getName() const override { return kindName; }
@@ -42,12 +40,10 @@ class VuzAzaSensor : public DeviceSensor {
 
   IPanelContext& context;
   SensorManager& manager;
+  bool& autopilotEnabled;
   OwnedMessage message;
   std::optional<bool> connected;  // nothing before the first update
-  bool autopilotEnabled = true;
   double endOfFix = 0;  // seconds
   DeadReckoning reckoning;
   VuzAzaLink link;
 };
-
-using VuzAzaSensorFactory = PlainSensorFactory<VuzAzaSensor, IPanelContext>;

@@ -228,8 +228,8 @@ void GDL90Derivation::derivePositionAndSpeed() {
     write(*fix, Position_Data(Angle0to360(fix->longitude), fix->latitude, 0));
     write(*fix, GroundSpeed_Data(fix->groundspeed / units::metresPerSecondPerKnot, 0));
   } else if (const auto* own = getTrustedOwnShip()) {
-    // Receivers fill in 0 for what they don't know.
-    if (own->pos && own->pos->longitude != 0 && own->pos->latitude != 0)
+    // Receivers without a fix fill in two zeros. One alone is the equator or the prime meridian.
+    if (own->pos && (own->pos->longitude != 0 || own->pos->latitude != 0))
       write(*own, Position_Data(Angle0to360(own->pos->longitude), own->pos->latitude, 0));
     if (own->velocity) write(*own, GroundSpeed_Data(*own->velocity, 0));
   }

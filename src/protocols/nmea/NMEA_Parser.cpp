@@ -109,8 +109,18 @@ bool NMEA_Parser::isKind(Kind kind) const {
 bool NMEA_Parser::accept(Kind kind, bool hasFix) {
   if (hasFix) lastFixTime = clock();
   if (!hasFix && lastFixTime && std::int64_t(clock() - *lastFixTime) < timeOutMilliseconds) return false;
+  if (!hasFix) forgetPlace();
   lastKind = kind;
   return true;
+}
+
+// Or the last place would go out with every "no fix", and a later GSA would vouch for it.
+void NMEA_Parser::forgetPlace() {
+  const GPS_Data untold;
+  fix.latitude = untold.latitude;
+  fix.longitude = untold.longitude;
+  fix.altitude = untold.altitude;
+  fix.positionAvailable = fix.altitudeAvailable = fix.speedAvailable = fix.groundTrackAvailable = false;
 }
 
 bool NMEA_Parser::parseGGA() {
@@ -183,7 +193,7 @@ void NMEA_Parser::parsePosition(std::size_t firstField) {
   }
   fix.latitude = *latitude;
   fix.longitude = *longitude;
-  if (*latitude != 0 && *longitude != 0) fix.positionAvailable = true;
+  if (*latitude != 0 || *longitude != 0) fix.positionAvailable = true;
 }
 
 // "hhmmss.sss", with any number of decimals.

@@ -37,7 +37,7 @@ class NMEA_Parser {
   static constexpr std::size_t longestLine = 1024;  // longer ones are dropped
 
   // A receiver may say "no fix" for one satellite system and have one by another. So such a sentence is only
-  // believed when none with a fix has come for the time-out.
+  // believed when none with a fix has come for the time-out; the fix then has no place any more.
   NMEA_Parser(NMEA_VERSION version, int timeOutMilliseconds,
               std::function<std::uint64_t()> clock = getMilliSecs);
 
@@ -54,6 +54,7 @@ class NMEA_Parser {
   bool parse();
   bool isKind(Kind kind) const;
   bool accept(Kind kind, bool hasFix);
+  void forgetPlace();
   bool parseGGA();
   bool parseGSA();
   bool parseRMC();

@@ -1,5 +1,5 @@
 #include "core/math/Geodesy.h"
-#include "devices/autopilot/VuzAzaSensor.h"
+#include "devices/autopilot/VuzAzaSensorFactory.h"
 #include "procedures/ProcedureManager.h"
 #include "support/DeviceFixture.h"
 #include "support/NMEASentence.h"
@@ -95,9 +95,11 @@ TEST_F(AutopilotConnection, TurnsTheLastTrackAsTheAircraftTurns) {
 
 // With the thread, and so by the real clock.
 struct Autopilot : DeviceFixture {
-  Autopilot() {
-    sensor =
-        std::make_unique<VuzAzaSensor>(context, std::vector<IPAddress>{{"127.0.0.1", autopilot.getPort()}});
+  Autopilot() { loadSensor(); }
+  ~Autopilot() override { sensor.reset(); }
+  void loadSensor() {
+    sensor.reset();
+    sensor.reset(static_cast<DeviceSensor*>(factory.Create().release()));
     EXPECT_TRUE(autopilot.accept());
   }
   // The autopilot goes on sending, and is called again if a busy machine has made it silent.
@@ -119,6 +121,7 @@ struct Autopilot : DeviceFixture {
   }
 
   TCPDevice autopilot;
+  VuzAzaSensorFactory factory{context, {{"127.0.0.1", autopilot.getPort()}}};
 };
 
 TEST_F(Autopilot, SuppliesOnlyWhatItHasTold) {
@@ -175,7 +178,13 @@ TEST_F(Autopilot, IsSteeredOnlyAlongALegWithAGoodPositionAndThePilotsLeave) {
   EXPECT_TRUE(sensor->OnCalibrate());
   sensor->carryOutRequests();
   waitForLine(idle);
-  for (int i = 0; i < 3; ++i) EXPECT_EQ(waitForLine("$"), idle);
+  loadSensor();  // as after any change of the settings
+  for (int i = 0; i < 5; ++i) EXPECT_EQ(waitForLine("$"), idle);
+
+  context.thenTap(L"Enable");
+  sensor->OnCalibrate();
+  sensor->carryOutRequests();
+  waitForLine("$GPRMB,A");
   context.chart = nullptr;
 }
 

@@ -66,6 +66,15 @@ TEST_F(GDL90, AReceiverWithoutGyrosInventsNoAttitude) {
   EXPECT_NEAR(get<Altitude_Data>().altitude, 1524 + 51, 5);
 }
 
+TEST_F(GDL90, OnlyTwoZerosAreNoPosition) {
+  hear({ownship({.longitude = 0, .latitude = 45})});
+  EXPECT_EQ(get<Position_Data>().latitude, 45);
+  hear({ownship({.longitude = 22.5, .latitude = 0})});
+  EXPECT_EQ(get<Position_Data>().longitude, 22.5);
+  hear({ownship({.longitude = 0, .latitude = 0})});
+  EXPECT_TRUE(sensor->hasFailed(POSITION));
+}
+
 TEST_F(GDL90, AStratuxGivesAllInstrumentsOverASerialLine) {
   SerialDevice line;
   sensor = std::make_unique<GDL90Sensor>(context, GDL90Sensor::Source{0, line.getPath(), 230400, true},
