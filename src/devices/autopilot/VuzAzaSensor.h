@@ -43,7 +43,7 @@ class VuzAzaSensor : public DeviceSensor {
   bool& autopilotEnabled;
   OwnedMessage message;
   std::optional<bool> connected;  // nothing before the first update
-  double endOfFix = 0;  // seconds
+  double endOfFix = 0;            // seconds
   DeadReckoning reckoning;
   VuzAzaLink link;
 };

@@ -9,7 +9,8 @@ class VuzAzaSensorFactory : public DeviceSensorFactory<VuzAzaSensor> {
  public:
   // The usual addresses: in the autopilot's own Wi-Fi, else through a program on this computer.
   explicit VuzAzaSensorFactory(IPanelContext& context,
-                               std::vector<IPAddress> addresses = {{"192.168.4.1", 9876}, {"127.0.0.1", 9876}})
+                               std::vector<IPAddress> addresses = {{"192.168.4.1", 9876},
+                                                                   {"127.0.0.1", 9876}})
       : context(context), addresses(std::move(addresses)) {}
 
   std::unique_ptr<ISensor> Create() override {

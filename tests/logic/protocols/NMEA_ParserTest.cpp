@@ -70,7 +70,8 @@ TEST_F(NMEAParser, BelievesALostFixOnlyAfterTheTimeOut) {
   now += 1;
   EXPECT_EQ(feed(lost), 1);
   EXPECT_EQ(fix.fixQuality, 0);
-  EXPECT_FALSE(fix.positionAvailable || fix.altitudeAvailable || fix.speedAvailable || fix.groundTrackAvailable);
+  EXPECT_FALSE(fix.positionAvailable || fix.altitudeAvailable || fix.speedAvailable ||
+               fix.groundTrackAvailable);
   EXPECT_EQ(feed(nmeaSentence("GPRMC,081504,V,,,,,,,260326,,")), 1);
   EXPECT_FALSE(fix.status);
   EXPECT_EQ(feed(nmeaSentence("GPGSA,A,3,04,05,09,12,,,,,,,,,2.5,1.3,2.1")), 1);

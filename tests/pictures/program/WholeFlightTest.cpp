@@ -6,95 +6,54 @@
 #include <cstdlib>
 #include <cstring>
 #include <ctime>
-#include <mutex>
 #include <optional>
-#include <thread>
 
 #include "core/files/MountPoint.h"
 #include "core/ini/IniFile.h"
-#include "core/time/Timing.h"
-#include "support/GDL90Device.h"
 #include "support/MenuTaps.h"
 #include "support/OwnNetwork.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
+#include "support/ReadoutReader.h"
+#include "support/ScriptedFlight.h"
 
 namespace {
 
 using irr::video::IImage;
 using Sight = std::function<bool(const IImage&)>;
 
-// ---- the route ----
+// ---- the route: kilometres, feet and degrees, worked out on a flat earth ----
 
-// Kilometres from the middle of the practice region, feet and degrees.
-struct Place {
-  double east, north, altitude, track;
+using Place = ScriptedFlight::Place;
+constexpr double nauticalMile = 1.852;
+constexpr double arc(double degrees) { return ScriptedFlight::getArc(degrees); }
+
+constexpr Place inTheSound{-4, 1, 3000, 139}, offCourse{-4, 0, 3000, 160}, overMidso{2, -6, 3000, 135},
+    overTheVOR{15.4, 6.4, 3000, 74};
+// The holding turns right, and its inbound course is the way from the Sound to the VOR.
+constexpr double holdingLeg = 2 * nauticalMile, holdingLap = 2 * holdingLeg + arc(360);
+// Runway 27R. The final comes down 500 ft a mile, and crosses the threshold at 20 m.
+constexpr double finalLength = 10 * nauticalMile;
+constexpr Place threshold{11.402, 7.25, 126, 270}, finalFix{threshold.east + finalLength, 7.25, 5100, 270};
+
+// The shortest way from one place and track to another: along the tangent of two turning circles.
+struct Entry {
+  double firstTurn, course, line, secondTurn;
 };
-constexpr double kilometresPerDegree = 111.195;
-constexpr Place inTheSound{-4, 1, 3000, 139}, overMidso{2, -6, 3000, 139}, outbound{14, 3.5, 3000, 254},
-    onFinal{15, 7.25, 1100, 270};
+constexpr Entry fromMidsoToTheVOR{-94.468, 40.532, 15.486, 33.468},
+    fromOutboundToTheFinal{-181.251, 72.749, 13.726, -162.749};
 
-// Tells ten times a second where the aircraft is, and of another one that flies north of it.
-class Receiver {
- public:
-  // Without a place it is silent.
-  void tell(std::optional<Place> newPlace) { change(place, newPlace); }
-  void relayWeather() { change(hasWeather, true); }
-  void setClock(int secondsSinceMidnight) { change(utc, secondsSinceMidnight); }
+constexpr int lastSecondOfTheDay = 24 * 3600 - 1;
 
- private:
-  template <class Value>
-  void change(Value& member, const Value& value) {
-    const std::lock_guard lock(mutex);
-    member = value;
-  }
-
-  void send() {
-    const std::lock_guard lock(mutex);
-    if (!place) return;
-    const gdl90::Aircraft own{place->east / kilometresPerDegree, place->north / kilometresPerDegree,
-                              place->altitude, 100, place->track};
-    const gdl90::Aircraft other{own.longitude,
-                                own.latitude + 14 / kilometresPerDegree,
-                                own.pressureAltitude + 500,
-                                120,
-                                250,
-                                0,
-                                0x111111,
-                                "DEKLM"};
-    device.send({gdl90::heartbeat(utc), gdl90::identity("Stand-in", true), gdl90::ownship(own),
-                 gdl90::geometricAltitude(own.pressureAltitude), gdl90::traffic(other),
-                 gdl90::stratuxAttitude({.roll = 0,
-                                         .pitch = 0,
-                                         .heading = own.track,
-                                         .slip = 0,
-                                         .g = 1,
-                                         .airSpeed = own.groundSpeed,
-                                         .pressureAltitude = own.pressureAltitude,
-                                         .climb = 0})});
-    if (hasWeather) device.send({gdl90::uplink(gdl90::textProduct(metar))});
-  }
-
-  // Overcast, so that neither sun nor moon belongs to its symbol.
-  static std::string writeMetar() {
-    const std::time_t issued = std::time(nullptr) - 300;
-    std::tm parts{};
-    char text[80];
-    std::strftime(text, sizeof text, "METAR XXIN %d%H%MZ 24015G25KT 4000 -RA BKN012 OVC030 14/12 Q1009",
-                  gmtime_r(&issued, &parts));
-    return text;
-  }
-
-  GDL90Device device;
-  const std::string metar = writeMetar();
-  std::mutex mutex;
-  std::optional<Place> place;
-  bool hasWeather = false;
-  int utc = 24 * 3600 - 1;
-  std::jthread sender{[this](std::stop_token stop) {
-    for (; !stop.stop_requested(); delay(100)) send();
-  }};
-};
+// Overcast, so that neither sun nor moon belongs to its symbol.
+std::string writeMetar() {
+  const std::time_t issued = std::time(nullptr) - 300;
+  std::tm parts{};
+  char text[80];
+  std::strftime(text, sizeof text, "METAR XXIN %d%H%MZ 24015G25KT 4000 -RA BKN012 OVC030 14/12 Q1009",
+                gmtime_r(&issued, &parts));
+  return text;
+}
 
 // ---- what the pilot sees, in a window of 800 x 480 ----
 
@@ -133,13 +92,30 @@ constexpr Dot storageOk{360, 437, green}, stratuxTile{25, 270, grey}, logFileTil
     searchNext{760, 445, green}, addDirectly{780, 445, green}, previousLeg{650, 265, grey},
     nextLeg{645, 310, grey}, savedPlans{760, 380, grey}, saveAs{770, 305, grey}, backOrClose{770, 415, grey},
     addForwarder{465, 416, grey}, toLogFile{330, 213, grey}, closeForwarders{700, 416, grey},
-    replayOk{345, 260, grey};
+    replayOk{345, 260, grey}, previousPage{20, 458, grey}, nextPage{780, 458, grey};
 
 const Sight pages = seen({{215, 458, magenta}}), keys = seen({{10, 255, key}, {650, 445, key}}),
             inFlight = seen({{600, 224, white}}) & onMap(trafficSymbol),
             withoutWindow = pages & no(seen({backOrClose}));
 
+// A red message at the foot of the page. What lies behind it shines through.
+bool warning(const IImage& image) {
+  int count = 0;
+  for (int y = 380; y < 445; ++y)
+    for (int x = 340; x < 460; ++x)
+      count += pixel(image, x, y) >> 16 > 0xB0 && (pixel(image, x, y) & 0xFF00) < 0x4000;
+  return count > 1500;
+}
+
 Sight currentLeg(int number) { return seen({{615, 245 + 30 * number, chosen}}); }
+
+std::wstring writeWhole(long number) { return std::to_wstring(number); }
+std::wstring writeDegrees(long degrees) { return writeWhole(degrees) + L"\u00B0"; }
+std::wstring writeTime(long seconds) {
+  wchar_t text[20];
+  std::swprintf(text, std::size(text), L"%02ld:%02ld:%02ld", seconds / 3600, seconds / 60 % 60, seconds % 60);
+  return text;
+}
 
 // A rough end of the story, with the step's own words.
 void require(bool isSo, const std::string& what) {
@@ -157,8 +133,8 @@ bool hasPosition(const std::string& recording, const Place& place) {
   for (std::size_t at = headLength + 4 * read(8, 0u); at < recording.size();
        at += headLength + read(at + 8, 0u)) {
     if (read(at + 4, 0) != positionType) continue;
-    const double east = std::remainder(read(at + headLength, 0.0), 360) * kilometresPerDegree;
-    const double north = read(at + headLength + 8, 0.0) * kilometresPerDegree;
+    const double east = std::remainder(read(at + headLength, 0.0), 360) * ScriptedFlight::kilometresPerDegree;
+    const double north = read(at + headLength + 8, 0.0) * ScriptedFlight::kilometresPerDegree;
     if (std::hypot(east - place.east, north - place.north) < 0.01) return true;
   }
   return false;
@@ -218,10 +194,40 @@ class WholeFlight : public testing::Test {
     tap({650, 445, key}, "the keys to go after " + text, no(keys));
   }
 
-  void flyTo(const Place& place) {
-    receiver.tell(place);
+  // ---- the read-outs over the map ----
+
+  static constexpr double secondsOff = 1.5;  // some 110 m of the way
+
+  Sight reads(const std::string& type, const std::wstring& text) {
+    return [=, this](const IImage& image) { return readouts.says(image, type, text); };
+  }
+
+  void seeFigure(const std::string& type, double value, double tolerance, std::wstring (*write)(long)) {
+    see(type + " to read " + std::to_string(value), [&](const IImage& image) {
+      for (long figure = std::lround(value - tolerance); figure <= std::lround(value + tolerance); ++figure)
+        if (readouts.says(image, type, write(figure))) return true;
+      return false;
+    });
+  }
+
+  // The program draws turns as chords, and aims at a point just inside of the next one.
+  void seeGuidance(const std::wstring& next, double bearing, double kilometresToGo) {
+    seeFigure("ETE", kilometresToGo / ScriptedFlight::kilometresPerSecond, secondsOff, writeTime);
+    seeFigure("DISTANCE", kilometresToGo / nauticalMile, 0.05, writeWhole);
+    seeFigure("BEARING", bearing, 0.8, writeDegrees);
+    see("the name of the next place", reads("NEXTWPT", next));
+  }
+
+  // Also holds the script's own figures to the chart.
+  void arriveAt(const Place& place) {
+    const Place reached = flight.getPlace();
+    EXPECT_LT(std::hypot(reached.east - place.east, reached.north - place.north), 0.005);
+    EXPECT_NEAR(reached.track, place.track, 0.1);
     await("the recording to follow the aircraft", [&] { return hasPosition(readFile(recording), place); });
   }
+
+  void turnToTheReadouts() { tap(nextPage, "the map with the read-outs", reads("GROUNDSPEED", L"145")); }
+  void turnToTheFirstPage() { tap(previousPage, "the first page", no(reads("GROUNDSPEED", L"145"))); }
 
   // ---- the story ----
 
@@ -240,10 +246,12 @@ class WholeFlight : public testing::Test {
   }
 
   void switchTheReceiverOn() {
-    receiver.tell(inTheSound);
+    flight.jumpTo(inTheSound);
+    flight.setClock(lastSecondOfTheDay);
+    flight.switchReceiver(true);
     see("the aircraft and its traffic over the sea", pages & inFlight & onMap(sea));
     see("a map without weather", no(onMap(cloud)));
-    receiver.relayWeather();
+    flight.relay(writeMetar());
     see("the clouds over the airport", onMap(cloud));
   }
 
@@ -293,6 +301,9 @@ class WholeFlight : public testing::Test {
     EXPECT_EQ(stored.get("tour", "proc[1].name"), "Holding");
     EXPECT_EQ(stored.get("tour", "proc[2].name"), "Approach");
     EXPECT_EQ(stored.get("tour", "proc[2].threshold.name"), "27R");
+    EXPECT_EQ(std::stod(stored.get("tour", "proc[1].targetGroundSpeed")), ScriptedFlight::knots);
+    EXPECT_EQ(std::stod(stored.get("tour", "proc[1].targetTurnRate")), ScriptedFlight::degreesPerSecond);
+    EXPECT_NEAR(std::stod(stored.get("tour", "proc[2].fafAlt")) / 0.3048, finalFix.altitude, 1);
     tap(backOrClose, "the plan again", currentLeg(1));
     tap(backOrClose, "the plan's window to close", withoutWindow);
   }
@@ -302,57 +313,118 @@ class WholeFlight : public testing::Test {
     tap(addForwarder, "the question where the data goes", no(seen({closeForwarders})));
     tap(toLogFile, "the question for a name", keys);
     type("trip");
-    flyTo(inTheSound);
+    arriveAt(inTheSound);
     tap(closeForwarders, "the list to close", withoutWindow);
   }
 
   void flyDirectlyToMidso() {
-    open(L"proc", "the direct-to as the current leg", currentLeg(1));
-    flyTo(overMidso);
-    see("the holding to follow by itself", currentLeg(2));
-    tap(backOrClose, "the plan's window to close", withoutWindow);
+    readouts.loadPlaces(home / "data/config.ini", 1);
+    turnToTheReadouts();
+    seeGuidance(L"MIDSO", 139.4, std::hypot(6, 7));
+    EXPECT_FALSE(reads("BEARING", L"138\u00B0")(*program->screenshot())) << "the reader is blind";
+    flight.jumpTo(offCourse);
+    const double toGo = std::hypot(6, 6), lastBit = 0.4;
+    seeGuidance(L"MIDSO", 135, toGo);
+    flight.jumpTo({offCourse.east, offCourse.north, offCourse.altitude, 135});
+    flight.flyStraight(toGo - lastBit);
+    seeGuidance(L"MIDSO", 135, lastBit);
+    // At once: the holding is laid out from where the program first sees that the leg is over.
+    flight.jumpTo(overMidso);
+    see("the holding to follow by itself", reads("NEXTWPT", L"XCV"));
   }
 
   void loseTheReceiverAndGetItBack() {
-    receiver.tell(std::nullopt);
-    see("a red aircraft without traffic", seen({{600, 224, red}}) & no(onMap(trafficSymbol)));
-    receiver.tell(overMidso);
-    see("the flight to go on", inFlight);
+    flight.switchReceiver(false);
+    for (const char* type : {"GROUNDSPEED", "ALTITUDE", "BEARING", "DISTANCE", "ETE"})
+      see(std::string(type) + " to go", reads(type, L"n/A"));
+    see("a red aircraft without traffic", seen({{400, 224, red}}) & no(onMap(trafficSymbol)));
+    flight.switchReceiver(true);
+    see("the flight to go on", seen({{400, 224, white}}) & reads("ALTITUDE", L"3000"));
   }
 
-  void holdOverMidnight() {
-    receiver.setClock(0);
-    flyTo(outbound);
-    see("the flight to go on in the new day", inFlight);
+  void enterTheHoldingOverMidnight() {
+    const Entry& entry = fromMidsoToTheVOR;
+    flight.turn(entry.firstTurn);
+    flight.flyStraight(1);
+    const double toGo = entry.line - 1 + arc(entry.secondTurn) + holdingLap;
+    seeGuidance(L"XCV", entry.course, toGo);
+    see("the old day", reads("UTC", L"23:59:59"));
+    seeFigure("ETA", toGo / ScriptedFlight::kilometresPerSecond - 1, secondsOff, writeTime);
+    flight.setClock(1);
+    see("the new day", reads("UTC", L"00:00:01"));
+    flight.flyStraight(entry.line - 1);
+    flight.turn(entry.secondTurn);
+    arriveAt(overTheVOR);
+  }
+
+  // Guidance looks as far ahead as half a circle is long. From here that is 75 degrees into the next turn,
+  // 5.355 km ahead and 1.267 km to the right.
+  void turnOutbound() {
+    flight.turn(180);
+    seeGuidance(L"XCV", overTheVOR.track + 180 + 13.3, std::hypot(5.355, 1.267) + arc(180 - 75) + holdingLeg);
+  }
+
+  void flyOneLapAndGoOn() {
+    turnOutbound();
+    flight.flyStraight(holdingLeg);
+    flight.turn(180);
+    flight.flyStraight(1);
+    seeGuidance(L"XCV", overTheVOR.track, holdingLeg - 1);
+    flight.flyStraight(holdingLeg - 1);
+    arriveAt(overTheVOR);
+    turnOutbound();  // a holding never ends by itself
   }
 
   void turnTheScreenAndBack() {
+    turnToTheFirstPage();
     program->resizeWindow(432, 720);
     see("the flight on the upright screen", seen({{216, 526, white}, {8, 714, grey}}) & onMap(trafficSymbol));
     program->resizeWindow(800, 480);
     see("the flight on the screen as it was", pages & inFlight);
+    turnToTheReadouts();
   }
 
-  void flyTheApproach() {
+  void leaveTheHoldingForTheFinal() {
     open(L"proc", "the holding still to be the current leg", currentLeg(2));
     tap(nextLeg, "the approach", currentLeg(3));
-    flyTo(onFinal);
     tap(backOrClose, "the plan's window to close", withoutWindow);
+    const Entry& entry = fromOutboundToTheFinal;
+    flight.turn(entry.firstTurn);
+    flight.flyStraight(1);
+    seeGuidance(L"XXIN", entry.course, entry.line - 1 + arc(-entry.secondTurn) + finalLength);
+    flight.flyStraight(entry.line - 1, finalFix.altitude - flight.getPlace().altitude);
+    flight.turn(entry.secondTurn);
+    arriveAt(finalFix);
+  }
+
+  void flyTheFinal() {
+    const double feetPerKilometre = (threshold.altitude - finalFix.altitude) / finalLength;
+    for (const double toGo : {9 * nauticalMile, 4 * nauticalMile, 0.7 * nauticalMile}) {
+      const double way = flight.getPlace().east - threshold.east - toGo;
+      see("no warning while the airport is far below", no(warning));
+      flight.flyStraight(way, way * feetPerKilometre);
+      seeGuidance(L"XXIN", threshold.track, toGo);
+    }
+    see("the warning of the height above the airport", warning);
   }
 
   void replayTheFlight() {
-    receiver.tell(std::nullopt);
+    turnToTheFirstPage();
+    flight.switchReceiver(false);
     see("the traffic to go with the receiver", no(onMap(trafficSymbol)));
     open(L"Sensors", "the sensors' profiles", seen({{2, 2, body}, logFileTile}));
     tap(logFileTile, "the choice of a recording", seen({firstField, editorOk}));
     tap(editorOk, "the recorded traffic", pages & onMap(trafficSymbol));
     tap(replayOk, "the warning that it's a replay to close", no(seen({replayOk})));
+    turnToTheReadouts();
+    see("the recorded altitude", reads("ALTITUDE", L"3000"));
   }
 
   const ProgramHome home{ProgramHome::NEW};
   const std::string userHome = home / "pilot", oldHome = std::getenv("HOME");
   const std::string recording = userHome + "/.Velmora/Logs/trip.dat";
-  Receiver receiver;
+  ScriptedFlight flight;
+  ReadoutReader readouts;
   std::optional<Program> program;
 };
 
@@ -371,9 +443,11 @@ TEST_F(WholeFlight, FromAnEmptyHomeToItsReplay) {
   startTheRecording();
   flyDirectlyToMidso();
   loseTheReceiverAndGetItBack();
-  holdOverMidnight();
+  enterTheHoldingOverMidnight();
+  flyOneLapAndGoOn();
   turnTheScreenAndBack();
-  flyTheApproach();
+  leaveTheHoldingForTheFinal();
+  flyTheFinal();
 
   replayTheFlight();
   EXPECT_EQ(program->close(), 0);
