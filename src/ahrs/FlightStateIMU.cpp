@@ -130,12 +130,9 @@ void FlightStateIMU::offerCalibration() {
   calibrationOffer = NO_OFFER;
   const wchar_t* const offer =
       L"Calibration:\nDO NOT TOUCH/MOVE YOUR DEVICE DURING CALIBRATION.\n\nFor enhanced precision it is "
-      L"recommended "
-      L"to perform a gyro rate calibration before each flight. This will take ~15 seconds. During that time "
-      L"the "
-      L"tablet must not be touched, moved or rotated. The gyro rate calibration must not be performed in "
-      L"flight or "
-      L"while moving.\n";
+      L"recommended to perform a gyro rate calibration before each flight. This will take ~15 seconds. "
+      L"During that time the tablet must not be touched, moved or rotated. The gyro rate calibration must "
+      L"not be performed in flight or while moving.\n";
   if (!fusion->manualGyroCalibrationDone() &&
       askQuestion(context, offer, L"Calibrate now", L"Cancel", Answers::GREEN_AND_RED))
     fusion->OnCalibrationEvent(ISensorFusion::GYRO_RATE_CALIBRATION);

@@ -21,6 +21,7 @@ class AFixPairEstimation : public IRotationEstimation {
   }
   Vector3 getAxisReliability() const override { return getReliabilityOfFix(); }
   bool usableForGyroCalibration() const override { return true; }
+  bool dependsOnFixes() const override { return true; }
 
  protected:
   VelocityPair fixes;

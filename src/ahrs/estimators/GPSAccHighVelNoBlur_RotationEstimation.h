@@ -19,6 +19,7 @@ class GPSAccHighVelNoBlur_RotationEstimation : public IRotationEstimation {
   }
   Vector3 getAxisReliability() const override { return getReliabilityOfFix(); }
   bool usableForGyroCalibration() const override { return true; }
+  bool dependsOnFixes() const override { return true; }
 
  private:
   std::optional<Vector3> acceleration;

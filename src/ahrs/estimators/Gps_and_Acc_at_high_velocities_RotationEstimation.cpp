@@ -26,6 +26,7 @@ double Estimation::measurePeriod(double fixTime) {
 }
 
 std::optional<Reference> Estimation::calculateRotationMatrix() {
+  if (fixTimes.empty()) return {};
   const Vector3 felt = feltForces.calcLastValueBlured();
   const auto attitude = alignWithPath(felt, directionOf(lifts.calcLastValueBlured()), track);
   if (!attitude) return {};

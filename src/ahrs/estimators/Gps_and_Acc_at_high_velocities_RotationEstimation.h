@@ -20,6 +20,7 @@ class Gps_and_Acc_at_high_velocities_RotationEstimation : public IRotationEstima
   std::optional<Reference> calculateRotationMatrix() override;
   Vector3 getAxisReliability() const override { return getReliabilityOfFix(); }
   bool usableForGyroCalibration() const override { return true; }
+  bool dependsOnFixes() const override { return true; }
 
  private:
   static constexpr double spacing = 0.001;  // seconds
@@ -28,7 +29,7 @@ class Gps_and_Acc_at_high_velocities_RotationEstimation : public IRotationEstima
 
   TimeSeries<Vector3> accelerations{10};
   DeltaRotationList increments{10};
-  // Until the first fix, steady flight of long ago stands in.
+  // Their first samples are too old to count.
   SampleList<Vector3> lifts{-restingAcceleration, -1, nullptr, nullptr, spacing, 1};
   SampleList<Vector3> feltForces{restingAcceleration, -1, nullptr, nullptr, spacing, 1};
   std::deque<double> fixTimes;

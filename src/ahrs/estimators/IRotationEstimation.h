@@ -76,6 +76,8 @@ class IRotationEstimation {
   // For each axis, from 0 to 1: how far a drift against the reference is the gyro's fault.
   virtual Vector3 getAxisReliability() const { return {}; }
   virtual bool usableForGyroCalibration() const { return false; }
+  // Such a one reads no magnetometer, and without fixes only repeats what the last ones told.
+  virtual bool dependsOnFixes() const { return false; }
 
  protected:
   // Of those that lean on the fixes for every axis.

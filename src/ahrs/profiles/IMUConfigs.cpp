@@ -29,12 +29,12 @@ std::optional<bool> AIMUConfig::askForAttitude(const std::wstring& title, const 
 }
 
 InternalSensorConfig::InternalSensorConfig(ISensorContext& context, SensorManager& manager)
-    : AIMUConfig(
-          context, manager,
-          {L"Tablet/Phone Sensors\n(AHRS)", "media/tabletIcon.png",
-           L"Velmora works out attitude, heading and position from this computer's own gyroscope, "
-           L"accelerometer, magnetometer and GNSS receiver. Mount it firmly, calibrate it before take-off, "
-           L"and don't move it in flight. The help tells more under \"A true attitude\"."}) {}
+    : AIMUConfig(context, manager,
+                 {L"Tablet/Phone Sensors\n(AHRS)", "media/tabletIcon.png",
+                  L"Velmora works out attitude, heading and position from this computer's own gyroscope, "
+                  L"accelerometer, magnetometer and GNSS receiver. Mount it firmly, calibrate it before "
+                  L"take-off, and don't move it in flight. The help tells more under \"A true attitude\"."}) {
+}
 
 bool InternalSensorConfig::OnConfigChosen(IniFile* config) {
   return handleSensors(application, checkInternalSensorAvailability(application)) &&
@@ -42,11 +42,10 @@ bool InternalSensorConfig::OnConfigChosen(IniFile* config) {
 }
 
 InternalGNSSConfig::InternalGNSSConfig(ISensorContext& context, SensorManager& manager)
-    : AIMUConfig(
-          context, manager,
-          {L"Int. GPS/GNSS only\n(no AHRS)", "media/gnssIcon.png",
-           L"Only this computer's GNSS receiver: position, altitude, speed and track. The maps work, but "
-           L"there is no attitude: the horizon reads \"n/A\"."}) {}
+    : AIMUConfig(context, manager,
+                 {L"Int. GPS/GNSS only\n(no AHRS)", "media/gnssIcon.png",
+                  L"Only this computer's GNSS receiver: position, altitude, speed and track. The maps work, "
+                  L"but there is no attitude: the horizon reads \"n/A\"."}) {}
 
 bool InternalGNSSConfig::OnConfigChosen(IniFile* config) {
   return setFlightStateIMUDefaultValues(*config, INTERNAL_GNSS_ONLY);
@@ -56,12 +55,9 @@ QuorixGyroluxConfig::QuorixGyroluxConfig(ISensorContext& context, SensorManager&
     : AIMUConfig(context, manager,
                  {L"Quorix Gyrolux", "media/gyroluxIcon.png",
                   L"The sensor unit that was made for Velmora, and needs none of the aircraft's instruments. "
-                  L"It gives "
-                  L"attitude and heading, the position (GPS, Galileo, GLONASS, BeiDou and QZSS, with WAAS, "
-                  L"EGNOS, MSAS "
-                  L"and GAGAN), ADS-B traffic and weather, and the localizer and glideslope of an ILS. "
-                  L"Switch it on and "
-                  L"join its Wi-Fi first."}),
+                  L"It gives attitude and heading, the position (GPS, Galileo, GLONASS, BeiDou and QZSS, "
+                  L"with WAAS, EGNOS, MSAS and GAGAN), ADS-B traffic and weather, and the localizer and "
+                  L"glideslope of an ILS. Switch it on and join its Wi-Fi first."}),
       unit(std::move(unit)) {}
 
 bool QuorixGyroluxConfig::OnConfigChosen(IniFile* config) {
@@ -71,11 +67,10 @@ bool QuorixGyroluxConfig::OnConfigChosen(IniFile* config) {
 
 GLD90WeatherTraffic::GLD90WeatherTraffic(ISensorContext& context, SensorManager& manager,
                                          std::string receiverKind)
-    : AIMUConfig(
-          context, manager,
-          {L"Tablet/Phone + GDL90 Traffic/Weather", "media/combinationIcon.png",
-           L"For a GDL90 receiver that tells no position or attitude: those come from this computer's own "
-           L"sensors, and traffic and weather from the receiver, at port 4000."}),
+    : AIMUConfig(context, manager,
+                 {L"Tablet/Phone + GDL90 Traffic/Weather", "media/combinationIcon.png",
+                  L"For a GDL90 receiver that tells no position or attitude: those come from this computer's "
+                  L"own sensors, and traffic and weather from the receiver, at port 4000."}),
       receiverKind(std::move(receiverKind)) {}
 
 bool GLD90WeatherTraffic::OnConfigChosen(IniFile* config) {
@@ -100,8 +95,7 @@ ExtGPSConfig::ExtGPSConfig(ISensorContext& context, SensorManager& manager)
     : AIMUConfig(context, manager,
                  {L"Ext. GPS/GNSS\n(using Bluetooth\u00AE)", "media/extIcon.png",
                   L"The position comes from a Bluetooth\u00AE GNSS receiver. If you wish, this computer's "
-                  L"gyroscope, "
-                  L"accelerometer and magnetometer add the attitude."}) {}
+                  L"gyroscope, accelerometer and magnetometer add the attitude."}) {}
 
 bool ExtGPSConfig::OnConfigChosen(IniFile* config) {
   const std::optional<bool> hasAttitude = askForAttitude(

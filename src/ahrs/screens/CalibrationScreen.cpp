@@ -65,10 +65,9 @@ CalibrationScreen::CalibrationScreen(IPanelContext& context, ISensorFusion& fusi
   get("explainText")
       ->setText(
           L"For best accuracy you should align the sensors with the aircraft or do the installation "
-          L"calibration, which "
-          L"defines the rotation of the sensors inside the cockpit.\nIt is also strongly recommended to do "
-          L"the gyro rate "
-          L"calibration (top button).\nFor more informations please click on \"Help\")");
+          L"calibration, which defines the rotation of the sensors inside the cockpit.\nIt is also strongly "
+          L"recommended to do the gyro rate calibration (top button).\nFor more informations please click on "
+          L"\"Help\")");
   constexpr float margin = 0.05f;
   breakGUIElementText(get("takeBut"), context.getSkin().getFont(), margin, false, true);
 
@@ -184,14 +183,10 @@ void CalibrationScreen::takeTilt() {
 void CalibrationScreen::offerGyroCalibration() {
   const wchar_t* const question =
       L"The gyro rate calibration needs ~15 seconds. During that time the tablet must not be touched, moved "
-      L"or "
-      L"rotated. The gyro rate calibration must not be performed in flight. If your aircraft's engine is "
-      L"running, it "
-      L"is strongly recommended to turn it off. (The gyro rate calibration is recommended for enhanced "
-      L"precision. It "
-      L"is usually not necessary to perform the gyro rate calibration more than once in a day.)\nDo you "
-      L"whish to "
-      L"calibrate?";
+      L"or rotated. The gyro rate calibration must not be performed in flight. If your aircraft's engine is "
+      L"running, it is strongly recommended to turn it off. (The gyro rate calibration is recommended for "
+      L"enhanced precision. It is usually not necessary to perform the gyro rate calibration more than once "
+      L"in a day.)\nDo you whish to calibrate?";
   if (askQuestion(context, question, L"Yes", L"No", Answers::GREEN_AND_RED))
     fusion.OnCalibrationEvent(ISensorFusion::GYRO_RATE_CALIBRATION);
 }

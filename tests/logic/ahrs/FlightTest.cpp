@@ -122,6 +122,51 @@ TEST(Flight, WithTheFixesLostTheTurnsAreStillRight) {
   EXPECT_EQ(rig.data.message.text, "Warning: Bad gps / Low pose accuracy.");
 }
 
+TEST(Flight, EstimatorsThatLiveOnFixesNeverFreezeTheHorizon) {
+  const Tamper loseFixes = [](Raw_Data& sample, const auto&) { sample.gpsAvail &= sample.deltaT1 < 12; };
+  for (const int type : {1, 3, 5, 6}) {
+    SCOPED_TRACE(type);
+    FusionRig withGyro(settingsFor(Mode::GYRO_AND_ESTIMATOR, type));
+    // The gyro alone sees the turn end; but it isn't believed for ever.
+    EXPECT_LT(fly(withGyro, {{{16, 30}, {.seconds = 12}}, 50, 0}, loseFixes).straight.bank, 8);
+    FusionRig alone(settingsFor(Mode::ESTIMATOR_ALONE, type));
+    for (SimulatedFlight flight = cruise(50); !flight.isOver();) {
+      Raw_Data sample = flight.takeSample();
+      loseFixes(sample, flight);
+      alone.feed(sample);
+      sample.gpsAvail = false;
+      withGyro.feed(sample);
+    }
+    EXPECT_FALSE(withGyro.data.attitude || alone.data.attitude);
+  }
+}
+
+TEST(Flight, ATurnFlownWithoutFixesIsNoAccelerationWhenTheyAreBack) {
+  FusionRig rig;
+  fly(rig, {{{40, 30}}, 50, 0}, [&](Raw_Data& sample, const SimulatedFlight&) {
+    const double time = sample.deltaT1;
+    sample.gpsAvail &= time < 5 || time > 33;
+    if (time < 33.3) return;
+    ASSERT_NEAR(rig.data.gps->groundSpeed, 97, 2) << time;
+    if (time < 33.5) {
+      ASSERT_FALSE(rig.data.verticalSpeed);
+    }
+  });
+}
+
+TEST(Flight, BrakingEndsWhereTheReceiverHoldsItsPosition) {
+  FusionRig rig(settingsFor(Mode::DELTA_ROTATIONS, 4));
+  const Errors errors =
+      fly(rig, {{{.seconds = 8}, {.seconds = 15}}, 0, 0}, [](Raw_Data& sample, const auto&) {
+        const double secondsToStop = std::max(0.0, 4 - sample.deltaT1);
+        sample.gpsAvail &= sample.gpsData.milliseconds == 0;
+        sample.gpsData.groundTrack = 0;
+        sample.gpsData.groundSpeed = sample.deltaT1 < 4.5 ? 3 : 0;
+        sample.gpsData.latitude -= 1.5 * secondsToStop / 111195;
+      });
+  EXPECT_LT(errors.straight.pitch, 1);
+}
+
 TEST(Flight, FixesOnceASecondAreEnough) {
   for (const Way way : {Way{Mode::AUTOMATIC, 4}, Way{Mode::GYRO_AND_ESTIMATOR, 9}}) {
     FusionRig rig(settingsFor(way.mode, way.type));

@@ -83,7 +83,7 @@ TEST(RotationEstimators, WhatAnEstimatorRefusesIsNoReference) {
     RotationEstimators estimators(createRotationEstimationFactories(), settings);
     for (const auto& estimator : estimators)
       estimator->setAverageAcc_abs({3, 0.01, 0}, {1, 2});  // falling freely
-    const Estimate estimate = estimators.estimate(ReferenceState::MOVING, ISensor::GOOD);
+    const Estimate estimate = estimators.estimate(ReferenceState::MOVING, ISensor::GOOD, false);
     EXPECT_TRUE(estimate.references.empty());
     EXPECT_FALSE(estimate.bestGuess);
   }

@@ -150,6 +150,24 @@ TEST_F(InternalFusion, TheGyroCalibrationStoresWhatTheSensorsThemselvesRead) {
   EXPECT_EQ(stored("magCount") + " " + stored("mag[0].Y"), "1 -44");
 }
 
+TEST_F(InternalFusion, TheGyrosQualityIsMeasuredWithoutItsCalibration) {
+  writeFile(file, "Yaw = 90\nGyroBias.X = 0.5\n");
+  start();
+  app.onFrame = [&] { now = now + 20; };
+  EXPECT_FALSE(fusion->getUnCalibratedAverageGyro(60));
+
+  app.onFrame = [&] {
+    sendSample();
+    delay(1);
+    now = now + 20;
+  };
+  EXPECT_TRUE(fusion->getUnCalibratedAverageGyro(2000).value().equals(sample.gyr));
+  const double begin = now;
+  fusion->measureGyroQuality();
+  EXPECT_NEAR(now - begin, 8 * 3600, 20);
+  EXPECT_TRUE(app.shows(L"0.572958, -1.14592, 0.171887"));
+}
+
 TEST_F(InternalFusion, WithoutReadingsTheOldCalibrationStays) {
   writeFile(file, "GyroBias.X = 0.5\nmagCount = 1\nmag\\00\\1.X = 7\n");
   start();

@@ -28,10 +28,11 @@ class TimeSeries {
 
   // Before the first sample and after the last, their values hold. Zero without any.
   T at(double time) const { return isEmpty() ? T{} : extrapolate(std::min(time, getLastTime())); }
-  // The same, but after the last sample it goes on as it went.
+  // The same, but after the last sample it goes on as it went, for as long as the series reaches back.
   T extrapolate(double time) const {
     if (samples.size() < 2) return getLastValue();
     if (time <= samples.front().time) return samples.front().value;
+    time = std::min(time, getLastTime() + seconds);
     const auto after = std::min(findFrom(time), samples.end() - 1), before = after - 1;
     const double share = (time - before->time) / (after->time - before->time);
     return before->value * (1 - share) + after->value * share;

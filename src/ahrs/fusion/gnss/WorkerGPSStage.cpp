@@ -51,7 +51,12 @@ void WorkerGPSStage::changeSource(const IRawSource* source) {
   lastPolledStamp.reset();
   lowPass = GPSLowPassFilter(smoothingSeconds);
   filter.reset();
+  forgetMotion();
+}
+
+void WorkerGPSStage::forgetMotion() {
   motion.reset();
+  verticalSpeed.reset();
   fixesInARow = 0;
 }
 
@@ -66,6 +71,7 @@ void WorkerGPSStage::judge(const GPS_Data& polled, RotationEstimators& estimator
 }
 
 void WorkerGPSStage::accept(const GPS_Data& smoothed, RotationEstimators& estimators) {
+  if (isLost()) forgetMotion();  // whatever was flown in the gap would be taken for one step's acceleration
   fix = record = smoothed;
   arrival = now;
   trackRate.add(fix->groundTrack, fix->timeStamp / 1000.0);

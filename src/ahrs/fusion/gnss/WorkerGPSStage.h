@@ -29,7 +29,8 @@ class WorkerGPSStage {
   // That fix, moved on to now.
   const GPS_Data& getRecord() const { return record; }
   double getGroundSpeed() const { return fix ? fix->groundSpeed : 0; }  // knots
-  double getVerticalSpeed() const { return verticalSpeed; }
+  // Nothing until some fixes in a row have told one.
+  std::optional<double> getVerticalSpeed() const { return verticalSpeed; }
   double getVerticalSpeedTime() const { return motion ? motion->getVelocityTime() : 0; }
   double getTrackRate() const { return trackRate.getRate(); }  // degrees per second
 
@@ -43,6 +44,7 @@ class WorkerGPSStage {
 
  private:
   void changeSource(const IRawSource* source);
+  void forgetMotion();
   void judge(const GPS_Data& polled, RotationEstimators& estimators);
   void accept(const GPS_Data& smoothed, RotationEstimators& estimators);
   void reckon();
@@ -66,5 +68,5 @@ class WorkerGPSStage {
   int fixesInARow = 0;
   TrackRate trackRate;
   GPS_Data record;
-  double verticalSpeed = 0;
+  std::optional<double> verticalSpeed;
 };

@@ -40,6 +40,8 @@ std::optional<Matrix3x3> AttitudeKeeper::update(const RawReadings& readings, con
     return {};
   }
   calibrateAtRest(readings, gnss.getGroundSpeed(), now);
+  constexpr double longestCoasting = 60;  // seconds, in which a usual gyro drifts by some degrees
+  if (now - lastCorrection > longestCoasting) alignedSince.reset();
   // What is read in this pass has only seen the corrections of earlier ones.
   const std::optional<Matrix3x3> attitude = alignedSince ? readings.gyroAttitude : std::nullopt;
   const double factor = convergenceFactor.update(jerk, isManoeuvring(*readings.gyroAttitude, gnss), now);
@@ -59,6 +61,7 @@ void AttitudeKeeper::correct(const Matrix3x3& attitude, const Estimate& estimate
   const auto fused = fusion.fuseN(now, attitude, pulls, {estimate.type, estimate.axisReliability});
   if (!fused) return;
   source.setInterpolatedMatrix(*fused);
+  lastCorrection = now;
   if (!alignedSince) alignedSince = now;
 }
 

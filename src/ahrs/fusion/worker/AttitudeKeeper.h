@@ -18,7 +18,7 @@ class AttitudeKeeper {
   AttitudeKeeper(IRawSource& source, const FusionSettings& settings, const SensorCalibration& calibration,
                  double now);
 
-  // Once a pass. The gyro's attitude; nothing without a gyro, or before it has ever seen a reference.
+  // Once a pass. The gyro's attitude; nothing without a gyro, or without a reference in the last minute.
   std::optional<Matrix3x3> update(const RawReadings& readings, const Estimate& estimate, const Vector3& jerk,
                                   const WorkerGPSStage& gnss, double now);
 
@@ -40,4 +40,5 @@ class AttitudeKeeper {
   MagnetometerFit magnetometer;
   SensorBias bias;
   std::optional<double> alignedSince;
+  double lastCorrection = 0;
 };

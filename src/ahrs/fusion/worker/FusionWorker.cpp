@@ -23,8 +23,8 @@ IMUData FusionWorker::runPass(double now) {
   smoothed.add(readings, now);
   for (const auto& estimator : estimators) smoothed.tell(*estimator, readings, now);
 
-  const Estimate estimate =
-      estimators.estimate(situation.update(gnss.isUsable(), gnss.isSlow(), now), gnss.getWarning());
+  const Estimate estimate = estimators.estimate(situation.update(gnss.isUsable(), gnss.isSlow(), now),
+                                                gnss.getWarning(), gnss.isLost());
   const std::optional<Matrix3x3> gyroAttitude =
       keeper.update(readings, estimate, smoothed.getJerk(), gnss, now);
 
@@ -53,7 +53,8 @@ void FusionWorker::publishFix(IMUData& data) const {
   if (fix.speedAvailable) data.groundSpeed.emplace(fix.groundSpeed, fix.timeStamp);
   if (!fix.altitudeAvailable) return;
   data.altitude.emplace(record.altitude, record.timeStamp);
-  data.verticalSpeed.emplace(gnss.getVerticalSpeed(), stampOf(gnss.getVerticalSpeedTime()));
+  if (const auto climb = gnss.getVerticalSpeed())
+    data.verticalSpeed.emplace(*climb, stampOf(gnss.getVerticalSpeedTime()));
 }
 
 static void fillRawRecord(Raw_Data& raw, const RawReadings& readings, double now) {
@@ -100,7 +101,8 @@ void FusionWorker::publishAttitude(IMUData& data, const std::optional<Matrix3x3>
   const ISensor::WarningLevel least = data.raw.gyrAvail ? ISensor::GOOD : ISensor::UNRELIABLE;
   data.qualities[ATTITUDE] = {std::max(estimate.warnings.attitude, least), isMadeUp};
   const bool knowsTrack = !gnss.isLost() && !gnss.isSlow() && estimate.warnings.heading != ISensor::WRONG;
-  data.qualities[HEADING] = {estimate.warnings.heading, isMadeUp || !(data.raw.magAvail || knowsTrack)};
+  const bool knowsNorth = data.raw.magAvail && estimate.readsMagnetometer;
+  data.qualities[HEADING] = {estimate.warnings.heading, isMadeUp || !(knowsNorth || knowsTrack)};
 }
 
 // Fixes tell nothing of the attitude: its record only carries the direction.

@@ -20,12 +20,15 @@ void RotationEstimators::setFallbackSpeed(double knots) {
   for (const auto& estimator : all) estimator->setFallbackSpeed(fallbackSpeed);
 }
 
-Estimate RotationEstimators::estimate(ReferenceState::State situation, ISensor::WarningLevel gnss) {
+Estimate RotationEstimators::estimate(ReferenceState::State situation, ISensor::WarningLevel gnss,
+                                      bool areFixesLost) {
   const auto [type, run] = choose(situation);
   IRotationEstimation& estimator = *all[type];
   Estimate result;
   result.type = type;
   estimator.setWarningLevels(result.warnings, gnss);
+  result.readsMagnetometer = !estimator.dependsOnFixes();
+  if (areFixesLost && estimator.dependsOnFixes()) return result;
   estimator.calculateMultiPassConstants();
 
   const std::vector<Reference> found = calculate(estimator, run);

@@ -11,7 +11,7 @@ struct Estimate {
   std::optional<Matrix3x3> bestGuess;  // the attitude where no gyro is asked
   double convergence = 1;
   Vector3 axisReliability;
-  bool canCalibrateGyro = false;
+  bool canCalibrateGyro = false, readsMagnetometer = true;
   AttitudeWarnings warnings;
 };
 
@@ -24,7 +24,7 @@ class RotationEstimators {
   auto end() { return all.end(); }
   void setFallbackSpeed(double knots);
   // Asks the one that the mode, or in the automatic mode the situation, calls for.
-  Estimate estimate(ReferenceState::State situation, ISensor::WarningLevel gnss);
+  Estimate estimate(ReferenceState::State situation, ISensor::WarningLevel gnss, bool areFixesLost);
 
  private:
   enum Run { SINGLE, ONLY_IF_TRUSTWORTHY, FOR_MANY_SPEEDS, FOR_MANY_HYPOTHESES };
