@@ -39,6 +39,7 @@ class CalibrationScreen : private LayoutDialog {
   void sendAngles(const InstallationAngles& newAngles);
   void watchAccelerometer();
   void takeTilt();
+  void refuseTilt(const std::string& advice);
   void offerGyroCalibration();
 
   IPanelContext& context;
@@ -161,18 +162,21 @@ void CalibrationScreen::watchAccelerometer() {
 }
 
 void CalibrationScreen::takeTilt() {
-  constexpr int glance = 1000, readingTime = 30000;
-  if (tilt.isAtRest()) {
-    showAngles(
-        {roundToTenths(tilt.getAngles()->pitch), readAngles().yaw, roundToTenths(tilt.getAngles()->roll)});
-    context.getMessages().setMessage(this, "Pitch/Roll calibrated", IMessages::MC_GREEN, glance);
-    return;
-  }
-  context.getMessages().setMessage(
-      this,
-      "Pitch/Roll calibration error:\nPlease make sure your device is at rest.\nYou may "
-      "also perform a gyro rate calibration.",
-      IMessages::MC_RED, readingTime);
+  constexpr int glance = 1000;
+  if (!tilt.isAtRest())
+    return refuseTilt(
+        "Please make sure your device is at rest.\nYou may also perform a gyro rate calibration.");
+  if (tilt.liesFlat())
+    return refuseTilt("The device lies too flat to tell its roll.\nPlease type the angles.");
+  const InstallationAngles found = *tilt.getAngles();
+  showAngles({roundToTenths(found.pitch), readAngles().yaw, roundToTenths(found.roll)});
+  context.getMessages().setMessage(this, "Pitch/Roll calibrated", IMessages::MC_GREEN, glance);
+}
+
+void CalibrationScreen::refuseTilt(const std::string& advice) {
+  constexpr int readingTime = 30000;
+  context.getMessages().setMessage(this, "Pitch/Roll calibration error:\n" + advice, IMessages::MC_RED,
+                                   readingTime);
   const RestingTilt::Vector down = tilt.getGravity().normalize();
   std::ostringstream text;
   text << "ERROR: Automatic Roll/Pitch Offsets: gStrength: " << tilt.getGravity().getLength()

@@ -21,11 +21,16 @@ class RestingTilt {
     return InstallationAngles{.pitch = std::atan2(down.Z, std::hypot(down.X, down.Y)) * degreesPerRadian,
                               .roll = std::atan2(-down.X, -down.Y) * degreesPerRadian};
   }
-  // Whether what it feels is gravity, from a side that leaves no doubt about the roll.
+  // Whether what it feels is gravity.
   bool isAtRest() const {
-    constexpr double least = 8, most = 11, onEdge = 1e-8;  // m/s²
+    constexpr double least = 8, most = 11;  // m/s²
     const double strength = getGravity().getLength();
-    return strength >= least && strength <= most && std::abs(getGravity().Y) >= onEdge;
+    return strength >= least && strength <= most;
+  }
+  // On its back, a roll is a turn about the plumb line: the least slant of the table would decide it.
+  bool liesFlat() const {
+    constexpr double steepestPitch = 80;  // there, a degree of slant is six of roll
+    return std::abs(getAngles().value_or(InstallationAngles()).pitch) > steepestPitch;
   }
 
  private:

@@ -68,6 +68,7 @@ bool SensorFusionClient::Update(FusionMessage& message) {
     hasData = hasData || frame.type == RECORD;
   }
   watchFlow(hasHeard);
+  if (isRevertOwed) OnCalibrationEvent(REVERT_INSTALLATION);
   return hasData;
 }
 
@@ -177,9 +178,14 @@ void SensorFusionClient::OnCalibrationEvent(CALIBRATION_EVENT event, std::span<c
   for (const double value : values) frame.add(value);
 
   const bool isSent = link.send(frame);
-  if (isSent && event == GYRO_RATE_CALIBRATION)
-    WaitScreen(context, clock).showGyroCalibration(L"Gyrolux", secondsOfRest);
-  if (isSent || event == SET_INSTALLATION || event == REVERT_INSTALLATION) return;
+  if (event == REVERT_INSTALLATION) isRevertOwed = !isSent;
+  if (event == SET_INSTALLATION || event == REVERT_INSTALLATION) return;
+  if (isSent) {
+    context.getMessages().removeMessage(&failureOwner);
+    if (event == GYRO_RATE_CALIBRATION)
+      WaitScreen(context, clock).showGyroCalibration(L"Gyrolux", secondsOfRest);
+    return;
+  }
   const std::string what =
       event == STORE_INSTALLATION ? "the angles are not stored." : "its gyro is not calibrated.";
   context.getMessages().setMessage(&failureOwner, "The Gyrolux can't be reached: " + what, IMessages::MC_RED,

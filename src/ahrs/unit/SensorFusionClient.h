@@ -69,6 +69,7 @@ class SensorFusionClient : public ISensorFusion {
   unsigned calibrationVersion = 0;
   InstallationAngles installation;
   bool isGyroCalibrated = false;
+  bool isRevertOwed = false;  // the link was down: the unit may still use angles that the pilot has cancelled
 
   char hintOwner = 0, failureOwner = 0;  // of messages beside that of the connection
   UnitLink link;

@@ -225,6 +225,15 @@ TEST_F(AttitudeSensor, TheTakeButtonLevelsATiltedDeviceForGood) {
   EXPECT_TRUE(waitForBank(0));
 }
 
+TEST_F(AttitudeSensor, TheTakeButtonMakesUpNoRollForADeviceOnItsBack) {
+  connectUnit(frame(1, bytes("03") + image(0.2, -0.2, 9.8, 0)));
+  thenWaitFor(L"Roll:-45.0");
+  thenTapTake();
+  app.thenTap(L"Ok");
+  sensors.OnCalibrationButtonPressed();
+  expectCommands(SENSORS, frame(1, image(120.)) + frame(1, image(120.)) + store);
+}
+
 TEST_F(AttitudeSensor, ATunedSensorWithoutAModeAsksForOne) {
   ISensorFactory& factory = *sensors.getSensorFactories().back();
   app.thenTap(L"Cancel");

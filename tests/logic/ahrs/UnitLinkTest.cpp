@@ -189,6 +189,11 @@ TEST_F(UnitLinks, CommandsReachTheUnitOrThePilotIsTold) {
   client->OnCalibrationEvent(ISensorFusion::GYRO_RATE_CALIBRATION);
   EXPECT_EQ(app.messages.getText(), L"The Gyrolux can't be reached: its gyro is not calibrated.");
   EXPECT_EQ(now, 115);
+
+  client->OnCalibrationEvent(ISensorFusion::REVERT_INSTALLATION);
+  unit.emplace(address);
+  EXPECT_TRUE(
+      waitUntil([&] { return update(), unit->countReceived(SENSORS, frame(0, bytes("02 00"))) == 1; }));
 }
 
 TEST_F(UnitLinks, RadiosAreListedHeardAndForgotten) {
