@@ -31,6 +31,7 @@
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
 #include "core/units/UnitConverter.h"
+#include "engine/WithoutMipMaps.h"
 #include "gui/EngineHelpers.h"
 #include "gui/StdProgressCallback.h"
 #include "gui/draw/Drawer2D.h"
@@ -53,11 +54,8 @@
 
 // Without mip-maps: making them would hold up the first thing that the pilot sees.
 static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, const std::string& path) {
-  const bool mipMaps = driver->getTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS);
-  driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, false);
-  irr::video::ITexture* picture = driver->getTexture(path.c_str());
-  driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, mipMaps);
-  return picture;
+  const engine::WithoutMipMaps plain(driver);
+  return driver->getTexture(path.c_str());
 }
 
 Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint64_t installedMemory)

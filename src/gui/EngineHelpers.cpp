@@ -41,6 +41,10 @@ irr::video::ITexture* getPictureTexture(ICommonAppContext& context, const std::s
   return getPictureTexture(context.getIrrlichtDevice()->getVideoDriver(), context.getPath(relativePath));
 }
 
+irr::gui::IGUIEnvironment* getGUI(ICommonAppContext& context) {
+  return context.getIrrlichtDevice()->getGUIEnvironment();
+}
+
 recti getScreenArea(ICommonAppContext& context) {
   return recti({0, 0}, context.getIrrlichtDevice()->getVideoDriver()->getScreenSize());
 }

@@ -23,6 +23,7 @@ irr::video::ITexture* getPictureTexture(irr::video::IVideoDriver* driver, const 
 // The same for a path that the application makes absolute, such as "media/tick.png".
 irr::video::ITexture* getPictureTexture(ICommonAppContext& context, const std::string& relativePath);
 
+irr::gui::IGUIEnvironment* getGUI(ICommonAppContext& context);
 // The whole screen, as it is now.
 irr::core::recti getScreenArea(ICommonAppContext& context);
 

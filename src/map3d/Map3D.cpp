@@ -1,6 +1,7 @@
 #include "map3d/Map3D.h"
 
 #include "core/language/LanguageManager.h"
+#include "core/math/Rectangles.h"
 #include "core/time/Timing.h"
 #include "gui/EngineHelpers.h"
 #include "map3d/FlightSnapshot.h"

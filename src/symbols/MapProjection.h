@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/math/ChartPosition.h"
+#include "core/math/Rectangles.h"
 #include "engine/Engine.h"
 
 // Between two meridians, eastward from the first to the second, and two parallels.
@@ -46,6 +47,3 @@ struct MapProjection {
 
 // Halves away from zero.
 irr::core::vector2di roundToPixel(const irr::core::vector2df& point);
-inline irr::core::vector2df toFloatPixel(const irr::core::vector2di& point) {
-  return {irr::f32(point.X), irr::f32(point.Y)};
-}

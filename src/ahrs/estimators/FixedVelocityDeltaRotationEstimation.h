@@ -20,7 +20,7 @@ class FixedVelocityDeltaRotationEstimation : public ATurnWindowEstimation {
  private:
   std::optional<double> predictTrack() const;
 
-  double speed = 120 * knotInMetres;
+  double speed = 120 * units::metresPerSecondPerKnot;
   TrackRate trackRate;
   std::optional<double> lastTimeMoving;
   std::optional<Matrix3x3> turnToTrack;  // nothing while the magnetometer gives the heading

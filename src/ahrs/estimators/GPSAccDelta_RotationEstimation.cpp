@@ -28,7 +28,7 @@ Matrix3x3 GPSAccDelta_RotationEstimation::calcTurnOfPath() const {
 Vector3 GPSAccDelta_RotationEstimation::calcGravity(TimeSpan span) const {
   Vector3 own = calcPathAcceleration(halfOf(calcTurnOfPath()), fixes.getGroundSpeed(older),
                                      fixes.getGroundSpeed(newer), span.getLength());
-  own.Y = std::clamp(own.Y, -2 * earthGravity, 2 * earthGravity);  // altitudes jump
+  own.Y = std::clamp(own.Y, -2 * units::gravity, 2 * units::gravity);  // altitudes jump
   return own + accelerations.calcMean(span).value_or(restingAcceleration);
 }
 

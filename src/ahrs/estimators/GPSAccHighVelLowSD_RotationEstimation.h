@@ -12,7 +12,7 @@ class GPSAccHighVelLowSD_RotationEstimation : public AFixPairEstimation {
     if (!span || span->getLength() <= shortestSpan) return {};
     const Vector3 change = fixes.getVelocity(VelocityPair::newer) - fixes.getVelocity(VelocityPair::older);
     Vector3 lift = change / span->getLength() - restingAcceleration;
-    lift.Y = std::min(lift.Y, 2 * earthGravity);  // altitudes jump
+    lift.Y = std::min(lift.Y, 2 * units::gravity);  // altitudes jump
     const std::optional<Vector3> felt = accelerations.calcMean(*span);
     if (lift.Y < 0 || !felt) return {};
     const auto attitude = alignWithPath(*felt, lift, fixes.getMiddleTrack());

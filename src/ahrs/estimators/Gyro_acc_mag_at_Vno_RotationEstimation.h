@@ -14,7 +14,7 @@ class Gyro_acc_mag_at_Vno_RotationEstimation : public IRotationEstimation {
     levels = {ISensor::WRONG, ISensor::WRONG, AttitudeWarnings::ofAcceleration(acceleration.has_value())};
   }
   std::optional<Reference> calculateRotationMatrix() override {
-    const double rightBank = rate ? std::atan2(rate->Y * speed, earthGravity) : 0;
+    const double rightBank = rate ? std::atan2(rate->Y * speed, units::gravity) : 0;
     const Matrix3x3 tilt = Acceleration2RotationMatrix(acceleration.value_or(restingAcceleration)) *
                            createRollMatrix(-rightBank);
     return Reference{field ? turnToMagneticHeading(tilt, *field) : tilt,
@@ -24,5 +24,5 @@ class Gyro_acc_mag_at_Vno_RotationEstimation : public IRotationEstimation {
 
  private:
   std::optional<Vector3> acceleration, field, rate;
-  double speed = 120 * knotInMetres;
+  double speed = 120 * units::metresPerSecondPerKnot;
 };

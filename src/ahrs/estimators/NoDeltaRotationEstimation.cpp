@@ -57,7 +57,7 @@ NoDeltaRotationEstimation::Motion NoDeltaRotationEstimation::calcMotion(double t
   const double thrust = (speeds.extrapolate(time + 1.25) - speeds.extrapolate(time + 0.75)) / 0.5;
   // The way through the air is longer than that over the ground. At a steep pitch that is too uncertain.
   constexpr double largestStretch = 1.5;
-  const double sinOfPitch = (accelerations.at(time).Z + thrust) / earthGravity;
+  const double sinOfPitch = (accelerations.at(time).Z + thrust) / units::gravity;
   const double cosOfPitch = std::sqrt(std::max(0.0, 1 - sinOfPitch * sinOfPitch));
   const double stretch = cosOfPitch > 1 / largestStretch ? 1 / cosOfPitch : 1;
   return {speeds.at(time) * stretch, thrust * stretch};

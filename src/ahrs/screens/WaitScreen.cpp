@@ -8,14 +8,10 @@
 #include "gui/text/WordWrap.h"
 #include "gui/windows/PlainWindow.h"
 
-static irr::gui::IGUIEnvironment* getGui(ICommonAppContext& context) {
-  return context.getIrrlichtDevice()->getGUIEnvironment();
-}
-
 WaitScreen::WaitScreen(ICommonAppContext& context, Clock clock)
     : context(context),
       clock(std::move(clock)),
-      shield(getGui(context), addPlainWindow(getGui(context), getScreenArea(context), true)) {
+      shield(getGUI(context), addPlainWindow(getGUI(context), getScreenArea(context), true)) {
   context.grabResizeLock();
   if (IModalHost* host = context.getModalHost()) host->beginModal();
 }
@@ -35,7 +31,7 @@ bool WaitScreen::printMessage(const std::wstring& text) {
 
   const irr::video::SColor black(0xFF000000), white(0xFFFFFFFF);
   const irr::core::recti screen = getScreenArea(context);
-  irr::gui::IGUIFont* font = getGui(context)->getSkin()->getFont();
+  irr::gui::IGUIFont* font = getGUI(context)->getSkin()->getFont();
   device->getVideoDriver()->beginScene(true, true, black);
   font->draw(makeWordWrappedText(text, screen.getWidth(), font, true, true).c_str(), screen, white, true,
              true);

@@ -4,12 +4,21 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <array>
 #include <filesystem>
 #include <fstream>
 
 namespace fs = std::filesystem;
 
 bool fileExist(const std::string& path) { return std::ifstream(path).is_open(); }
+
+std::optional<std::string> readWholeFile(const std::string& path) {
+  std::ifstream file(path, std::ios::binary);
+  std::string content;
+  std::array<char, 16384> piece;
+  while (file) content.append(piece.data(), size_t(file.read(piece.data(), piece.size()).gcount()));
+  return file.eof() && !file.bad() ? std::optional(std::move(content)) : std::nullopt;
+}
 
 bool isInAbsentPlace(const std::string& path) {
   const std::size_t root = path.rfind("/" + std::string(storageRootName));

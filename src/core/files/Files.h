@@ -8,6 +8,8 @@
 
 // Whether the path can be opened for reading.
 bool fileExist(const std::string& path);
+// The file's bytes; nothing when any of them can't be read.
+std::optional<std::string> readWholeFile(const std::string& path);
 
 // The program's own folder in each place that the pilot has chosen for bulky data.
 constexpr std::string_view storageRootName = ".Velmora/";

@@ -2,33 +2,24 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 #include <iostream>
-#include <limits>
-#include <sstream>
 
+#include "core/files/Files.h"
 #include "core/files/ReplaceFile.h"
 #include "core/ini/IniIterator.h"
 #include "core/ini/IniParser.h"
 #include "core/text/Strings.h"
 
-IniFile::IniFile(const std::string& path) {
-  std::ostringstream text;
-  text << std::ifstream(path, std::ios::binary).rdbuf();  // a folder or a broken sector reads as empty
-  setFromString(text.str());
-}
-
-static bool isReadable(const std::string& path) {
-  std::ifstream file(path, std::ios::binary);
-  while (file) file.ignore(std::numeric_limits<std::streamsize>::max());
-  return file.eof() && !file.bad();
-}
+IniFile::IniFile(const std::string& path) { setFromString(readWholeFile(path).value_or("")); }
 
 std::optional<IniFile> IniFile::openToChange(const std::string& path) {
   std::error_code failure;
   const bool isNew = !std::filesystem::exists(path, failure) && !failure;
-  if (!isNew && !isReadable(path)) return std::nullopt;
-  return IniFile(path);
+  const std::optional<std::string> text = isNew ? "" : readWholeFile(path);
+  if (!text) return std::nullopt;
+  IniFile file;
+  file.setFromString(*text);
+  return file;
 }
 
 void IniFile::setFromString(const std::string& text) {

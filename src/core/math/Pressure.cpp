@@ -2,7 +2,8 @@
 
 #include <cmath>
 
-static constexpr double standardHectopascals = 1013.25;
+#include "core/units/UnitConverter.h"
+
 // The barometric formula of the standard atmosphere.
 static constexpr double scaleHeight = 44330;
 static constexpr double exponent = 5.255;
@@ -20,6 +21,6 @@ double calcPressureFromAltitude(double altitude, double seaLevelPressure) {
 double calcSeaLevelPressure(double altitude, double pressure) { return pressure / pressureRatio(altitude); }
 
 double convertPressureAltitude2MSL(double pressureAltitude, double seaLevelHectopascals) {
-  return calcAltitudeFromPressure(calcPressureFromAltitude(pressureAltitude, standardHectopascals),
+  return calcAltitudeFromPressure(calcPressureFromAltitude(pressureAltitude, units::standardPressure),
                                   seaLevelHectopascals);
 }

@@ -3,6 +3,16 @@
 
 #include "engine/Engine.h"
 
+inline irr::core::vector2df toFloatPixel(const irr::core::vector2di& point) {
+  return {irr::f32(point.X), irr::f32(point.Y)};
+}
+
+// Without the right and lower edges, which are the neighbours'.
+inline bool contains(const irr::core::recti& rectangle, const irr::core::vector2di& point) {
+  return rectangle.isPointInside(point) && point.X != rectangle.LowerRightCorner.X &&
+         point.Y != rectangle.LowerRightCorner.Y;
+}
+
 // The largest square centred in the rectangle.
 irr::core::recti makeQuadratic(const irr::core::recti& rectangle);
 // The largest rectangle of the shape `ratio` (width / height) centred in the rectangle. Without a shape, as

@@ -11,13 +11,10 @@
 // In the order of the standard colour's numbers.
 static constexpr const char* channelKeys[] = {".R", ".G", ".B", ".A"};
 
-static irr::video::SColor readColour(const std::string& key, const std::string& standard,
-                                     const IniSection& section) {
-  std::vector<std::string> parts = parseSeparatedString(standard, ',');
+static irr::video::SColor parseColour(const std::string& numbers) {
+  std::vector<std::string> parts = parseSeparatedString(numbers, ',');
   parts.resize(std::size(channelKeys));
-  const auto read = [&](int channel) {
-    return irr::u32(convertStringTo<int>(section.get(key + channelKeys[channel], parts[channel]))) & 0xFF;
-  };
+  const auto read = [&](int channel) { return irr::u32(convertStringTo<int>(parts[channel])); };
   return {read(3), read(0), read(1), read(2)};
 }
 
@@ -26,7 +23,7 @@ ColorField::ColorField(ICommonAppContext* context, FormRows& rows, const FieldRe
     : context(context),
       key(record.key),
       withAlpha(withAlpha),
-      colour(readColour(key, record.standard, section)) {
+      colour(section.getColour(key, parseColour(record.standard))) {
   constexpr float rims = 0.1f;
   const float width = std::min(1.0f, rows.measure(record.label) + rims);
   const auto cell = engine::adopt(new BeautifulGUIButton(rows.getGUI(), width, 1, false, true, false,

@@ -7,20 +7,16 @@
 
 using irr::core::recti;
 
-static irr::gui::IGUIEnvironment* getGUI(ICommonAppContext* context) {
-  return context->getIrrlichtDevice()->getGUIEnvironment();
-}
-
 Manual::Manual(ICommonAppContext* context)
     : context(context),
-      window(getGUI(context), addPlainWindow(getGUI(context), getScreenArea(*context), true)) {
+      window(getGUI(*context), addPlainWindow(getGUI(*context), getScreenArea(*context), true)) {
   constexpr int gap = 10;
   constexpr double shareOfNavigationButton = 0.3;
   const recti screen = getScreenArea(*context);
   const int width = screen.getWidth(), bottom = screen.getHeight() - gap;
   const int buttonWidth = context->getRecommendedButtonWidth(),
             buttonHeight = context->getRecommendedButtonHeight();
-  backButton = getGUI(context)->addButton(
+  backButton = getGUI(*context)->addButton(
       recti((width - buttonWidth) / 2, bottom - buttonHeight, (width + buttonWidth) / 2, bottom),
       window.get(), -1, L"Ok");
   viewer = engine::adopt(new CHyperTextElement(
@@ -31,7 +27,7 @@ Manual::Manual(ICommonAppContext* context)
 void Manual::show(const std::string& page) {
   viewer->setFlexibleFont(context->getFlexibleFont());
   viewer->gotoFile(page);
-  getGUI(context)->setFocus(window.get());
+  getGUI(*context)->setFocus(window.get());
   ModalLoop(context).run(*this);
 }
 

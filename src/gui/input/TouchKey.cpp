@@ -29,8 +29,7 @@ TouchKey::TouchKey(ICommonAppContext* context, const KeyDefinition& definition, 
 }
 
 bool TouchKey::contains(const irr::SEvent::SMouseInput& mouse) const {
-  const irr::core::vector2di &first = rectangle.UpperLeftCorner, &end = rectangle.LowerRightCorner;
-  return mouse.X >= first.X && mouse.X < end.X && mouse.Y >= first.Y && mouse.Y < end.Y;
+  return ::contains(rectangle, {mouse.X, mouse.Y});
 }
 
 bool TouchKey::processMouseEvent(const irr::SEvent::SMouseInput& mouse) {

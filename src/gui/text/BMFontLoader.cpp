@@ -10,6 +10,7 @@
 
 #include "core/files/ReadAsset.h"
 #include "engine/Ref.h"
+#include "engine/WithoutMipMaps.h"
 #include "gui/text/FlexibleFont.h"
 
 using irr::s32;
@@ -89,13 +90,10 @@ irr::video::ITexture* loadPage(const Line& line, std::filesystem::path fontFile,
                                irr::IrrlichtDevice* device) {
   const std::string path = fontFile.replace_filename(line.text("file"));
   device->getLogger()->log(("Loading tex for font: " + path).c_str(), irr::ELL_INFORMATION);
-  // A distance field stays sharp without smaller copies, and making them takes longer than all the rest.
+  // A distance field stays sharp without smaller copies.
   irr::video::IVideoDriver* driver = device->getVideoDriver();
-  const bool makesSmallerCopies = driver->getTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS);
-  driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, false);
-  irr::video::ITexture* texture = driver->getTexture(path.c_str());
-  driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, makesSmallerCopies);
-  return texture;
+  const engine::WithoutMipMaps plain(driver);
+  return driver->getTexture(path.c_str());
 }
 
 void fillFont(IFontLoader::Font& font, const std::string& text, const std::string& fileName,

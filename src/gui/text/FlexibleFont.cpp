@@ -5,6 +5,7 @@
 #include <cwchar>
 #include <iostream>
 
+#include "core/math/Rectangles.h"
 #include "gui/text/FillMeshBufferCharacterCallback.h"
 #include "gui/text/TextLayout.h"
 
@@ -17,8 +18,6 @@ using irr::core::vector2df;
 using irr::video::SColor;
 
 namespace {
-
-vector2df toFloat(const irr::core::vector2di& place) { return vector2df(place.X, place.Y); }
 
 // Finds the last character that doesn't begin to the right of a place.
 class CharPosFinderCallback : public ICharacterCallback {
@@ -128,8 +127,8 @@ void FlexibleFont::drawFontMeshBuffer(MeshBuffer2D& buffer, const recti& viewpor
   manager->setBorderColor(borderColor);
   manager->setBorderSize(borderSize);
   manager->setShadow(shadow ? *shadow : Shadow{{0, 0}, 0, SColor(0)});
-  drawer.draw2DMeshBuffer(&buffer, toFloat(viewport.UpperLeftCorner) + translation, scale, rotation, centre,
-                          &viewport);
+  drawer.draw2DMeshBuffer(&buffer, toFloatPixel(viewport.UpperLeftCorner) + translation, scale, rotation,
+                          centre, &viewport);
 }
 
 void FlexibleFont::drawFontMeshBuffer(MeshBuffer2D& buffer, const dimension2du& textSize,
@@ -138,7 +137,7 @@ void FlexibleFont::drawFontMeshBuffer(MeshBuffer2D& buffer, const dimension2du& 
   viewport.clipAgainst(manager->getDevice()->getVideoDriver()->getViewPort());
   if (clip) viewport.clipAgainst(*clip);
 
-  vector2df place = toFloat(position.UpperLeftCorner), centre;
+  vector2df place = toFloatPixel(position.UpperLeftCorner), centre;
   if (hcenter) {
     centre.X = textSize.Width * 0.5f;
     place.X += position.getWidth() * 0.5f;
@@ -148,7 +147,7 @@ void FlexibleFont::drawFontMeshBuffer(MeshBuffer2D& buffer, const dimension2du& 
     place.Y += position.getHeight() * 0.5f;
   }
   drawFontMeshBuffer(buffer, viewport, smoothingFactor, fatness, borderSize, borderColor, &shadow,
-                     place - toFloat(viewport.UpperLeftCorner), scale, 0, centre);
+                     place - toFloatPixel(viewport.UpperLeftCorner), scale, 0, centre);
 }
 
 f32 getFittingScale(const dimension2du& textSize, const dimension2du& box) {

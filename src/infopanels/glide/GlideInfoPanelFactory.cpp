@@ -1,8 +1,8 @@
 #include "infopanels/glide/GlideInfoPanelFactory.h"
 
+#include "dialogs/editor/IniSection.h"
 #include "infopanels/glide/CellText.h"
 #include "infopanels/glide/GlideInfoPanel.h"
-#include "infopanels/glide/ReadColour.h"
 #include "panels/IPanelContext.h"
 #include "panels/readouts/OneSegment.h"
 
@@ -13,7 +13,7 @@ GlideInfoPanelFactory::GlideInfoPanelFactory(IPanelContext* context)
       colour(navy) {}
 
 void GlideInfoPanelFactory::loadSetupFromIni(IniFile* config, const std::string& section) {
-  colour = readColour({*config, section}, "Color", navy);
+  colour = IniSection{*config, section}.getOpaqueColour("Color", navy);
 }
 
 std::unique_ptr<IPanel> GlideInfoPanelFactory::Create() {

@@ -1,8 +1,9 @@
 #include "infopanels/glide/GliderPanelFactory.h"
 
+#include "core/text/Strings.h"
+#include "dialogs/editor/IniSection.h"
 #include "gui/EngineHelpers.h"
 #include "gui/draw/Drawer2D.h"
-#include "infopanels/glide/ReadColour.h"
 #include "panels/IPanelContext.h"
 
 GliderPanelFactory::GliderPanelFactory(IPanelContext* context)
@@ -16,8 +17,8 @@ GliderPanelFactory::GliderPanelFactory(IPanelContext* context)
 void GliderPanelFactory::loadSetupFromIni(IniFile* config, const std::string& section) {
   const IniSection values{*config, section};
   const GliderPanel::Settings standard;
-  settings.lineColour = readColour(values, "color1", standard.lineColour);
-  settings.textColour = readColour(values, "color2", standard.textColour);
+  settings.lineColour = values.getOpaqueColour("color1", standard.lineColour);
+  settings.textColour = values.getOpaqueColour("color2", standard.textColour);
   settings.units = values.get("units", "") == "km|m|m/s" ? GlideUnits::KM_METRES : GlideUnits::NM_FEET;
   settings.averageSeconds = convertStringTo<int>(values.get("averageTimeSpan", "60000")) / 1000.0;
 }

@@ -5,6 +5,7 @@
 
 #include "chart/IChart.h"
 #include "chart/elements/AirspaceElement.h"
+#include "core/math/Rectangles.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
 #include "core/units/UnitConverter.h"
@@ -24,8 +25,6 @@ using irr::core::vector2di;
 using irr::video::SColor;
 
 static const SColor white(0xFFFFFFFF), black(0xFF000000);
-
-static vector2df toFloat(vector2di point) { return {float(point.X), float(point.Y)}; }
 
 ProfilePainter::Pictures::Pictures(IPlanningContext& context)
     : aircraft(getPictureTexture(context, "media/plane_side.png")),
@@ -55,7 +54,7 @@ void ProfilePainter::drawPicture(irr::video::ITexture* picture, vector2df point,
   if (clip.isEmpty() || !picture) return;
   drawer.setTextureWrap(irr::video::ETC_CLAMP_TO_EDGE, irr::video::ETC_CLAMP_TO_EDGE);
   drawer.setColor(colour);
-  drawer.draw(picture, point - toFloat(clip.getOrigin()), size, rotation, pivot);
+  drawer.draw(picture, point - toFloatPixel(clip.getOrigin()), size, rotation, pivot);
   drawer.setColor(white);
   drawer.setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
 }
@@ -107,7 +106,7 @@ void ProfilePainter::drawTargets() const {
     driver->draw2DRectangle(white, {x, panel.UpperLeftCorner.Y + textHeight, x + 1, panel.LowerRightCorner.Y},
                             &panel);
     drawText(convertUtf8ToWString(element->getIndicatedLabel(false, &context.getUnitConverter())),
-             toFloat({x, panel.UpperLeftCorner.Y}), {0.5f, 0});
+             toFloatPixel({x, panel.UpperLeftCorner.Y}), {0.5f, 0});
   }
 }
 
@@ -135,7 +134,8 @@ void ProfilePainter::drawCourse(const std::vector<CourseRun>& runs) const {
   for (const CourseRun& run : runs) {
     irr::core::array<vector2df> points(irr::u32(run.samples.size()));
     for (const int sample : run.samples)
-      points.push_back(scale.getPoint(sample, profile.plannedAltitudes[sample]) - toFloat(clip.getOrigin()));
+      points.push_back(scale.getPoint(sample, profile.plannedAltitudes[sample]) -
+                       toFloatPixel(clip.getOrigin()));
     drawer.drawPolygon(points, white, getShareOfScreen(0.01), patternScale,
                        run.isEntry ? pictures.entry : pictures.course, false, 0.5f, true);
   }
@@ -156,7 +156,7 @@ void ProfilePainter::drawPointOfInterest(int sample) const {
   const float size = getShareOfScreen(0.025);
   driver->draw2DRectangle(SColor(255, irr::u32(255 * blink()), 0, 0),
                           {x - 1, panel.UpperLeftCorner.Y, x + 1, panel.LowerRightCorner.Y}, &panel);
-  drawPicture(pictures.pointer, toFloat({x, panel.UpperLeftCorner.Y}), {size, size}, white, downwards,
+  drawPicture(pictures.pointer, toFloatPixel({x, panel.UpperLeftCorner.Y}), {size, size}, white, downwards,
               {1, 0.5f});
 }
 

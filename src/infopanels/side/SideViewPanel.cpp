@@ -5,6 +5,7 @@
 
 #include "chart/IChart.h"
 #include "core/math/Angles.h"
+#include "core/math/Rectangles.h"
 #include "gui/skin/ButtonTexture.h"
 #include "gui/skin/Skin.h"
 #include "gui/text/FontScale.h"
@@ -141,11 +142,6 @@ void SideViewPanel::render(recti viewport) {
 
 // ---- input ----
 
-bool SideViewPanel::contains(int x, int y) const {
-  return scale.panel.isPointInside({x, y}) && x != scale.panel.LowerRightCorner.X &&
-         y != scale.panel.LowerRightCorner.Y;
-}
-
 void SideViewPanel::processButton(SideViewButtons::Button button) {
   constexpr double zoomStep = 1.5;
   if (button == SideViewButtons::ZOOM_IN) scale.ceiling /= zoomStep;
@@ -159,7 +155,7 @@ void SideViewPanel::processButton(SideViewButtons::Button button) {
 
 // The handles get the whole gesture, also beyond the panel.
 bool SideViewPanel::processMouse(const irr::SEvent::SMouseInput& mouse) {
-  const bool isInside = contains(mouse.X, mouse.Y);
+  const bool isInside = contains(scale.panel, {mouse.X, mouse.Y});
   const PointCall* profile = getShownProfile();
   const bool mayGrab = isInside && !pinch.isActive() && !context.getPanelManager().isAccidentalChangeLocked();
   if (profile && mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN && mayGrab)
@@ -174,7 +170,7 @@ bool SideViewPanel::processMouse(const irr::SEvent::SMouseInput& mouse) {
 }
 
 bool SideViewPanel::processTouch(const engine::TouchInput& touch) {
-  const bool isInside = contains(touch.X, touch.Y);
+  const bool isInside = contains(scale.panel, {touch.X, touch.Y});
   const Pinch::Change change = pinch.processTouch(touch, isInside);
   if (change == Pinch::BEGUN) ceilingAtPinch = scale.ceiling;
   if (change == Pinch::MOVED && pinch.getSpread() > 0) scale.ceiling = ceilingAtPinch / *pinch.getSpread();

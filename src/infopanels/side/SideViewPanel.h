@@ -45,7 +45,6 @@ class SideViewPanel : public IPanel {
   bool processMouse(const irr::SEvent::SMouseInput& mouse);
   bool processTouch(const engine::TouchInput& touch);
   bool isFullScreen() const;
-  bool contains(int x, int y) const;
   std::optional<double> getAltitude() const;
 
   IPlanningContext& context;

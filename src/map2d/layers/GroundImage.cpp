@@ -4,6 +4,7 @@
 #include <cstdint>
 
 #include "chart/IChart.h"
+#include "engine/WithoutMipMaps.h"
 #include "map2d/view/MapView.h"
 #include "panels/IPanelContext.h"
 #include "terrain/TerrainManager.h"
@@ -48,10 +49,8 @@ void GroundImage::OnTerrainImageResult(const ChartPosition& northWest, const Cha
   removeTexture();
   answer = Answer{nullptr, {northWest, southEast}, lowest, average, highest};
   if (allUndefined) return;
-  const bool mipMaps = driver->getTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS);
-  driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, false);
+  const engine::WithoutMipMaps plain(driver);
   answer->texture = driver->addTexture(("ground " + std::to_string(std::uintptr_t(this))).c_str(), filled);
-  driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, mipMaps);
 }
 
 void GroundImage::removeTexture() {

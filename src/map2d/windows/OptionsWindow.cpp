@@ -12,10 +12,6 @@
 #include "gui/windows/RatioWindow.h"
 #include "gui/windows/ReadLayout.h"
 
-static irr::gui::IGUIEnvironment* getGUI(ICommonAppContext& context) {
-  return context.getIrrlichtDevice()->getGUIEnvironment();
-}
-
 OptionsWindow::OptionsWindow(ICommonAppContext& context, const MapSettings& settings)
     : OptionsWindow(context, settings, readLayout(context, "2dmapoptions")) {}
 

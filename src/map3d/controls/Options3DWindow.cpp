@@ -7,10 +7,6 @@
 #include "gui/windows/RatioWindow.h"
 #include "map3d/Map3DSettings.h"
 
-static irr::gui::IGUIEnvironment* getGui(ICommonAppContext& context) {
-  return context.getIrrlichtDevice()->getGUIEnvironment();
-}
-
 // Large enough for a finger on each line, and no larger: the pilot is flying.
 static irr::core::recti getRoom(ICommonAppContext& context) {
   const irr::core::recti screen = getScreenArea(context);
@@ -21,9 +17,9 @@ static irr::core::recti getRoom(ICommonAppContext& context) {
 Options3DWindow::Options3DWindow(ICommonAppContext& context)
     : context(context),
       layout(context.getPath("media/GUI/3dmapoptions.gui")),
-      window(getGui(context),
-             addWindowForRatio(getGui(context), &layout, getRoom(context), true, nullptr, -1)),
-      elements(getGui(context), &layout, {{0, 0}, window->getRelativePosition().getSize()}, window.get(),
+      window(getGUI(context),
+             addWindowForRatio(getGUI(context), &layout, getRoom(context), true, nullptr, -1)),
+      elements(getGUI(context), &layout, {{0, 0}, window->getRelativePosition().getSize()}, window.get(),
                false) {
   elements.applyLabels("3dmapoptions");
   for (const auto& [id, style] :

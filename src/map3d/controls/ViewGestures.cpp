@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "core/math/Rectangles.h"
+
 using irr::core::recti;
 using irr::core::vector2di;
 

@@ -5,12 +5,6 @@
 #include "gui/input/Pinch.h"
 #include "map3d/controls/ViewPoint.h"
 
-// Without its right and lower edges, which are the neighbours'.
-inline bool contains(const irr::core::recti& panel, const irr::core::vector2di& point) {
-  return panel.isPointInside(point) && point.X != panel.LowerRightCorner.X &&
-         point.Y != panel.LowerRightCorner.Y;
-}
-
 // Two fingers zoom; one, or the mouse, moves the chasing camera round the aircraft.
 class ViewGestures {
  public:

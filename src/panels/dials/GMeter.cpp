@@ -1,5 +1,6 @@
 #include "panels/dials/GMeter.h"
 
+#include "core/units/UnitConverter.h"
 #include "panels/IPanelContext.h"
 #include "panels/dials/Readings.h"
 #include "sensors/SensorManager.h"
@@ -10,12 +11,11 @@ GMeter::GMeter(IPanelContext* context)
 
 void GMeter::drawDial() {
   constexpr OpenScale degrees{.unit = 27, .knee = 5, .limit = 180};
-  constexpr double gravity = 9.81;
   const irr::core::vector2df belowTheHub(0.5f, 0.625f);
 
   drawLayer(face);
   const auto* data = context.getSensorManager().getData<Acceleration_Data>(ISensorData::ACCELERATION);
-  const double load = data ? -data->y / gravity : 0;
+  const double load = data ? -data->y / units::gravity : 0;
   if (data) drawLayer(needle, {.angle = irr::f32(90 - degrees.getPlace(load))});
   drawBezel();
   if (data)

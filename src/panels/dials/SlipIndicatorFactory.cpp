@@ -4,14 +4,13 @@
 #include "core/math/Rectangles.h"
 #include "core/text/Strings.h"
 #include "dialogs/editor/EditSection.h"
+#include "dialogs/editor/IniSection.h"
 #include "panels/IPanelContext.h"
 
 void SlipIndicatorFactory::loadSetupFromIni(IniFile* config, const std::string& section) {
-  const auto read = [&](const std::string& key) { return convertStringTo<int>(config->get(section, key)); };
-  const auto readColour = [&](const std::string& key) {
-    return irr::video::SColor(read(key + ".A"), read(key + ".R"), read(key + ".G"), read(key + ".B"));
-  };
-  style = {read("drawText") != 0, readColour("Color"), readColour("pfdColor")};
+  const IniSection values{*config, section};
+  style = {convertStringTo<int>(values.get("drawText", "0")) != 0, values.getColour("Color", 0),
+           values.getColour("pfdColor", 0)};
 }
 
 bool SlipIndicatorFactory::setup(IniFile* config, const std::string& section) {

@@ -96,9 +96,8 @@ Number altitude(IPanelContext& context) {
 }
 
 Number pressureAltitude(IPanelContext& context) {
-  constexpr double standardPressure = 1013.25;
   const Number inside = pressure(ISensorData::INSIDE_PRESSURE)(context);
-  return inside ? Number(calcAltitudeFromPressure(*inside, standardPressure)) : std::nullopt;
+  return inside ? Number(calcAltitudeFromPressure(*inside, units::standardPressure)) : std::nullopt;
 }
 
 const GPS_Data* getFix(IPanelContext& context) {

@@ -6,6 +6,7 @@
 
 #include "core/math/Rectangles.h"
 #include "core/time/Timing.h"
+#include "gui/EngineHelpers.h"
 #include "gui/TellParent.h"
 #include "gui/skin/Skin.h"
 #include "panels/IPanelContext.h"
@@ -13,10 +14,6 @@
 
 using irr::core::recti;
 using irr::core::vector2di;
-
-static recti getScreenArea(const IPanelContext& context) {
-  return {0, 0, context.getScreen().screenWidth, context.getScreen().screenHeight};
-}
 
 static recti toPixels(const PanelPlace& place) {
   return {int(place.UpperLeftCorner.X), int(place.UpperLeftCorner.Y), int(place.LowerRightCorner.X),

@@ -44,14 +44,14 @@ double AltitudeSource::getSeaLevelPressure() const {
 bool AltitudeSource::isAltitudeKnown() const { return isPressureIndicated() || getAltitudeData(sensors); }
 
 std::optional<double> AltitudeSource::getHeightAbove(const TrafficElement& target) const {
-  constexpr double metresPerFoot = 0.3048;
   const Pressure_Data* pressure = getMostSuitablePressureData();
   if (target.altitude == TrafficElement::invalidInt || (!isAltitudeKnown() && !pressure)) return std::nullopt;
   const double seaLevelPressure = getSeaLevelPressure();
   // Between two barometers any common setting does.
   const double own = isAltitudeKnown() ? getIndicatedAltitude()
                                        : calcAltitudeFromPressure(pressure->pressure, seaLevelPressure);
-  const double height = convertPressureAltitude2MSL(target.altitude * metresPerFoot, seaLevelPressure) - own;
+  const double height =
+      convertPressureAltitude2MSL(target.altitude * units::metresPerFoot, seaLevelPressure) - own;
   return std::isfinite(height) ? std::optional(height) : std::nullopt;
 }
 

@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr double metresPerFoot = 0.3048;
 constexpr double farAway = std::numeric_limits<double>::infinity();
 
 struct Zone {
@@ -67,7 +66,7 @@ struct TrafficWarnings::Survey {
 void TrafficWarnings::loadSettingsFromIni(IniFile& config) {
   enabled = convertStringTo<int>(config.get("", "enableTrafficWarnings")) != 0;
   // Stored files spell it so.
-  heightBand = std::abs(convertStringTo<int>(config.get("", "trafficWarningAlitude")) * metresPerFoot);
+  heightBand = std::abs(convertStringTo<int>(config.get("", "trafficWarningAlitude")) * units::metresPerFoot);
 }
 
 void TrafficWarnings::setOwnAircraft(const std::string& callSign, int icaoAddress) {

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/math/Pressure.h"
+#include "core/units/UnitConverter.h"
 #include "sensors/data/Pressure_Data.h"
 #include "sensors/data/VerticalSpeed_Data.h"
 
@@ -20,8 +21,7 @@ void VerticalSpeedFilter::update(const Pressure_Data* pressure, const VerticalSp
 void VerticalSpeedFilter::follow(const Pressure_Data& pressure, double now) {
   if (previous && previous->timeStamp == pressure.timeStamp) return;
   // Any reference does: only the difference counts.
-  constexpr double standardPressure = 1013.25;
-  const PressureAltitude current{calcAltitudeFromPressure(pressure.pressure, standardPressure),
+  const PressureAltitude current{calcAltitudeFromPressure(pressure.pressure, units::standardPressure),
                                  pressure.timeStamp, pressure.isInside};
   // Another source has another pressure and another clock, and a replay jumps back to its start.
   const bool goesOn =

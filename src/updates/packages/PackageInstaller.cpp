@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <filesystem>
-#include <fstream>
 #include <optional>
 #include <ranges>
 
@@ -13,15 +12,6 @@
 namespace fs = std::filesystem;
 
 namespace {
-
-std::optional<std::string> readWhole(const std::string& path) {
-  std::error_code failure;
-  const auto size = fs::file_size(path, failure);
-  if (failure) return std::nullopt;
-  std::string content(size, '\0');
-  if (!std::ifstream(path, std::ios::binary).read(content.data(), std::streamsize(size))) return std::nullopt;
-  return content;
-}
 
 bool exists(const std::string& path) {
   std::error_code ignored;
@@ -57,7 +47,8 @@ PackageInstaller::Result PackageInstaller::install(const GoOn& goOn) {
   descriptors.assign(last.begin(), last.end());
   files.erase(last.begin(), last.end());
   if (copyAll(files, takeStep) && flagChanges(files) && copyAll(descriptors, takeStep) &&
-      write("data/Packages/" + package.id + "/data.ini", readWhole(package.folder + "data.ini").value_or("")))
+      write("data/Packages/" + package.id + "/data.ini",
+            readWholeFile(package.folder + "data.ini").value_or("")))
     return result;
 
   std::error_code ignored;
@@ -85,7 +76,7 @@ bool PackageInstaller::fitsStoredCharts(const Names& files) {
   for (const std::string& name : files) {
     const std::string target = resolve(name);
     if (name.starts_with("ChartData/") && exists(target) &&
-        readWhole(target) != readWhole(package.folder + name))
+        readWholeFile(target) != readWholeFile(package.folder + name))
       return stop(OTHER_CHART, target);
   }
   return true;
@@ -97,12 +88,12 @@ bool PackageInstaller::copyAll(const Names& files, const std::function<bool()>& 
 }
 
 bool PackageInstaller::copy(const std::string& name) {
-  const std::optional<std::string> content = readWhole(package.folder + name);
+  const std::optional<std::string> content = readWholeFile(package.folder + name);
   if (!content) return stop(FAILED, package.folder + name);
   const std::string target = resolve(name);
   if (!exists(target)) {
     added.push_back(target);
-  } else if (readWhole(target) == content) {
+  } else if (readWholeFile(target) == content) {
     return true;
   } else if (name.starts_with("Terrain/")) {
     ++result.keptTiles;

@@ -6,13 +6,12 @@
 #include <optional>
 
 #include "core/math/Matrix3x3.h"
+#include "core/units/UnitConverter.h"
 
 using Vector3 = Matrix3x3::Vector;
 
-constexpr double earthGravity = 9.81;         // m/s²
-constexpr double knotInMetres = 0.514444444;  // per second
 // What the accelerometer reads at rest and level: it points where a plumb line does.
-inline const Vector3 restingAcceleration(0, -earthGravity, 0);
+inline const Vector3 restingAcceleration(0, -units::gravity, 0);
 // Of quaternions whose dot product is this close to 1, a straight blend is as good as the arc.
 constexpr double slerpEpsilon = 0.05;
 

@@ -6,7 +6,7 @@
 struct SensorBias {
   // From the mean readings of a device at rest.
   static SensorBias ofRest(const Vector3& rate, double accelerationLength) {
-    return {-rate, earthGravity - accelerationLength};
+    return {-rate, units::gravity - accelerationLength};
   }
 
   Vector3 gyro;       // radians per second, in the sensors' own axes

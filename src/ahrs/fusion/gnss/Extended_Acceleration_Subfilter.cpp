@@ -43,7 +43,7 @@ bool Extended_Acceleration_Subfilter::fitsFeltForce(double now, const GPS_Data& 
 }
 
 void Extended_Acceleration_Subfilter::rateDirection(const Vector3& plumbLine) {
-  constexpr double leastForDirection = earthGravity / 4;
+  constexpr double leastForDirection = units::gravity / 4;
   constexpr double cosOfSwing = 0.5;  // 60 degrees
   if (plumbLine.getLength() < leastForDirection) return;
   const Vector3 direction = directionOf(plumbLine);

@@ -25,7 +25,8 @@ bool FixMotion::add(const GPS_Data& newFix, double now) {
   accelerationSpan = {accelerationSpan.to, fixSpan.getMiddle()};
   fixSpan = {fixSpan.to, now};
 
-  Vector3 measured = directionOfTrack(newFix.groundTrack) * (newFix.groundSpeed * knotInMetres);
+  Vector3 measured =
+      directionOfTrack(newFix.groundTrack) * (newFix.groundSpeed * units::metresPerSecondPerKnot);
   if (fixSpan.getLength() > 0 && fix.altitudeAvailable && newFix.altitudeAvailable)
     measured.Y = (newFix.altitude - fix.altitude) / fixSpan.getLength();
   fix = newFix;
@@ -42,7 +43,7 @@ void FixMotion::tell(IRotationEstimation& estimator) const {
   estimator.setAverageAcc_abs(accelerations->calcLastValueBlured() - restingAcceleration, accelerationSpan);
   estimator.setAverageVel_abs(velocity, fixSpan);
   estimator.setAverageGroundtrack(fix.groundTrack, fixSpan);
-  estimator.setAverageGroundspeed(fix.groundSpeed * knotInMetres, fixSpan);
+  estimator.setAverageGroundspeed(fix.groundSpeed * units::metresPerSecondPerKnot, fixSpan);
 }
 
 bool FixMotion::reckon(GPS_Data& record, double seconds) const {
@@ -59,6 +60,6 @@ bool FixMotion::reckon(GPS_Data& record, double seconds) const {
   record.longitude = Angle180(position.longitude);
   record.latitude = position.latitude;
   record.altitude = fix.altitude + way.Y;
-  record.groundSpeed = level / knotInMetres;
+  record.groundSpeed = level / units::metresPerSecondPerKnot;
   return true;
 }

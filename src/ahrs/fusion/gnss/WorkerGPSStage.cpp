@@ -22,7 +22,7 @@ WorkerGPSStage::WorkerGPSStage(const FusionSettings& settings, double now)
       now(now),
       lowPass(smoothingSeconds),
       arrival(now) {
-  auto owned = std::make_unique<Extended_Acceleration_Subfilter>(settings.maxAcc * earthGravity);
+  auto owned = std::make_unique<Extended_Acceleration_Subfilter>(settings.maxAcc * units::gravity);
   subfilter = owned.get();
   filter.addSubFilter(std::move(owned));
 }

@@ -16,7 +16,7 @@ RotationEstimators::RotationEstimators(const RotationEstimationFactories& factor
 }
 
 void RotationEstimators::setFallbackSpeed(double knots) {
-  fallbackSpeed = knots * knotInMetres;
+  fallbackSpeed = knots * units::metresPerSecondPerKnot;
   for (const auto& estimator : all) estimator->setFallbackSpeed(fallbackSpeed);
 }
 
