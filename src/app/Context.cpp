@@ -108,7 +108,7 @@ void Context::load() {
   appChart->load(true, &loadingScreen);
   flightDisplay = std::make_unique<FlightDisplay>(*this);
   panelManager->loadPanelSettingsFromIni(&config, &loadingScreen, false);
-  loadingScreen.nextStep();
+  loadingScreen.finish();
   tellAboutStart(getMessages(), *systemManager, !FirstStart(*this, *systemManager).isNeeded());
 
   if (picture) driver->removeTexture(picture);
@@ -202,7 +202,6 @@ void Context::reloadAllSettings(IniFile* config, bool askForSensors) {
   if (askForSensors) sensorManager->requestSensorSetup();
   panelManager->rebuild(config);
   createInputSystem(*config);
-  getChart()->getTerrainManager()->calculateSuitableGridSizeForUnit();
 }
 
 bool Context::writeStandardConfig() {

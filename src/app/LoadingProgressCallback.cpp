@@ -14,20 +14,20 @@ using irr::video::SColor;
 namespace {
 
 const char* const tips[] = {
-    "Download \"Terrain\" packages to get terrain visualizations (mountains, etc..).",
+    "Install the practice region under the gear's \"Data\" to try everything out on the ground.",
     "Calibrate your sensors and don't move them during flight for best accuracy.",
     "Arbitrary flight plans can be created as a sequence of procedures (Direct, Approach, etc..).",
-    "Worldwide terrain data needs ~30GB. Download only data for your area to save memory.",
-    "Download \"OSM\" (OpenStreetMap) packages to get Taxiways, Lakes, Rivers, Highways, etc..",
+    "Worldwide terrain data needs ~30GB. Copy only the tiles of your area to save space.",
+    "Where a sensor has nothing true to tell, its instrument says \"n/A\".",
     "Switch between North Up and Track Up by pressing the compass icon in the Moving Map.",
-    "Move the cross inside the Moving Map to select elements. It's distance is indicated at the bottom.",
+    "Move the cross inside the Moving Map to select elements. Its distance is indicated at the bottom.",
     "Calibrate for the installation error (difference of the aircraft vs sensor orientation).",
     "Calibrate for the gyroscope bias (error in gyroscope measurements).",
     "Zoom in to see more details in the Moving Map (Taxiways, POIs, Ground Geometry, ...).",
-    "Download \"POI\" packages to get Points of Interest (e.g. Cities, Peaks, Villages, ...).",
+    "Put your own airstrip on the chart with the gear's \"Chart elements\".",
 };
 const wchar_t* const rotationHint =
-    L"Hint: Rotate your screen via \"General Setup\" or by restarting in the desired orientation.";
+    L"Hint: Turn your screen upright, and the pages follow with a layout of their own.";
 
 // The picture is twice as wide as it is high; its hints stand on its plain lower part.
 recti picturePlace(int width, int height) {
@@ -69,7 +69,12 @@ LoadingProgressCallback::LoadingProgressCallback(irr::IrrlichtDevice* device, ir
       tip(L"Hint: " + convertStringToWString(tips[getMilliSecs() % std::size(tips)])) {}
 
 void LoadingProgressCallback::nextStep() {
-  progress += step;
+  progress = std::min(progress + step, 1.0f);
+  drawLoadingScreen();
+}
+
+void LoadingProgressCallback::finish() {
+  progress = 1;
   drawLoadingScreen();
 }
 

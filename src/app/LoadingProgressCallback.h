@@ -14,6 +14,8 @@ class LoadingProgressCallback : public IProgressCallback {
   LoadingProgressCallback(irr::IrrlichtDevice* device, irr::video::ITexture* picture, float step);
 
   void nextStep() override;
+  // The last step: it fills the bar, however many there were before.
+  void finish();
   void drawLoadingScreen();
 
  private:

@@ -40,6 +40,10 @@ TEST(LoadingProgressCallback, ShowsThePictureAndTheProgress) {
     EXPECT_GT(filled & 0xFF, (empty & 0xFF) + 50);
     EXPECT_EQ(pixel(*image, filledTo - 1, y), filled);
     EXPECT_EQ(pixel(*image, c.bar.UpperLeftCorner.X - 1, y), empty);
+
+    screen.finish();
+    const auto last = engine::Ref<irr::video::IImage>::adopt(engine::grabFrame(device->getVideoDriver()));
+    EXPECT_EQ(pixel(*last, c.bar.LowerRightCorner.X - 1, y), filled);
   }
 }
 
@@ -55,9 +59,8 @@ TEST(LoadingProgressCallback, WrapsTheHintsBetweenPictureAndBar) {
     EXPECT_LE(line.text.size() * RecordingFont::letterWidth, 480u);
     text += line.text + L' ';
   }
-  EXPECT_TRUE(
-      text.starts_with(L"Hint: Rotate your screen via \"General Setup\" or by restarting in the desired "
-                       L"orientation.  Hint: "))
+  EXPECT_TRUE(text.starts_with(
+      L"Hint: Turn your screen upright, and the pages follow with a layout of their own.  Hint: "))
       << testing::PrintToString(text);
   ASSERT_GE(font->lines.size(), 5u);
   // As much room above as below, within the area from 443 to 700.
