@@ -75,7 +75,7 @@ static const ConstantLanguagePhrases defaultPhrases{
 
     {L"Menu::NOT_CERTIFIED", L"Velmora is no certified instrument"},
     {L"Menu::KIND_OF_FLYING", L"Your kind of flying"},
-    {L"Menu::DEFAULT", L"Default"},
+    {L"Menu::CUSTOM", L"Custom"},
     {L"Menu::GLIDER", L"Glider"},
     {L"Menu::VFR", L"VFR"},
     {L"Menu::IFR", L"IFR"},

@@ -71,7 +71,7 @@ void PreferenceDialog::build() {
   notice->setOverrideColor(caution);
 
   addHeading(L"KIND_OF_FLYING", rows.next());
-  profiles = addChoices({L"DEFAULT", L"GLIDER", L"VFR", L"IFR", L"IFR_HIGH"}, rows.next());
+  profiles = addChoices({L"CUSTOM", L"GLIDER", L"VFR", L"IFR", L"IFR_HIGH"}, rows.next());
   addHeading(L"CHART_STYLE", rows.next());
   styles = addChoices({L"DARK", L"LIGHT", L"LIGHT_TILES"}, rows.next());
   remember = addCheckBox(L"REMEMBER", rows.next(), chosen.isRemembered);

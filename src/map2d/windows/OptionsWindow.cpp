@@ -19,6 +19,7 @@ OptionsWindow::OptionsWindow(ICommonAppContext& context, const MapSettings& sett
     : window(getGUI(context),
              addWindowForRatio(getGUI(context), &layout, getScreenArea(context), false, nullptr, -1)),
       form(getGUI(context), &layout, {{0, 0}, window->getRelativePosition().getSize()}, window.get(), false) {
+  form.applyLabels("2dmapoptions");
   const Skin& skin = context.getSkin();
   form.getElement("boptCancel")->setID(skin.getButtonStyle("redNormal"));
   for (const char* name : {"boptOk", "bapplyall"})
