@@ -7,6 +7,7 @@
 #include "ahrs/estimators/parts/TurnWindow.h"
 #include "ahrs/fusion/FusionPlatform.h"
 #include "ahrs/fusion/FusionThread.h"
+#include "ahrs/fusion/magnetometer/MagnetometerFit.h"
 #include "ahrs/fusion/sources/InternalRawDataSource.h"
 #include "support/FusionRig.h"
 #include "support/SimulatedFlight.h"
@@ -81,6 +82,21 @@ static void FusionMemoryFromTheSecondMinuteToTheTenth(benchmark::State& state) {
   if (residentMegabytes() - before > 0.3) state.SkipWithError("the fusion's memory grows");
 }
 BENCHMARK(FusionMemoryFromTheSecondMinuteToTheTenth)->Iterations(1)->Unit(benchmark::kSecond);
+
+// Readings that lie on no sphere ask for a fit each time; ten passes see each of them.
+static void FittingTheSameMagneticReadingAgain(benchmark::State& state) {
+  std::minstd_rand random;
+  std::uniform_real_distribution<double> anywhere(-50, 50);
+  std::vector<Vector3> readings(200);
+  for (Vector3& reading : readings) reading = {anywhere(random), anywhere(random), anywhere(random)};
+  measureGrowth(state, 1.5, [&](int passes) {
+    MagnetometerFit fit(readings);
+    for (const Vector3& reading : readings)
+      for (int i = 0; i < passes; ++i) fit.add(reading);
+    benchmark::DoNotOptimize(fit.getOffset());
+  });
+}
+BENCHMARK(FittingTheSameMagneticReadingAgain)->Iterations(10);
 
 // What a frame waits for while the thread runs; the worst but for the hundredth that the system takes away.
 static void FetchingFromTheFusionThread(benchmark::State& state) {
