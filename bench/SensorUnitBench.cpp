@@ -16,11 +16,11 @@ static void StartMarkerThatNeverEnds(benchmark::State& state) {
       [&](int scale) {
         FusionProtocolParser parser;
         parser.parse(start);
-        for (int i = 0; i < 1000 * scale; ++i) parser.parse(more);
+        for (int i = 0; i < 200 * scale; ++i) parser.parse(more);
       },
       2);
 }
-BENCHMARK(StartMarkerThatNeverEnds)->Iterations(10);
+BENCHMARK(StartMarkerThatNeverEnds)->Iterations(100);
 
 namespace {
 
