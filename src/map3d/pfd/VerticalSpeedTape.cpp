@@ -18,6 +18,11 @@ struct VerticalSpeedScale {
     constexpr double shareOfScale = 1 - 2 * 4 / 75.0, span = 4000;
     return float(frame.getCenter().Y - feetPerMinute / span * shareOfScale * frame.getHeight());
   }
+  // Beyond the last mark it stops at the end of the frame, and leaves the caption free.
+  float getYOfBox(double feetPerMinute, int height) const {
+    const float middle = getY(0), reach = std::max((frame.getHeight() - height) / 2.0f, middle - getY(2000));
+    return std::clamp(getY(feetPerMinute), middle - reach, middle + reach);
+  }
   recti getBox(float y, int height, double fromShare, double toShare) const {
     return {getX(fromShare), int(y) - height / 2, getX(toShare), int(y) - height / 2 + height};
   }
@@ -54,7 +59,6 @@ void reserveVerticalSpeedTape(const Pfd& pfd, FreeRoom& room) {
 }
 
 void drawVerticalSpeedTape(const Pfd& pfd) {
-  constexpr double stopFeetPerMinute = 2150;  // beyond the last mark, and still on the frame
   Canvas& canvas = pfd.canvas;
   const VerticalSpeedScale scale{getFrame(pfd)};
   const int height = canvas.getTextHeight();
@@ -63,9 +67,9 @@ void drawVerticalSpeedTape(const Pfd& pfd) {
                      scale.getBox(float(scale.frame.UpperLeftCorner.Y - height + height / 2), height, 0, 1));
 
   const std::optional<double> speed = pfd.flight.verticalSpeed;
-  const float y = scale.getY(
-      std::clamp(speed.value_or(0) / units::metresPerFoot * 60, -stopFeetPerMinute, stopFeetPerMinute));
-  const recti box = scale.getBox(y, height * 6 / 5, 0, 0.8);
+  const int boxHeight = height * 6 / 5;
+  const float y = scale.getYOfBox(speed.value_or(0) / units::metresPerFoot * 60, boxHeight);
+  const recti box = scale.getBox(y, boxHeight, 0, 0.8);
   drawVerticalSpeedMarks(pfd, scale, box);
   if (speed) canvas.drawPointer(scale.getBox(y, box.getHeight(), 0.79, 1), Canvas::RIGHT, Canvas::black);
   canvas.drawPlate(Canvas::POINTER_BOX, box, Canvas::black);

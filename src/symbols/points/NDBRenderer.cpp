@@ -40,5 +40,5 @@ IChartElementRenderer::Titles NDBRenderer::getTitles(const IChartElement& elemen
 }
 
 void NDBRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {
-  renderName3D(element, view, index, 0xFFC900D0);
+  renderName3D(element, view, index, 0xFFFFFFFF, 0xFFC900D0);
 }

@@ -68,7 +68,7 @@ void PointRenderer::requestLabel(const IChartElement& element, IMapView& map, in
 }
 
 void PointRenderer::renderName3D(const IChartElement& element, IMap3D& view, int index,
-                                 irr::video::SColor plate) const {
+                                 irr::video::SColor text, irr::video::SColor plate) const {
   const double distance = calcDistance2(view.getPosition(), element.getPosition());
   if (distance >= IMap3D::elementRange || !isPotentiallyRenderable3D(index, view, staticRecordOf(element)))
     return;
@@ -77,6 +77,6 @@ void PointRenderer::renderName3D(const IChartElement& element, IMap3D& view, int
                     .distanceMetres = distance,
                     .labelHeight = view.getAltitude(),
                     .stemHeight = std::nullopt,
-                    .textColour = 0xFF000000,
+                    .textColour = text,
                     .boxColour = plate});
 }

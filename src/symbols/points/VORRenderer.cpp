@@ -63,5 +63,5 @@ IChartElementRenderer::Titles VORRenderer::getTitles(const IChartElement& elemen
 }
 
 void VORRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {
-  renderName3D(element, view, index, 0xFF0076EC);
+  renderName3D(element, view, index, 0xFF000000, 0xFF0076EC);
 }

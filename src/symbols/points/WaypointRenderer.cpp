@@ -68,7 +68,7 @@ IChartElementRenderer::Titles WaypointRenderer::getTitles(const IChartElement& e
 }
 
 void WaypointRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {
-  renderName3D(element, view, index, 0xFF646464);
+  renderName3D(element, view, index, 0xFFFFFFFF, 0xFF646464);
 }
 
 bool WaypointRenderer::isPotentiallyRenderable3D(int index, const IMap3D& view,
