@@ -4,6 +4,8 @@
 
 #include "Growth.h"
 #include "ResidentMemory.h"
+#include "app/AppDevice.h"
+#include "app/StartOptions.h"
 #include "map3d/Map3DFactory.h"
 #include "procedures/ProcedureManager.h"
 #include "sensors/data/AirSpeed_Data.h"
@@ -16,7 +18,7 @@ namespace {
 
 // A full page with all that it can show, flying up the valley.
 struct FullView : View3DApp {
-  explicit FullView(irr::u32 width, irr::u32 height) : View3DApp(createWindowDevice(width, height)) {
+  explicit FullView(engine::Ref<irr::IrrlichtDevice> window) : View3DApp(std::move(window)) {
     terrainHost.detailLevel = 2;
     addPracticeTerrain();
     loadViews({std::string(withTapes) + "lowIFR = 1"});
@@ -53,7 +55,9 @@ struct FullView : View3DApp {
 };
 
 void view3DFrame(benchmark::State& state) {
-  FullView app(1280, 720);
+  StartOptions options;
+  options.windowSize = {1280, 720};
+  FullView app(createAppDevice(options));  // with its smoothed edges, which the software renderer pays dearly for
   double usual = 1, withExchange = 1;
   for (auto _ : state) {
     const double before = app.getTerrainManager()->getActiveMesh().centre.latitude;
@@ -71,7 +75,7 @@ BENCHMARK(view3DFrame)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->
 
 // Through a slit, which leaves the software renderer few triangles and pixels, so that it takes a minute.
 void view3DLongFlight(benchmark::State& state) {
-  FullView app(64, 240);
+  FullView app(createWindowDevice(64, 240));
   for (auto _ : state) {
     while (app.frames < 2000) app.drawFrame();
     const double early = residentMegabytes();
