@@ -57,7 +57,8 @@ struct FullView : View3DApp {
 void view3DFrame(benchmark::State& state) {
   StartOptions options;
   options.windowSize = {1280, 720};
-  FullView app(createAppDevice(options));  // with its smoothed edges, which the software renderer pays dearly for
+  FullView app(
+      createAppDevice(options));  // with its smoothed edges, which the software renderer pays dearly for
   double usual = 1, withExchange = 1;
   for (auto _ : state) {
     const double before = app.getTerrainManager()->getActiveMesh().centre.latitude;

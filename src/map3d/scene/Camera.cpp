@@ -28,10 +28,21 @@ bool Camera::shows(const vector2df& pixel) const {
   return pixel.X >= 0 && pixel.X < size.Width && pixel.Y >= 0 && pixel.Y < size.Height;
 }
 
-void Camera::apply(irr::video::IVideoDriver& driver, float nearestMetres, float farthestMetres) const {
-  irr::core::matrix4 projection;
+void Camera::apply(irr::video::IVideoDriver& driver, Layer layer) const {
+  // Each layer has a part of the driver's depths, which reach from -1 to 1.
+  struct Limits {
+    float nearestMetres, farthestMetres, firstDepth, lastDepth;
+  };
+  static constexpr Limits limitsOfLayer[] = {
+      {1, 50e3, -1, 0}, {100, 500e3, 0.1f, 0.9f}, {1, 50e3, 0.95f, 0.95f}};
+  const Limits& limits = limitsOfLayer[layer];
+  irr::core::matrix4 projection;  // gives depths from 0 to 1
   projection.buildProjectionMatrixPerspectiveFovLH(float(fieldOfView), size.Width / size.Height,
-                                                   nearestMetres, farthestMetres);
+                                                   limits.nearestMetres, limits.farthestMetres);
+  projection = irr::core::matrix4()
+                   .setScale({1, 1, limits.lastDepth - limits.firstDepth})
+                   .setTranslation({0, 0, limits.firstDepth}) *
+               projection;
   driver.setTransform(irr::video::ETS_PROJECTION, projection);
   driver.setTransform(irr::video::ETS_VIEW, Matrix3x32Matrix4x4(attitude.getTranspose()) *
                                                 irr::core::matrix4().setTranslation(-position));

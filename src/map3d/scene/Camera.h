@@ -23,8 +23,11 @@ class Camera {
   std::optional<irr::core::vector2df> projectDirection(const irr::core::vector3df& direction) const;
   bool shows(const irr::core::vector2df& pixel) const;
 
-  // The driver draws through it from now on, what lies between those distances.
-  void apply(irr::video::IVideoDriver& driver, float nearestMetres, float farthestMetres) const;
+  // What is drawn in one layer hides all of the later ones, however far it is. Drawn in this order, nothing
+  // hidden is shaded: without a graphics card that counts.
+  enum Layer { SURROUNDINGS, FAR_LAND, SKY };
+  // The driver draws through it from now on.
+  void apply(irr::video::IVideoDriver& driver, Layer layer) const;
 
  private:
   irr::core::vector3df position;

@@ -4,13 +4,13 @@
 #include <numbers>
 
 #include "core/math/Geodesy.h"
+#include "engine/SoftwareRenderer.h"
 #include "gui/EngineHelpers.h"
 #include "map3d/FlightSnapshot.h"
 #include "map3d/scene/Camera.h"
 #include "materials/MaterialManager.h"
 #include "materials/OGLES2TerrainCB.h"
 #include "planning/IPlanningContext.h"
-#include "symbols/IMap3D.h"
 #include "terrain/TerrainManager.h"
 
 Ground::Ground(IPlanningContext& context)
@@ -21,20 +21,18 @@ Ground::Ground(IPlanningContext& context)
   material.setTexture(0, getPictureTexture(context, "media/terrainGradient.png"));
   material.setTexture(1, getPictureTexture(context, "media/detailmap3.jpg"));
   material.TextureLayer[0].TextureWrapU = irr::video::ETC_CLAMP_TO_EDGE;
+  // To smooth the edges of so many small triangles would take it a third of the frame.
+  if (engine::isSoftwareRenderer(driver)) material.AntiAliasing = irr::video::EAAM_OFF;
 }
 
 void Ground::render(const TerrainManager& terrain, const FlightSnapshot& flight, const Camera& camera) {
   const TerrainMesh &near = terrain.getActiveMesh(), &wide = terrain.getActiveWideMesh();
   setColours(near, wide, flight);
 
-  // Its triangles come from far to near, and all else lies before it: so it needs no depth.
-  irr::video::SMaterial backdrop = material;
-  backdrop.ZBuffer = irr::video::ECFN_DISABLED;
-  backdrop.ZWriteEnable = irr::video::EZW_OFF;
-  camera.apply(driver, 10, 20 * IMap3D::elementRange);
-  draw(wide, flight, backdrop);
-  camera.apply(driver, 1, 2 * IMap3D::elementRange);
-  draw(near, flight, material);
+  camera.apply(driver, Camera::SURROUNDINGS);
+  draw(near, flight);
+  camera.apply(driver, Camera::FAR_LAND);
+  draw(wide, flight);
 }
 
 void Ground::setColours(const TerrainMesh& near, const TerrainMesh& wide, const FlightSnapshot& flight) {
@@ -48,12 +46,10 @@ void Ground::setColours(const TerrainMesh& near, const TerrainMesh& wide, const 
   shader.setWarningColorsEnabled(!flight.groundSpeed || *flight.groundSpeed > taxiingKnots);
 }
 
-void Ground::draw(const TerrainMesh& mesh, const FlightSnapshot& flight, const irr::video::SMaterial& look) {
+void Ground::draw(const TerrainMesh& mesh, const FlightSnapshot& flight) {
   if (mesh.isUndefined) return;
   driver.setTransform(irr::video::ETS_WORLD, irr::core::matrix4().setTranslation(
                                                  ChartPosition2Vector3df(*flight.position, mesh.centre, 0)));
-  driver.setMaterial(look);
-  // With depth the nearest come first, so that what they hide isn't shaded.
-  triangles.draw(driver, *mesh.buffer,
-                 look.ZWriteEnable ? TrianglesInSight::REVERSED : TrianglesInSight::AS_LISTED);
+  driver.setMaterial(material);
+  triangles.draw(driver, *mesh.buffer);
 }

@@ -14,12 +14,12 @@ struct TerrainMesh;
 class Ground {
  public:
   explicit Ground(IPlanningContext& context);
-  // The flight has a position and an altitude. Leaves the camera's limits changed.
+  // The flight has a position and an altitude. Leaves the driver in the layer of the far land.
   void render(const TerrainManager& terrain, const FlightSnapshot& flight, const Camera& camera);
 
  private:
   void setColours(const TerrainMesh& near, const TerrainMesh& wide, const FlightSnapshot& flight);
-  void draw(const TerrainMesh& mesh, const FlightSnapshot& flight, const irr::video::SMaterial& look);
+  void draw(const TerrainMesh& mesh, const FlightSnapshot& flight);
 
   irr::video::IVideoDriver& driver;
   OGLES2TerrainCB& shader;

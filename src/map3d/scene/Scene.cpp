@@ -27,6 +27,8 @@ std::optional<double> Scene::render(const FlightSnapshot& flight, const Camera& 
   std::optional<double> clearance;
   driver.clearZBuffer();
   begin3D(camera);
+  const TerrainManager* terrain = context.getTerrainManager();
+  if (isLocated && terrain && settings.options.terrain) ground.render(*terrain, flight, camera);
   if (settings.useSkyBox) sky.render(driver, camera);
   if (isLocated) clearance = renderSurroundings(flight, camera, settings.options, room);
   if (withOwnAircraft) renderOwnAircraft(flight, camera);
@@ -38,7 +40,7 @@ std::optional<double> Scene::render(const FlightSnapshot& flight, const Camera& 
 // The drawer is told first that the driver's transforms aren't its own any more.
 void Scene::begin3D(const Camera& camera) {
   context.getDrawer()->reset2DTransforms();
-  camera.apply(driver, 1, 2 * IMap3D::elementRange);
+  camera.apply(driver, Camera::SURROUNDINGS);
 }
 
 // The mesh alone doesn't tell that there are data: its coarser levels fill a missing tile with sea.
@@ -52,8 +54,7 @@ static std::optional<double> getClearance(const FlightSnapshot& flight, const Te
 
 std::optional<double> Scene::renderSurroundings(const FlightSnapshot& flight, const Camera& camera,
                                                 const Layers3D& layers, FreeRoom& room) {
-  const TerrainManager* terrain = context.getTerrainManager();
-  if (terrain && layers.terrain) ground.render(*terrain, flight, camera);
+  begin3D(camera);
   ChartScene elements(driver, flight, camera, layers);
   if (IChart* chart = context.getChart()) elements.renderMapElements(*chart, context.getRenderers());
   gates.render(flight);
@@ -67,7 +68,7 @@ std::optional<double> Scene::renderSurroundings(const FlightSnapshot& flight, co
   switchLightOn();
   traffic.renderModels(driver, trafficModel);
   traffic.renderSymbols(canvas);
-  return getClearance(flight, terrain, elements.getHighestObstacle());
+  return getClearance(flight, context.getTerrainManager(), elements.getHighestObstacle());
 }
 
 void Scene::renderOwnAircraft(const FlightSnapshot& flight, const Camera& camera) {

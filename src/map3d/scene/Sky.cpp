@@ -13,7 +13,7 @@ static void setPicture(irr::video::SMaterial& material, ICommonAppContext& conte
   material.TextureLayer[0].TextureWrapU = material.TextureLayer[0].TextureWrapV =
       irr::video::ETC_CLAMP_TO_EDGE;
   material.UseMipMaps = material.Lighting = material.BackfaceCulling = false;
-  material.ZBuffer = irr::video::ECFN_DISABLED;
+  material.AntiAliasing = irr::video::EAAM_OFF;  // it has no edge
   material.ZWriteEnable = irr::video::EZW_OFF;
 }
 
@@ -42,7 +42,8 @@ Sky::Sky(ICommonAppContext& context) {
 }
 
 void Sky::render(irr::video::IVideoDriver& driver, const Camera& camera) const {
-  constexpr float radiusMetres = 1000;  // any between the camera's limits
+  constexpr float radiusMetres = 1000;  // any will do
+  camera.apply(driver, Camera::SKY);
   driver.setTransform(irr::video::ETS_WORLD,
                       irr::core::matrix4().setScale(radiusMetres).setTranslation(camera.getPosition()));
   for (const irr::scene::SMeshBuffer* part : {&top, &wall, &bottom}) {

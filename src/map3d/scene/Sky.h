@@ -10,6 +10,7 @@ class ICommonAppContext;
 class Sky {
  public:
   explicit Sky(ICommonAppContext& context);
+  // Where nothing is drawn yet. Leaves the driver in the layer of the sky.
   void render(irr::video::IVideoDriver& driver, const Camera& camera) const;
 
  private:

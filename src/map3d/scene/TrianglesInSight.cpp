@@ -14,13 +14,13 @@ void TrianglesInSight::findEdgesPassed(const irr::video::IVideoDriver& driver,
   }
 }
 
-void TrianglesInSight::draw(irr::video::IVideoDriver& driver, irr::scene::SMeshBuffer& mesh, Order order) {
+void TrianglesInSight::draw(irr::video::IVideoDriver& driver, irr::scene::SMeshBuffer& mesh) {
   findEdgesPassed(driver, mesh);
   const irr::u32 count = mesh.Indices.size();
   irr::u32 kept = 0;
   indices.set_used(count);
   for (irr::u32 i = 0; i < count; i += 3) {
-    const irr::u16* corners = &mesh.Indices[order == AS_LISTED ? i : count - 3 - i];
+    const irr::u16* corners = &mesh.Indices[count - 3 - i];
     if ((edgesPassed[corners[0]] & edgesPassed[corners[1]] & edgesPassed[corners[2]]) != 0) continue;
     for (int corner = 0; corner < 3; ++corner) indices[kept++] = corners[corner];
   }

@@ -9,10 +9,9 @@
 // card that saves far more than it costs.
 class TrianglesInSight {
  public:
-  enum Order { AS_LISTED, REVERSED };
-
-  // With the driver's transforms and material. The driver must keep no copy of the mesh's indices.
-  void draw(irr::video::IVideoDriver& driver, irr::scene::SMeshBuffer& mesh, Order order);
+  // With the driver's transforms and material. The last triangles come first: in a terrain mesh they are the
+  // nearest, and what they hide isn't shaded. The driver must keep no copy of the mesh's indices.
+  void draw(irr::video::IVideoDriver& driver, irr::scene::SMeshBuffer& mesh);
 
  private:
   void findEdgesPassed(const irr::video::IVideoDriver& driver, const irr::scene::SMeshBuffer& mesh);

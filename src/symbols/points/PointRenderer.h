@@ -44,7 +44,8 @@ class PointRenderer : public IChartElementRenderer {
 
   void drawHighlight(const IChartElement&, const IMapView& map, const SymbolPose& pose = {}) const;
   // Its name on a plate, in those colours, at the aircraft's own altitude.
-  void renderName3D(const IChartElement&, IMap3D& view, int index, irr::video::SColor text, irr::video::SColor plate) const;
+  void renderName3D(const IChartElement&, IMap3D& view, int index, irr::video::SColor text,
+                    irr::video::SColor plate) const;
 
   ISymbolContext& context;
 
