@@ -51,16 +51,18 @@ std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition po
   return ClosestPoint{only.position, Angle180(only.direction), only.altitude, 0, path.size() - 1};
 }
 
-// The first point ahead that is in a turn and can still be flown to, else the last one.
+// The first point ahead that is in a turn and can still be flown to, else the last one. How far ahead is
+// measured along the path: all of a holding or a pattern may lie close by, and its end behind the aircraft.
 static std::size_t findTarget(const CourseList& path, const ClosestPoint& closest,
                               const ProcedureSettings& settings) {
   constexpr double leastTurn = 5;
   const double halfTurn = settings.targetGroundSpeed * metresPerSecondPerKnot * 180 / settings.targetTurnRate;
   const double direction = path[closest.pieceEnd].direction;
-  for (std::size_t i = closest.pieceEnd + 1; i < path.size(); ++i)
-    if (headingDiff(path[i].direction, direction) >= leastTurn &&
-        calcDistance2(path[i].position, closest.position) > halfTurn)
-      return i;
+  double ahead = calcDistance2(closest.position, path[closest.pieceEnd].position);
+  for (std::size_t i = closest.pieceEnd + 1; i < path.size(); ++i) {
+    if (ahead <= halfTurn) ahead += calcDistance2(path[i - 1].position, path[i].position);
+    if (ahead > halfTurn && headingDiff(path[i].direction, direction) >= leastTurn) return i;
+  }
   return path.size() - 1;
 }
 

@@ -61,6 +61,15 @@ TEST(Holding, IsEnteredAndFlownOnItsOwnSideAndNeverEnds) {
     }
 }
 
+TEST(Holding, TheBearingAndTheDistanceFollowItsTrackRound) {
+  HoldingProcedure holding(ProcedureLocation::at(fix, ProcedureLocation::NO_LOCATION), {0, 2, true}, nullptr);
+  holding.calculateCourseList(fix, 1000, 0);
+  // Outbound, with 2204 m, half a circle of 3550 m and the inbound leg to go. The fix is behind.
+  holding.updatePosRelated(FlightState{offsetBy(fix, 2260, -1500), 1000, 115, 180});
+  EXPECT_NEAR(holding.getBearing().value(), 195, 10);
+  EXPECT_NEAR(holding.getLength().value(), (2204 + 3550 + 3704) / 1852.0, 0.25);
+}
+
 TEST(Holding, AtTheAircraftsOwnPositionHasNoEntryAndStaysThere) {
   HoldingProcedure holding(ProcedureLocation::at(fix, ProcedureLocation::NO_LOCATION), {360, 2, false},
                            nullptr);
