@@ -1,6 +1,7 @@
 #include "procedures/kinds/TrafficPatternApproach.h"
 
 #include <algorithm>
+#include <numbers>
 
 #include "core/math/Geodesy.h"
 #include "procedures/ProcedureRecord.h"
@@ -19,12 +20,26 @@ void TrafficPatternApproach::insertInIni(ProcedureRecord& record) const {
 
 // The nearest point, where each turn that it takes to join there counts twice. Never the threshold: a final
 // comes before it.
-static std::size_t chooseJoiningPoint(const CourseList& arrival, ChartPosition start, double knots) {
+static std::size_t findNearestPoint(const CourseList& arrival, ChartPosition start, double knots) {
   constexpr double turnWeight = 2;
   const auto cost = [&](const CourseElement& point) {
     return calcDistanceMetric(start, point.position, point.direction, knots, turnWeight);
   };
   return std::ranges::min_element(arrival.begin(), arrival.end() - 1, {}, cost) - arrival.begin();
+}
+
+static bool needsLoop(const CourseElement& start, const CourseElement& point, const Turning& turning) {
+  const double threeQuartersOfCircle = 1.5 * std::numbers::pi * turning.getRadius();
+  const double detour = calcLength(calcPerfectEntry(start, point, turning)) - calcDistance2(start.position, point.position);
+  return detour > threeQuartersOfCircle;
+}
+
+// The nearest point may be too close to turn onto, and the entry would circle across the runway. Then it is the next one that is reached without, if there is one before the final.
+static std::size_t chooseJoiningPoint(const CourseList& arrival, std::size_t finalStart, const CourseElement& start, const Turning& turning) {
+  const std::size_t nearest = findNearestPoint(arrival, start.position, turning.knots);
+  for (std::size_t point = nearest; point < finalStart; ++point)
+    if (!needsLoop(start, arrival[point], turning)) return point;
+  return nearest;
 }
 
 CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const CourseList& final,
@@ -37,7 +52,7 @@ CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const C
                           .isLeft = pattern.isLeftTraffic,
                           .knots = settings.targetGroundSpeed});
   const std::span<const CourseElement> arrival = circuit.arrival;
-  const std::size_t joining = chooseJoiningPoint(circuit.arrival, start.position, settings.targetGroundSpeed);
+  const std::size_t joining = chooseJoiningPoint(circuit.arrival, arrival.size() - final.size(), start, getTurning());
 
   CourseList path = calcPerfectEntry(start, arrival[joining], getTurning());
   append(path, arrival.subspan(joining));

@@ -95,6 +95,17 @@ TEST_F(Approach, APatternIsFlownToTheThresholdAndRoundToItsEntry) {
       }
 }
 
+TEST_F(Approach, FromCloseBesideTheDownwindAPatternIsJoinedWithoutCrossingTheRunway) {
+  for (int east = 6000; east <= 12000; east += 500) {
+    TrafficPatternApproach pattern(&*chart, find(parallel), getFix(parallel, 1), {true, 1060 * feet}, nullptr);
+    pattern.calculateCourseList(offsetBy({}, east, 3500), 320, 30);
+    for (const CourseElement& point : pattern.getCourseList()) {
+      if (!point.highlight) break;
+      ASSERT_LT(point.position.latitude, offsetBy({}, 0, 6000).latitude) << east;
+    }
+  }
+}
+
 TEST_F(Approach, APatternStaysSmallHoweverLowItsFixIs) {
   for (const double fixFeet : {-500, 60, 61}) {
     const FinalApproachFix fix{FinalApproachFix::Relative{1, 270}, fixFeet * feet};
