@@ -1,5 +1,7 @@
 #include "infopanels/side/NearestSample.h"
 
+#include <limits>
+
 #include "core/math/Geodesy.h"
 #include "procedures/profile/PointCall.h"
 
@@ -7,10 +9,13 @@ const NearestSample::Result& NearestSample::find(const PointCall& profile, Chart
   if (result && position.longitude == searched.longitude && position.latitude == searched.latitude)
     return *result;
   searched = position;
-  result.reset();
+  double least = std::numeric_limits<double>::infinity();
   for (int sample = 0; sample < int(profile.getCount()); ++sample) {
     const double distance = calcDistance2(position, profile.positions[sample]);
-    if (!result || distance < result->distanceMetres) result = {sample, distance};
+    const double counted = distance + (sample < profile.firstLegSamples ? 0 : laterLegHandicap);
+    if (sample > 0 && counted >= least) continue;
+    least = counted;
+    result = {sample, distance};
   }
   return *result;
 }

@@ -14,9 +14,13 @@ class NearestSample {
     double distanceMetres;
   };
 
+  // A sample of a later leg must be so much nearer than those of the first.
+  explicit NearestSample(double laterLegHandicapMetres = 0) : laterLegHandicap(laterLegHandicapMetres) {}
+
   const Result& find(const PointCall& profile, ChartPosition position);
 
  private:
+  double laterLegHandicap;
   ChartPosition searched;
   std::optional<Result> result;
 };

@@ -25,6 +25,7 @@ using irr::core::vector2di;
 using irr::video::SColor;
 
 static const SColor white(0xFFFFFFFF), black(0xFF000000);
+static constexpr double scaleFigureIndent = 0.0125;  // of the screen's width
 
 ProfilePainter::Pictures::Pictures(IPlanningContext& context)
     : aircraft(getPictureTexture(context, "media/plane_side.png")),
@@ -59,11 +60,16 @@ void ProfilePainter::drawPicture(irr::video::ITexture* picture, vector2df point,
   drawer.setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
 }
 
+irr::core::dimension2di ProfilePainter::measure(const std::wstring& text) const {
+  FlexibleFont* font = context.getFlexibleFont();
+  return font ? irr::core::dimension2di(font->getDimension(text.c_str())) : irr::core::dimension2di();
+}
+
 void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2df pivot) const {
   if (!context.getFlexibleFont()) return;
   FlexibleFont& font = *context.getFlexibleFont();
   const RimmedFont rimmed(font);
-  const irr::core::dimension2di size(font.getDimension(text.c_str()));
+  const irr::core::dimension2di size = measure(text);
   const auto place = [](float wanted, int length, int begin, int end) {
     return int(std::max(std::min(wanted, float(end - length)), float(begin)));
   };
@@ -75,9 +81,7 @@ void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2
 }
 
 // Each limit counts as a height above the sea, whatever its reference.
-void ProfilePainter::drawAirspaces() const {
-  auto* renderer = dynamic_cast<AirspaceRenderer*>(context.getRenderers().get(IChartElement::AIRSPACE));
-  if (!renderer) return;
+recti ProfilePainter::getBox(const AirspaceCrossing& crossing, const AirspaceElement& airspace) const {
   const auto getEdge = [&](std::optional<int> feet, int otherwise) {
     const float beyond = float(panel.getHeight());  // far enough for its outline to be out of sight
     return feet ? int(std::clamp(scale.getY(*feet * units::metresPerFoot),
@@ -85,19 +89,47 @@ void ProfilePainter::drawAirspaces() const {
                                  float(panel.LowerRightCorner.Y) + beyond))
                 : otherwise;
   };
+  return {int(std::lround(scale.getX(crossing.firstSample))), getEdge(airspace.Top, panel.UpperLeftCorner.Y),
+          int(std::lround(scale.getX(crossing.endSample))), getEdge(airspace.Bot, panel.LowerRightCorner.Y)};
+}
+
+void ProfilePainter::visitAirspaces(const AirspaceVisitor& visit) const {
+  auto* renderer = dynamic_cast<AirspaceRenderer*>(context.getRenderers().get(IChartElement::AIRSPACE));
+  if (!renderer) return;
   for (const AirspaceCrossing& crossing : profile.airspaceCrossings)
     if (const auto* airspace =
-            elementAs<AirspaceElement>(context.getChart()->getChartElement(crossing.element))) {
-      const recti box(
-          int(std::lround(scale.getX(crossing.firstSample))), getEdge(airspace->Top, panel.UpperLeftCorner.Y),
-          int(std::lround(scale.getX(crossing.endSample))), getEdge(airspace->Bot, panel.LowerRightCorner.Y));
-      renderer->renderSide(*airspace, box, panel);
-    }
+            elementAs<AirspaceElement>(context.getChart()->getChartElement(crossing.element)))
+      visit(*renderer, *airspace, getBox(crossing, *airspace));
+}
+
+void ProfilePainter::drawAirspaces() const {
+  visitAirspaces([&](AirspaceRenderer& renderer, const AirspaceElement& airspace, const recti& box) {
+    renderer.renderSide(airspace, box, panel);
+  });
+}
+
+// None is cut to its box, since a part of a class reads as another class. They give way to the scale and to
+// each other.
+void ProfilePainter::drawAirspaceNames() const {
+  const int scaleWidth = int(getShareOfScreen(scaleFigureIndent)) + measure(describeTick(10000)).Width;
+  std::vector<recti> taken{{panel.UpperLeftCorner, irr::core::dimension2di(scaleWidth, panel.getHeight())}};
+  visitAirspaces([&](AirspaceRenderer& renderer, const AirspaceElement& airspace, recti box) {
+    const std::optional<std::string> label = renderer.getSideLabel(airspace);
+    if (!label || !box.isRectCollided(panel)) return;
+    box.clipAgainst(panel);
+    const std::wstring text = convertUtf8ToWString(*label);
+    const irr::core::dimension2di size = measure(text + L' ');
+    recti place(box.getCenter() - vector2di(size.Width, size.Height) / 2, size);
+    for (const recti& other : taken)
+      if (place.isRectCollided(other))
+        place += vector2di(other.LowerRightCorner.X - place.UpperLeftCorner.X, 0);
+    taken.push_back(place);
+    drawText(text, toFloat(place.getCenter()), {0.5f, 0.5f});
+  });
 }
 
 void ProfilePainter::drawTargets() const {
-  const int textHeight =
-      int(context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont()->getDimension(L"A").Height);
+  const int textHeight = measure(L"A").Height;
   for (const PointCall::TargetMarker& target : profile.targetMarkers) {
     const IChartElement* element = context.getChart()->getChartElement(target.element);
     if (!element || profile.courseLength <= 0) continue;
@@ -116,14 +148,33 @@ void ProfilePainter::drawGround() const {
               {float(panel.getWidth()), bottom - scale.getY(profile.highest)}, white, 0, {0, 1});
 }
 
-void ProfilePainter::drawAltitudeScale() const {
+void ProfilePainter::drawUnknownGround() const {
+  const SColor caution(0xFFFFB000);
+  const std::vector<int>& samples = profile.samplesWithoutData;
+  if (samples.empty()) return;
+  const int bottom = panel.LowerRightCorner.Y, top = bottom - int(getShareOfScreen(0.008));
+  for (std::size_t first = 0, end = 1; first < samples.size(); first = end++) {
+    while (end < samples.size() && samples[end] == samples[end - 1] + 1) ++end;
+    driver->draw2DRectangle(
+        caution,
+        {int(scale.getX(samples[first])), top, int(std::ceil(scale.getX(samples[end - 1] + 1))), bottom},
+        &panel);
+  }
+  drawText(L"No terrain data", {scale.getX(samples[samples.size() / 2]), float(top)}, {0.5f, 1});
+}
+
+std::wstring ProfilePainter::describeTick(int feet) const {
   const units::UnitConverter& units = context.getUnitConverter();
   const bool isFeet = units.getUnit(units::ALTITUDE) == units::FEET;
+  return std::to_wstring(isFeet ? feet / 1000
+                                : std::lround(units.convert(units::ALTITUDE, feet, units::FEET)));
+}
+
+void ProfilePainter::drawAltitudeScale() const {
   for (const int feet : scale.getTicksInFeet()) {
     const vector2df point = scale.getPoint(0, feet * units::metresPerFoot);
     drawPicture(pictures.tick, point, {getShareOfScreen(0.01), getShareOfScreen(0.008)}, black, 0, {0, 0.5f});
-    const long figure = isFeet ? feet / 1000 : std::lround(units.convert(units::ALTITUDE, feet, units::FEET));
-    drawText(std::to_wstring(figure), point + vector2df(getShareOfScreen(0.0125), 0), {0, 0.5f});
+    drawText(describeTick(feet), point + vector2df(getShareOfScreen(scaleFigureIndent), 0), {0, 0.5f});
   }
 }
 

@@ -1,13 +1,17 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "infopanels/side/AltitudeHandles.h"
 #include "infopanels/side/CourseRuns.h"
 #include "infopanels/side/NearestSample.h"
 
+class AirspaceElement;
+class AirspaceRenderer;
 class Drawer2D;
 class IPlanningContext;
+struct AirspaceCrossing;
 
 // Draws the layers of a side view, for one frame. Nothing reaches beyond the panel.
 class ProfilePainter {
@@ -21,9 +25,12 @@ class ProfilePainter {
                  const ProfileScale& scale);
 
   void drawAirspaces() const;
+  void drawAirspaceNames() const;
   // The names of the chart elements that the legs lead to.
   void drawTargets() const;
   void drawGround() const;
+  // Where there is no data, which would pass for the sea.
+  void drawUnknownGround() const;
   void drawAltitudeScale() const;
   void drawCourse(const std::vector<CourseRun>& runs) const;
   // The farther it is from the route, the darker.
@@ -32,12 +39,19 @@ class ProfilePainter {
   void drawHandles(const AltitudeHandles& handles) const;
 
  private:
+  using AirspaceVisitor =
+      std::function<void(AirspaceRenderer&, const AirspaceElement&, const irr::core::recti& box)>;
+
+  void visitAirspaces(const AirspaceVisitor& visit) const;
+  irr::core::recti getBox(const AirspaceCrossing& crossing, const AirspaceElement& airspace) const;
   // Its pivot, in shares of its size, lies on that point of the screen.
   void drawPicture(irr::video::ITexture* picture, irr::core::vector2df point, irr::core::dimension2df size,
                    irr::video::SColor colour, float rotation = 0,
                    irr::core::vector2df pivot = {0.5f, 0.5f}) const;
   // The same, but pushed into the panel where it would stick out.
   void drawText(const std::wstring& text, irr::core::vector2df point, irr::core::vector2df pivot) const;
+  irr::core::dimension2di measure(const std::wstring& text) const;
+  std::wstring describeTick(int feet) const;
   float getShareOfScreen(double share) const;
 
   IPlanningContext& context;

@@ -5,11 +5,10 @@
 #include "core/units/UnitConverter.h"
 #include "procedures/profile/PointCall.h"
 
-double ProfileScale::limitCeiling(double wanted, const PointCall& profile,
-                                  std::optional<double> aircraftAltitude) {
+double ProfileScale::limitCeiling(double wanted, const PointCall& profile, double highestAltitude) {
   constexpr double roomAboveAircraft = 300, leastRange = 1, greatestRange = 100e3;
-  double ceiling = std::max(wanted, profile.highest + (profile.highest - profile.lowest) / 2.0);
-  if (aircraftAltitude) ceiling = std::max(ceiling, *aircraftAltitude + roomAboveAircraft);
+  const double aboveGround = profile.highest + (profile.highest - profile.lowest) / 2.0;
+  const double ceiling = std::max({wanted, aboveGround, highestAltitude + roomAboveAircraft});
   return std::clamp(ceiling, profile.lowest + leastRange, profile.lowest + greatestRange);
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "engine/Engine.h"
@@ -10,8 +9,9 @@ class PointCall;
 // Where a route's profile lies on the screen. The whole route spans the panel; its lower edge is the lowest
 // ground, its upper edge the ceiling. Altitudes are metres.
 struct ProfileScale {
-  // The ceiling nearest to the wanted one that shows the ground and the aircraft with room above them.
-  static double limitCeiling(double wanted, const PointCall& profile, std::optional<double> aircraftAltitude);
+  // The ceiling nearest to the wanted one that shows the ground, and the highest altitude that is flown or
+  // planned, with room above them.
+  static double limitCeiling(double wanted, const PointCall& profile, double highestAltitude);
 
   float getX(int sample) const {
     return float(panel.UpperLeftCorner.X) + float(sample) / float(sampleCount) * float(panel.getWidth());

@@ -9,6 +9,7 @@
 #include "gui/skin/ButtonTexture.h"
 #include "gui/skin/Skin.h"
 #include "gui/text/FontScale.h"
+#include "gui/text/WordWrap.h"
 #include "panels/PanelManager.h"
 #include "planning/IPlanningContext.h"
 #include "procedures/ProcedureManager.h"
@@ -19,8 +20,15 @@
 using irr::core::recti;
 using irr::video::SColor;
 
+// On a round trip the way back lies beside the way out: the aircraft must not jump over to it.
+static constexpr double laterLegHandicapMetres = 2000;
+
 SideViewPanel::Shown::Shown(IPanelContext& context, const PointCall& profile, unsigned serialNumber)
-    : serialNumber(serialNumber), runs(findCourseRuns(profile)), handles(context) {}
+    : serialNumber(serialNumber),
+      runs(findCourseRuns(profile)),
+      highestPlanned(std::ranges::max(profile.plannedAltitudes)),
+      toAircraft(laterLegHandicapMetres),
+      handles(context) {}
 
 SideViewPanel::SideViewPanel(IPlanningContext* context)
     : context(*context), pictures(*context), buttons(*context) {}
@@ -103,20 +111,40 @@ void SideViewPanel::drawSearchNotice() const {
   font->draw(text, box, SColor(0xFF000000), true, true, &scale.panel);
 }
 
+const wchar_t* SideViewPanel::explainMissingProfile() const {
+  const auto legs = context.getProcedureManager().getRemainingProcedures();
+  const auto hasPath = [](const auto& leg) { return !leg->getCourseList().empty(); };
+  if (legs.empty()) return L"Add a leg to see the ground and the airspaces along it.";
+  if (std::ranges::any_of(legs, hasPath)) return L"Please wait...";
+  if (!context.getSensorManager().getPosition() || !getAltitude())
+    return L"Waiting for a position and an altitude.";
+  return L"The flight plan has no course from here.";
+}
+
+void SideViewPanel::drawPlaceholder() const {
+  irr::gui::IGUIFont* font = context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont();
+  const std::wstring text = makeWordWrappedText(std::wstring(L"SideView\n") + explainMissingProfile(),
+                                                irr::u32(scale.panel.getWidth() * 9 / 10), font, true, true);
+  font->draw(text.c_str(), scale.panel, SColor(0xFFFFFFFF), true, true, &scale.panel);
+}
+
 void SideViewPanel::drawProfile(const PointCall& profile) {
   if (!getShownProfile())
     shown.emplace(context, profile, context.getProcedureManager().getProfileSerialNumber());
   scale.sampleCount = int(profile.getCount());
   scale.floor = profile.lowest;
-  scale.ceiling = ProfileScale::limitCeiling(scale.ceiling, profile, getAltitude());
+  const double highest = std::max(shown->highestPlanned, getAltitude().value_or(scale.floor));
+  scale.ceiling = ProfileScale::limitCeiling(scale.ceiling, profile, highest);
 
   const ProfilePainter painter(context, pictures, profile, scale);
   painter.drawAirspaces();
   painter.drawTargets();
   painter.drawGround();
-  painter.drawAltitudeScale();
   painter.drawCourse(shown->runs);
+  painter.drawAirspaceNames();
   drawAircraft(painter, profile);
+  painter.drawUnknownGround();
+  painter.drawAltitudeScale();
   if (const ChartPosition* point = context.getPanelManager().getInterestingPoint())
     painter.drawPointOfInterest(shown->toPointOfInterest.find(profile, *point).sample);
   painter.drawHandles(shown->handles);
@@ -132,8 +160,7 @@ void SideViewPanel::render(recti viewport) {
     drawProfile(*profile);
   } else {
     if (!isFullScreen()) buttons.hide();  // else he couldn't leave it
-    context.getIrrlichtDevice()->getGUIEnvironment()->getSkin()->getFont()->draw(
-        L"SideView", scale.panel, SColor(0xFFFFFFFF), true, true, &scale.panel);
+    drawPlaceholder();
   }
   const int buttonWidth = std::max(viewport.getWidth() / 10, 2 * context.getRecommendedButtonHeight());
   buttons.update(scale.panel, buttonWidth, isExtended, isFullScreen());

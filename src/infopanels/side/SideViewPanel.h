@@ -26,6 +26,7 @@ class SideViewPanel : public IPanel {
     Shown(IPanelContext& context, const PointCall& profile, unsigned serialNumber);
     unsigned serialNumber;
     std::vector<CourseRun> runs;
+    double highestPlanned;  // metres
     NearestSample toAircraft, toPointOfInterest;
     AltitudeHandles handles;
   };
@@ -40,6 +41,8 @@ class SideViewPanel : public IPanel {
   void drawProfile(const PointCall& profile);
   void drawAircraft(const ProfilePainter& painter, const PointCall& profile);
   void drawSearchNotice() const;
+  const wchar_t* explainMissingProfile() const;
+  void drawPlaceholder() const;
 
   void processButton(SideViewButtons::Button button);
   bool processMouse(const irr::SEvent::SMouseInput& mouse);

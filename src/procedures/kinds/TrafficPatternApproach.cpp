@@ -30,12 +30,15 @@ static std::size_t findNearestPoint(const CourseList& arrival, ChartPosition sta
 
 static bool needsLoop(const CourseElement& start, const CourseElement& point, const Turning& turning) {
   const double threeQuartersOfCircle = 1.5 * std::numbers::pi * turning.getRadius();
-  const double detour = calcLength(calcPerfectEntry(start, point, turning)) - calcDistance2(start.position, point.position);
+  const double detour =
+      calcLength(calcPerfectEntry(start, point, turning)) - calcDistance2(start.position, point.position);
   return detour > threeQuartersOfCircle;
 }
 
-// The nearest point may be too close to turn onto, and the entry would circle across the runway. Then it is the next one that is reached without, if there is one before the final.
-static std::size_t chooseJoiningPoint(const CourseList& arrival, std::size_t finalStart, const CourseElement& start, const Turning& turning) {
+// The nearest point may be too close to turn onto, and the entry would circle across the runway. Then it is
+// the next one that is reached without, if there is one before the final.
+static std::size_t chooseJoiningPoint(const CourseList& arrival, std::size_t finalStart,
+                                      const CourseElement& start, const Turning& turning) {
   const std::size_t nearest = findNearestPoint(arrival, start.position, turning.knots);
   for (std::size_t point = nearest; point < finalStart; ++point)
     if (!needsLoop(start, arrival[point], turning)) return point;
@@ -52,7 +55,8 @@ CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const C
                           .isLeft = pattern.isLeftTraffic,
                           .knots = settings.targetGroundSpeed});
   const std::span<const CourseElement> arrival = circuit.arrival;
-  const std::size_t joining = chooseJoiningPoint(circuit.arrival, arrival.size() - final.size(), start, getTurning());
+  const std::size_t joining =
+      chooseJoiningPoint(circuit.arrival, arrival.size() - final.size(), start, getTurning());
 
   CourseList path = calcPerfectEntry(start, arrival[joining], getTurning());
   append(path, arrival.subspan(joining));

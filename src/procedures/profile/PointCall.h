@@ -35,6 +35,7 @@ class PointCall : public HeightProfile {
   double courseLength;                  // metres
   std::vector<char> sampleFlags;        // whether the course is highlighted there
   std::vector<float> plannedAltitudes;  // metres
+  int firstLegSamples = 0;              // so many lie on the leg that is being flown
   std::list<AltitudeMarker> altitudeMarkers;
   std::list<TargetMarker> targetMarkers;
   std::vector<AirspaceCrossing> airspaceCrossings;  // those found so far

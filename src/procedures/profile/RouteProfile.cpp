@@ -97,6 +97,7 @@ std::unique_ptr<PointCall> createPointCallFromProcedures(std::span<const std::un
     const double distance = sample * spacing;
     while (end + 1 != route.points.end() && end->distance <= distance - 1) ++end;
     takeSample(*call, sample, end[-1], *end, distance);
+    if (end->leg == route.points.front().leg) ++call->firstLegSamples;
     if (end->leg != leg) markEnd(*call, sample, *std::exchange(leg, end->leg));
   }
   markEnd(*call, sampleCount - 1, *leg);

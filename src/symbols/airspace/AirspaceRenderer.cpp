@@ -16,7 +16,7 @@
 #include "gui/draw/ClippedViewPort.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/draw/Outlines.h"
-#include "gui/text/RimmedFont.h"
+#include "gui/text/FlexibleFont.h"
 #include "symbols/IMapView.h"
 #include "symbols/ISymbolContext.h"
 #include "symbols/airspace/AirspaceStyles.h"
@@ -146,12 +146,16 @@ void AirspaceRenderer::drawOutline(const AirspaceElement& airspace, const Airspa
   drawer.setDefaultPolygonAAValue(usualAntiAlias);
 }
 
+std::optional<std::string> AirspaceRenderer::getSideLabel(const AirspaceElement& airspace) const {
+  if (airspace.Class != "RAS") return airspace.Class;
+  const std::string type = extractRASLocalType(airspace.name);
+  if (type == "FIS" || context.isIrrelevantAirspace(type)) return std::nullopt;
+  return type;
+}
+
 void AirspaceRenderer::renderSide(const AirspaceElement& airspace, const recti& box, const recti& panel) {
   constexpr irr::u32 fillAlpha = 0x60;
-  const bool isRegulated = airspace.Class == "RAS";
-  const std::string label = isRegulated ? extractRASLocalType(airspace.name) : airspace.Class;
-  if (isRegulated && (label == "FIS" || context.isIrrelevantAirspace(label))) return;
-  if (!box.isRectCollided(panel)) return;
+  if (!getSideLabel(airspace) || !box.isRectCollided(panel)) return;
   const AirspaceStyle& style = AirspaceStyle::of(airspace, context.getStyle2D());
   ICommonAppContext& app = context.getApp();
   irr::video::IVideoDriver* driver = app.getIrrlichtDevice()->getVideoDriver();
@@ -159,10 +163,6 @@ void AirspaceRenderer::renderSide(const AirspaceElement& airspace, const recti& 
   recti visible = box;
   visible.clipAgainst(panel);
   driver->draw2DRectangle(irr::video::SColor(fillAlpha << 24 | (style.color.color & 0xFFFFFF)), visible);
-  if (FlexibleFont* font = app.getFlexibleFont()) {
-    const RimmedFont rimmed(*font);  // it stands on its own colour
-    font->draw(convertUtf8ToWString(label).c_str(), visible, style.color, true, true, &visible);
-  }
 
   const ClippedViewPort clip(driver, &panel);
   const recti local = box - clip.getOrigin();

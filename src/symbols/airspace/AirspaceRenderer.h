@@ -17,6 +17,8 @@ class AirspaceRenderer : public IChartElementRenderer {
   explicit AirspaceRenderer(ISymbolContext& context) : context(context) {}
 
   bool isEnabled2D(const AirspaceElement& airspace, const MapConditions& map) const;
+  // What a side view calls it; nothing for one that isn't drawn there.
+  std::optional<std::string> getSideLabel(const AirspaceElement& airspace) const;
   // Its box in a side view, cut off at the panel's edges. Both are rectangles of the screen.
   void renderSide(const AirspaceElement& airspace, const irr::core::recti& box,
                   const irr::core::recti& panel);

@@ -6,8 +6,12 @@
 
 void fillHeightProfile(HeightProfile& profile, TerrainHeights& terrain) {
   profile.heights.clear();
-  for (const ChartPosition& position : profile.positions)
-    profile.heights.push_back(terrain.getHeight(position, 1 / profile.sampleArea).value_or(0));
+  profile.samplesWithoutData.clear();
+  for (const ChartPosition& position : profile.positions) {
+    const auto height = terrain.getHeight(position, 1 / profile.sampleArea);
+    if (!height) profile.samplesWithoutData.push_back(int(profile.heights.size()));
+    profile.heights.push_back(height.value_or(0));
+  }
   if (profile.heights.empty()) return;
   profile.lowest = std::ranges::min(profile.heights);
   profile.highest = std::ranges::max(profile.heights);

@@ -14,6 +14,7 @@ struct HeightProfile {
 
   // The answer, in metres. Ground without data is 0.
   std::vector<float> heights;
+  std::vector<int> samplesWithoutData;  // ascending
   float highest = -10000, lowest = 10000;
 };
 

@@ -7,10 +7,9 @@
 TEST(ProfileScale, TheCeilingLeavesRoomAboveGroundAndAircraftAndStaysInBounds) {
   const struct {
     float lowest, highest;
-    std::optional<double> aircraft;
-    double wanted, ceiling;
-  } cases[] = {{100, 500, {}, 0, 700}, {100, 500, 900, 0, 1200},         {100, 500, 900, 5000, 5000},
-               {0, 0, {}, 0, 1},       {100, 500, {}, INFINITY, 100100}, {100, 500, 1e12, 0, 100100}};
+    double aircraft, wanted, ceiling;
+  } cases[] = {{100, 500, 0, 0, 700}, {100, 500, 900, 0, 1200},        {100, 500, 900, 5000, 5000},
+               {0, 0, -400, 0, 1},    {100, 500, 0, INFINITY, 100100}, {100, 500, 1e12, 0, 100100}};
   for (const auto& [lowest, highest, aircraft, wanted, ceiling] : cases) {
     PointCall profile(2, 1, 1000);
     profile.lowest = lowest;

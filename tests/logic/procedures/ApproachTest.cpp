@@ -97,7 +97,8 @@ TEST_F(Approach, APatternIsFlownToTheThresholdAndRoundToItsEntry) {
 
 TEST_F(Approach, FromCloseBesideTheDownwindAPatternIsJoinedWithoutCrossingTheRunway) {
   for (int east = 6000; east <= 12000; east += 500) {
-    TrafficPatternApproach pattern(&*chart, find(parallel), getFix(parallel, 1), {true, 1060 * feet}, nullptr);
+    TrafficPatternApproach pattern(&*chart, find(parallel), getFix(parallel, 1), {true, 1060 * feet},
+                                   nullptr);
     pattern.calculateCourseList(offsetBy({}, east, 3500), 320, 30);
     for (const CourseElement& point : pattern.getCourseList()) {
       if (!point.highlight) break;

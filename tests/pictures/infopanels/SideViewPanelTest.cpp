@@ -69,6 +69,27 @@ TEST_F(SideViewPanelTest, ShowsGroundAirspacesCourseAndAircraftWhereTheyAre) {
   EXPECT_TRUE(shows(*app.look(), {{220, getY(1300) - 10, 0xFFFFFF}}, 8)) << "the nose is 30 degrees up";
 }
 
+TEST_F(SideViewPanelTest, TheCeilingRisesAboveThePlan) {
+  app.addLeg(FlyingApp::at(15, 60), 3000);
+  waitForProfile();
+  EXPECT_TRUE(isCourse(*app.look(), 200, getY(1500, 3300)));
+}
+
+TEST_F(SideViewPanelTest, OnARoundTripTheAircraftStaysOnTheWayOut) {
+  app.addLeg(FlyingApp::at(15.3, 0));
+  waitForProfile();
+  app.fly(FlyingApp::at(15.5, 5), 1300);
+  EXPECT_TRUE(shows(*app.look(), {{36, getY(1300), 0xF1F1F1}}, 8));
+}
+
+TEST_F(SideViewPanelTest, GroundWithoutDataIsMarked) {
+  app.addLeg(FlyingApp::at(15, 800));
+  waitForProfile();
+  const auto picture = app.look();
+  EXPECT_TRUE(shows(*picture, {{780, bottom - 4, 0xFFB000}}, 8));
+  EXPECT_FALSE(shows(*picture, {{60, bottom - 4, 0xFFB000}}, 8));
+}
+
 TEST_F(SideViewPanelTest, AHandleSetsItsLegsAltitudeAndDraggedAsideTakesItAway) {
   drag(600, getY(1000), 601, getY(1000) + 1);
   EXPECT_EQ(getAltitude(1), 1000) << "a trembling tap changes nothing";
