@@ -124,7 +124,7 @@ void ProfilePainter::drawAirspaceNames() const {
       if (place.isRectCollided(other))
         place += vector2di(other.LowerRightCorner.X - place.UpperLeftCorner.X, 0);
     taken.push_back(place);
-    drawText(text, toFloat(place.getCenter()), {0.5f, 0.5f});
+    drawText(text, toFloatPixel(place.getCenter()), {0.5f, 0.5f});
   });
 }
 
