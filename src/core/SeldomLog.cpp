@@ -1,12 +1,14 @@
 #include "core/SeldomLog.h"
 
 #include "core/Logger.h"
-#include "core/time/Timing.h"
 
-void SeldomLog::write(const std::string& text) {
-  constexpr std::uint64_t pauseMilliseconds = 10000;
-  const std::uint64_t now = getMilliSecs();
-  if (lastWritten && now - *lastWritten < pauseMilliseconds) return;
-  lastWritten = now;
+bool SeldomLog::write(const std::string& text, std::uint64_t milliseconds) {
+  constexpr std::uint64_t pause = 10000;
+  const bool isInRow = lastFault && milliseconds - *lastFault < pause;
+  lastFault = milliseconds;
+  if (isInRow && (text == lastText || milliseconds - lastWritten < pause)) return false;
+  lastWritten = milliseconds;
+  lastText = text;
   writeLog(text);
+  return true;
 }
