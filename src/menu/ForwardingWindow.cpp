@@ -20,15 +20,11 @@ static std::wstring getCaption(const ISensorForwarder& forwarder) {
 static int chooseKind(IPanelContext& context) {
   const SensorManager& sensors = context.getSensorManager();
   std::vector<ListEntry> entries;
-  std::vector<int> kinds;
   for (int kind = 0; kind < sensors.getForwarderFactoryCount(); ++kind)
-    if (const ISensorForwarderFactory* factory = sensors.getForwarderFactory(kind)) {
-      entries.push_back({convertUtf8ToWString(factory->getName())});
-      kinds.push_back(kind);
-    }
+    entries.push_back({convertUtf8ToWString(sensors.getForwarderFactory(kind)->getName())});
   entries.push_back({menuPhrase(L"CANCEL"), context.getSkin().getButtonStyle("redNormal")});
   const int choice = startChooseFromListDialog(&context, menuPhrase(L"FORWARD_WHERE"), entries);
-  return choice >= 0 && choice < std::ssize(kinds) ? kinds[choice] : -1;
+  return choice < sensors.getForwarderFactoryCount() ? choice : -1;
 }
 
 ForwardingWindow::ForwardingWindow(Menu& menu)

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/Engine.h"
 
@@ -22,3 +23,11 @@ class IPanelFactory {
   virtual std::string getName() const = 0;
   virtual void renderPreview(irr::core::recti rectangle) = 0;
 };
+
+// The kinds by the numbers that layouts store.
+using PanelFactories = std::vector<std::unique_ptr<IPanelFactory>>;
+
+// Null when the number names no kind.
+inline IPanelFactory* findPanelFactory(const PanelFactories& factories, int index) {
+  return index >= 0 && index < std::ssize(factories) ? factories[index].get() : nullptr;
+}

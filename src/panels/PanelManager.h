@@ -32,10 +32,10 @@ class PanelManager {
   PanelManager(const PanelManager&) = delete;
   PanelManager& operator=(const PanelManager&) = delete;
 
-  // The order of registration is stored in the configuration. A kind that is left out is registered as
-  // null: its sections stay in the configuration, and its places on the pages stay empty.
+  // The order of registration is stored in the configuration. Sections that name an unknown kind stay there,
+  // and their places on the pages stay empty.
   void addPanelFactory(std::unique_ptr<IPanelFactory> factory) { factories.push_back(std::move(factory)); }
-  const std::vector<std::unique_ptr<IPanelFactory>>& getPanelFactories() const { return factories; }
+  const PanelFactories& getPanelFactories() const { return factories; }
 
   // Builds the menu bar and the panels of the screen's orientation, in place of those that are there.
   // Without a callback the pilot is asked to wait. Never from a panel's or the menu's own code: that asks for
@@ -147,10 +147,11 @@ class PanelManager {
     if (panelInDialog) (panelInDialog->*news)(arguments...);
   }
   void turnPage(int offset);
+  void renderMessages();
   void offerToPanels(const irr::SEvent& event);
 
   IPanelContext* context;
-  std::vector<std::unique_ptr<IPanelFactory>> factories;
+  PanelFactories factories;
   PanelSettings settings;
   PanelFont font;
   PanelMessages messages;

@@ -99,7 +99,7 @@ void SensorManager::loadSensorSettingsFromIni(IniFile* config) {
 
 void SensorManager::loadSensors(IniFile& config) {
   const SensorSetup setup(config, factories);
-  // Defaults are stored by the number in the configuration, also behind a sensor whose kind isn't there.
+  // Defaults are stored by the number in the configuration, also behind a sensor whose kind is unknown.
   std::vector<ISensor*> byNumber = {sensors.front().get()};
   for (int number = 1; number < setup.getSensorCount(); ++number) {
     std::unique_ptr<ISensor> sensor = setup.create(number);
@@ -152,8 +152,7 @@ void SensorManager::updateSensors() {
 }
 
 void SensorManager::OnScreenChanged() {
-  for (const auto& factory : factories)
-    if (factory) factory->OnScreenChanged();
+  for (const auto& factory : factories) factory->OnScreenChanged();
   forwarders.OnScreenChanged();
   for (const auto& sensor : sensors) sensor->OnScreenChanged();
 }

@@ -37,8 +37,7 @@ class SensorManager {
   SensorManager(const SensorManager&) = delete;
   SensorManager& operator=(const SensorManager&) = delete;
 
-  // The order of registration is stored in the configuration. A kind that is left out is registered as
-  // null: its place stays, and its sections are skipped.
+  // The order of registration is stored in the configuration. Sections that name an unknown kind are skipped.
   void addSensorFactory(std::unique_ptr<ISensorFactory> factory);
   void addSensorForwarderFactory(std::unique_ptr<ISensorForwarderFactory> factory);
   const std::vector<std::unique_ptr<ISensorFactory>>& getSensorFactories() const { return factories; }
@@ -49,7 +48,7 @@ class SensorManager {
   void registerSensorDataReceiver(ISensorDataReceiver* receiver);
   void unregisterSensorDataReceiver(ISensorDataReceiver* receiver);
 
-  // In the order in which the pilot sees them; null for one that is left out.
+  // In the order in which the pilot sees them.
   void addSensorConfigOverride(std::unique_ptr<IConfigOverride> profile) {
     profiles.push_back(std::move(profile));
   }
@@ -134,6 +133,10 @@ class SensorManager {
   // Takes the forwarder over and keeps it in the configuration where its kind allows.
   void addSensorForwarder(int factory, std::unique_ptr<ISensorForwarder> forwarder) {
     forwarders.add(factory, std::move(forwarder));
+  }
+  // The same for one that the forwarder section of that number describes already; -1 for none.
+  void addSensorForwarder(std::unique_ptr<ISensorForwarder> forwarder, int section) {
+    forwarders.append(std::move(forwarder), section);
   }
   void deleteSensorForwarder(int index) { forwarders.remove(index); }
   void setAllForwarderPause(bool pause) { forwarders.setPause(pause); }

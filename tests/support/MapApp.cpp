@@ -113,7 +113,7 @@ void MapApp::loadMaps(const std::vector<std::string>& sections) {
   std::string config = "PanelCount = " + std::to_string(sections.size()) + "\n";
   for (std::size_t i = 0; i < sections.size(); ++i)
     config += "[P" + std::to_string(i) +
-              "]\nFactoryIndex = 2\nFactoryName = 2D-Map\nViewPortTX = 1\nViewPortTY = 1\n" +
+              "]\nFactoryIndex = 1\nFactoryName = 2D-Map\nViewPortTX = 1\nViewPortTY = 1\n" +
               standard.toString() + sections[i] + "\n";
   maps.clear();
   load(config);

@@ -89,7 +89,6 @@ PanelApp::PanelApp(engine::Ref<irr::IrrlichtDevice> display)
   device->setEventReceiver(&events);
   fonts->addFontLoader(engine::Ref<BMFontLoader>::adopt(new BMFontLoader(fonts.get())).get());
   panels.addPanelFactory(std::make_unique<TestPanelFactory>(*this));
-  panels.addPanelFactory(nullptr);
 }
 
 PanelApp::~PanelApp() { device->setEventReceiver(nullptr); }

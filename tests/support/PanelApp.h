@@ -10,7 +10,7 @@
 #include "support/PanelFixture.h"
 
 // The application round a real panel manager. Its menu bar and its panels write down what reaches them. The
-// only kind of panel is number 0; number 1 isn't there.
+// only kind of panel is number 0.
 class PanelApp : public TestPanelContext {
  public:
   explicit PanelApp(engine::Ref<irr::IrrlichtDevice> display);

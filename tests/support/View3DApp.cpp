@@ -35,7 +35,7 @@ void View3DApp::loadViews(const std::vector<std::string>& sections) {
   std::string config = "PanelCount = " + std::to_string(sections.size()) + "\n";
   for (std::size_t i = 0; i < sections.size(); ++i)
     config += "[P" + std::to_string(i) +
-              "]\nFactoryIndex = 2\nFactoryName = 3D-Map\nViewPortTX = 1\nViewPortTY = 1\nuseSkyBox = 1\n"
+              "]\nFactoryIndex = 1\nFactoryName = 3D-Map\nViewPortTX = 1\nViewPortTY = 1\nuseSkyBox = 1\n"
               "terrain = 1\n" +
               sections[i] + "\n";
   load(config);

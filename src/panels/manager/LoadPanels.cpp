@@ -4,7 +4,6 @@
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
-#include "panels/IPanelFactory.h"
 #include "panels/manager/PanelPages.h"
 
 namespace {
@@ -24,9 +23,8 @@ irr::core::recti getViewport(const Section& section, const PanelArea& area) {
 }
 
 std::unique_ptr<IPanel> createPanel(const Section& section,
-                                    const std::vector<std::unique_ptr<IPanelFactory>>& factories) {
-  const int index = section.getNumber("FactoryIndex");
-  IPanelFactory* factory = index >= 0 && index < std::ssize(factories) ? factories[index].get() : nullptr;
+                                    const PanelFactories& factories) {
+  IPanelFactory* factory = findPanelFactory(factories, section.getNumber("FactoryIndex"));
   if (!factory) return nullptr;
   factory->loadSetupFromIni(&section.config, section.name);
   std::unique_ptr<IPanel> panel = factory->Create();
@@ -37,7 +35,7 @@ std::unique_ptr<IPanel> createPanel(const Section& section,
 }  // namespace
 
 void loadPanels(PanelPages& pages, IniFile& config,
-                const std::vector<std::unique_ptr<IPanelFactory>>& factories, const PanelArea& area) {
+                const PanelFactories& factories, const PanelArea& area) {
   const int count = config.countSections("PanelCount", "P");
   for (int i = 0; i < count; ++i) {
     const Section section{config, "P" + std::to_string(i)};

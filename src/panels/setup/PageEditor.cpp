@@ -70,11 +70,10 @@ void PageEditor::drawPage() const {
 
 void PageEditor::drawPanel(int panel) {
   const recti place = toPixels(panels.getPlace(panel));
-  const auto& kinds = context.getPanelManager().getPanelFactories();
-  const int index = panels.getFactoryIndex(panel);
-  if (index >= 0 && index < std::ssize(kinds) && kinds[index]) {
-    kinds[index]->loadSetupFromIni(&panels.getConfig(), StoredPanels::getSection(panel));
-    kinds[index]->renderPreview(place);
+  const PanelFactories& kinds = context.getPanelManager().getPanelFactories();
+  if (IPanelFactory* kind = findPanelFactory(kinds, panels.getFactoryIndex(panel))) {
+    kind->loadSetupFromIni(&panels.getConfig(), StoredPanels::getSection(panel));
+    kind->renderPreview(place);
   } else {
     Environment->getVideoDriver()->draw2DRectangleOutline(place, irr::video::SColor(0xFFFFFFFF));
   }

@@ -30,10 +30,6 @@ class PanelSetup : private IModalForm {
 
  private:
   using Action = void (PanelSetup::*)();
-  struct Kind {
-    IPanelFactory* factory;
-    int index;  // stored with its panels
-  };
 
   irr::gui::IGUIElement* getWindow() override { return editor.get(); }
   bool isVisible() const override { return isOpen; }
@@ -47,7 +43,6 @@ class PanelSetup : private IModalForm {
   irr::gui::IGUIListBox* addList(PanelSetupLayout::Column column, int rowBelow);
   void addButton(const irr::core::recti& place, const wchar_t* caption, Action action,
                  const char* style = "");
-  void listKinds();
 
   void showPage(int page, int marked = -1);
   bool letPilotSetUp(IPanelFactory& kind, int panel);
@@ -66,6 +61,7 @@ class PanelSetup : private IModalForm {
 
   IPanelContext& context;
   irr::gui::IGUIEnvironment* gui;
+  const PanelFactories& kinds;
   const PanelSetupLayout layout;
   OwnedElement<PageEditor> editor;
   StoredPanels& panels;  // these are the editor's
@@ -73,7 +69,6 @@ class PanelSetup : private IModalForm {
   irr::gui::IGUIListBox *kindList, *panelList;
   irr::gui::IGUIStaticText* pageLabel;
   std::vector<std::pair<irr::gui::IGUIButton*, Action>> buttons;
-  std::vector<Kind> kinds;
   bool isOpen = true;
   bool isAccepted = false;
 };
@@ -81,6 +76,7 @@ class PanelSetup : private IModalForm {
 PanelSetup::PanelSetup(IPanelContext& context, IniFile config)
     : context(context),
       gui(context.getIrrlichtDevice()->getGUIEnvironment()),
+      kinds(context.getPanelManager().getPanelFactories()),
       layout(context),
       editor(gui,
              engine::adopt(new PageEditor(context, {std::move(config), context.getPanelManager().getArea()}))
@@ -89,7 +85,6 @@ PanelSetup::PanelSetup(IPanelContext& context, IniFile config)
       window(addPlainWindow(gui, layout.getWindow(), false, editor.get())) {
   window->setDraggable(true);  // panels lie behind it
   addElements();
-  listKinds();
   showPage(0);
   gui->setFocus(window);
 }
@@ -103,6 +98,7 @@ void PanelSetup::addElements() {
   constexpr Layout::Column previous{0, 0.1}, page{0.1, 0.2}, next{0.2, 0.3};
   addTitle(Layout::kinds, L"available Panels:");
   kindList = addList(Layout::kinds, 3);
+  for (const auto& kind : kinds) kindList->addItem(convertUtf8ToWString(kind->getName()).c_str());
   addButton(layout.placeButton(Layout::kinds, 3), L"Add", &PanelSetup::addPanel);
   addButton(layout.placeButton(previous, 2), L"<", &PanelSetup::showPreviousPage);
   pageLabel = gui->addStaticText(L"", layout.placeButton(page, 2), false, false, window);
@@ -146,15 +142,6 @@ void PanelSetup::addButton(const irr::core::recti& place, const wchar_t* caption
                            const char* style) {
   buttons.emplace_back(gui->addButton(place, window, context.getSkin().getButtonStyle(style), caption),
                        action);
-}
-
-void PanelSetup::listKinds() {
-  const auto& factories = context.getPanelManager().getPanelFactories();
-  for (int i = 0; i < std::ssize(factories); ++i) {
-    if (!factories[i]) continue;
-    kinds.push_back({factories[i].get(), i});
-    kindList->addItem(convertUtf8ToWString(factories[i]->getName()).c_str());
-  }
 }
 
 // ---- what is shown ----
@@ -221,11 +208,12 @@ bool PanelSetup::letPilotSetUp(IPanelFactory& kind, int panel) {
 }
 
 void PanelSetup::addPanel() {
-  if (kindList->getSelected() < 0) return;
-  const Kind& kind = kinds[kindList->getSelected()];
+  const int index = kindList->getSelected();
+  if (index < 0) return;
+  IPanelFactory& kind = *kinds[index];
   const int panel = panels.getCount();
   panels.getConfig().removeSection(StoredPanels::getSection(panel));  // left over from another kind
-  if (letPilotSetUp(*kind.factory, panel)) showPage(0, panels.add(kind.factory->getName(), kind.index));
+  if (letPilotSetUp(kind, panel)) showPage(0, panels.add(kind.getName(), index));
 }
 
 void PanelSetup::removePanel() {
@@ -237,9 +225,7 @@ void PanelSetup::removePanel() {
 void PanelSetup::editPanel() {
   const int panel = editor->getMarked();
   if (panel < 0) return;
-  const int index = panels.getFactoryIndex(panel);
-  const auto kind = std::ranges::find(kinds, index, &Kind::index);
-  if (kind != kinds.end()) letPilotSetUp(*kind->factory, panel);
+  if (IPanelFactory* kind = findPanelFactory(kinds, panels.getFactoryIndex(panel))) letPilotSetUp(*kind, panel);
 }
 
 void PanelSetup::moveToTop() {

@@ -20,8 +20,7 @@ ISensorForwarder* ForwarderList::get(int index) const {
 }
 
 void ForwarderList::OnScreenChanged() {
-  for (const auto& factory : factories)
-    if (factory) factory->OnScreenChanged();
+  for (const auto& factory : factories) factory->OnScreenChanged();
 }
 
 void ForwarderList::loadFromIni(IniFile& config) {
@@ -30,7 +29,7 @@ void ForwarderList::loadFromIni(IniFile& config) {
     const std::string name = sectionName(section);
     ISensorForwarderFactory* factory = getFactory(convertStringTo<int>(config.get(name, "ForwarderFactory")));
     if (!factory || !factory->loadSetupFromIni(&config, name)) continue;
-    if (auto forwarder = factory->Create()) entries.push_back({std::move(forwarder), section});
+    if (auto forwarder = factory->Create()) append(std::move(forwarder), section);
   }
 }
 
@@ -46,7 +45,11 @@ void ForwarderList::setPause(bool pause) {
 }
 
 void ForwarderList::add(int factory, std::unique_ptr<ISensorForwarder> forwarder) {
-  entries.push_back({std::move(forwarder), addSection(factory)});
+  append(std::move(forwarder), addSection(factory));
+}
+
+void ForwarderList::append(std::unique_ptr<ISensorForwarder> forwarder, int section) {
+  entries.push_back({std::move(forwarder), section});
 }
 
 int ForwarderList::addSection(int index) {

@@ -15,10 +15,10 @@ class ForwarderList {
  public:
   explicit ForwarderList(ISensorContext& context) : context(context) {}
 
-  // Null keeps the place of a kind that is left out.
   void addFactory(std::unique_ptr<ISensorForwarderFactory> factory) {
     factories.push_back(std::move(factory));
   }
+  // Null when the number names no kind.
   ISensorForwarderFactory* getFactory(int index) const;
   int getFactoryCount() const { return static_cast<int>(factories.size()); }
   void OnScreenChanged();
@@ -31,6 +31,7 @@ class ForwarderList {
   void setPause(bool pause);
 
   void add(int factory, std::unique_ptr<ISensorForwarder> forwarder);
+  void append(std::unique_ptr<ISensorForwarder> forwarder, int section);
   void remove(int index);
   ISensorForwarder* get(int index) const;
   int getCount() const { return static_cast<int>(entries.size()); }

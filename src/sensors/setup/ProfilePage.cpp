@@ -70,20 +70,17 @@ void ProfilePage::addHeaderAndButtons(bool hasLastSettings) {
 }
 
 void ProfilePage::addTiles(const SetupProfiles& profiles) {
-  std::vector<IConfigOverride*> built;
-  for (const auto& profile : profiles)
-    if (profile) built.push_back(profile.get());
   const recti screen = getScreenArea(context);
   const int edge = 2 * margin + context.getRecommendedButtonHeight();
   const recti area(margin, edge, screen.getWidth() - margin, screen.getHeight() - edge);
-  const ProfileGrid grid(area, getMeanSide(context), int(built.size()));
+  const ProfileGrid grid(area, getMeanSide(context), int(profiles.size()));
 
   const auto column = adopt(new AggregateGUIElement(gui, 1, 1, 1, 1, false, false, true, {}, {}, false,
                                                     noPane, nullptr, window.get(), grid.place));
   const float length = float(grid.place.getHeight());
   column->addSubElement(createGap(gui, grid.gap / length));
-  for (auto first = built.begin(); first != built.end();) {
-    const auto end = first + std::min<std::ptrdiff_t>(grid.columns, built.end() - first);
+  for (auto first = profiles.begin(); first != profiles.end();) {
+    const auto end = first + std::min<std::ptrdiff_t>(grid.columns, profiles.end() - first);
     column->addSubElement(createRow({first, end}, grid));
     column->addSubElement(createGap(gui, grid.gap / length));
     first = end;
@@ -95,14 +92,14 @@ void ProfilePage::addTiles(const SetupProfiles& profiles) {
       ->linkToScrollable(column.get());
 }
 
-ProfilePage::Element ProfilePage::createRow(const std::vector<IConfigOverride*>& profiles,
+ProfilePage::Element ProfilePage::createRow(std::span<const std::unique_ptr<IConfigOverride>> profiles,
                                             const ProfileGrid& grid) {
   const float height = float(grid.tile) / float(grid.place.getHeight());
   const auto row =
       adopt(new AggregateGUIElement(gui, height, 1, height, 1, false, true, false, {}, {}, false, noPane));
   row->addSubElement(createGap(gui, grid.gap));
   for (int i = 0; i < grid.columns; ++i) {
-    row->addSubElement(i < std::ssize(profiles) ? createTile(profiles[i], grid.tile)
+    row->addSubElement(i < std::ssize(profiles) ? createTile(profiles[i].get(), grid.tile)
                                                 : createGap(gui, grid.tile));
     row->addSubElement(createGap(gui, grid.gap));
   }
@@ -114,26 +111,27 @@ ProfilePage::Element ProfilePage::createTile(IConfigOverride* profile, int side)
   const Skin& skin = context.getSkin();
   const irr::s32 style = skin.getButtonStyle("stdNormal");
   const float detailsHeight = context.getRecommendedButtonHeight();
-  const auto createText = [&](const std::wstring& text, float space) {
+  constexpr float nameScale = 0.8f;  // so that the long names leave room for their icons
+  const auto createText = [&](const std::wstring& text, float space, float scale) {
     return adopt(new BeautifulGUIText(text.c_str(), skin.getColor(irr::gui::EGDC_BUTTON_TEXT), 0, nullptr,
-                                      true, true, gui, space, noPane, 1));
+                                      true, true, gui, space, noPane, scale));
   };
   irr::video::ITexture* icon = profile->getIcon();
   if (!icon) icon = getPictureTexture(context, "media/gear.png");
   const std::wstring name =
-      makeWordWrappedText(profile->getName(), side - 2 * margin, skin.getFont(), true, true);
+      makeWordWrappedText(profile->getName(), irr::u32((side - 2 * margin) / nameScale), skin.getFont(), true, true);
   // In lines of text; a long name takes its room from the icon.
   constexpr float rimSpace = 0.4f, sharedSpace = 6;
-  const float nameSpace = std::clamp(float(std::ranges::count(name, L'\n')) * 1.2f + 1, 2.0f, 4.6f);
+  const float nameSpace = std::clamp(float(std::ranges::count(name, L'\n')) + 1.2f, 2.2f, 4.6f);
   const float iconSpace = sharedSpace - nameSpace;
   const auto picture = adopt(new BeautifulGUIImage(context.getDrawer(), icon, gui, iconSpace, true, noPane,
                                                    irr::video::SColor(0xFFFFFFFF)));
 
   const auto choose = adopt(
       new BeautifulGUIButton(gui, side - detailsHeight, 1, false, false, false,
-                             {createGap(gui, rimSpace), picture, createText(name, nameSpace)}, {}, style));
+                             {createGap(gui, rimSpace), picture, createText(name, nameSpace, nameScale)}, {}, style));
   const auto details = adopt(new BeautifulGUIButton(gui, detailsHeight, 1, false, true, false,
-                                                    {createText(L"More Details", 1)}, {}, style));
+                                                    {createText(L"More Details", 1, 1)}, {}, style));
   tiles.push_back({choose.get(), details.get(), profile});
   return adopt(new AggregateGUIElement(gui, side, 1, side, 1, false, false, false,
                                        {choose, createGap(gui, margin / 2), details}, {}, false, noPane));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "gui/ModalLoop.h"
@@ -40,7 +41,7 @@ class ProfilePage : private IModalForm {
 
   void addHeaderAndButtons(bool hasLastSettings);
   void addTiles(const SetupProfiles& profiles);
-  Element createRow(const std::vector<IConfigOverride*>& profiles, const ProfileGrid& grid);
+  Element createRow(std::span<const std::unique_ptr<IConfigOverride>> profiles, const ProfileGrid& grid);
   Element createTile(IConfigOverride* profile, int side);
   void showDescription(const IConfigOverride& profile);
 

@@ -11,7 +11,7 @@ static std::string defaultKey(ISensorData::Type type) { return "D" + std::to_str
 
 int findSensorFactory(const SensorFactories& factories, const std::string& name) {
   const auto found = std::ranges::find_if(
-      factories, [&](const auto& factory) { return factory && factory->getName() == name; });
+      factories, [&](const auto& factory) { return factory->getName() == name; });
   return found == factories.end() ? -1 : int(found - factories.begin());
 }
 

@@ -7,7 +7,7 @@
 #include "core/ini/IniFile.h"
 #include "sensors/ISensorFactory.h"
 
-// The kinds of sensors by the numbers that configurations store; null where a kind is left out.
+// The kinds of sensors by the numbers that configurations store.
 using SensorFactories = std::vector<std::unique_ptr<ISensorFactory>>;
 
 // -1 when there is none of that name.

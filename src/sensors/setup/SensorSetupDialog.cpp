@@ -67,12 +67,9 @@ void SensorSetupDialog::prepareElements() {
 
 void SensorSetupDialog::listKinds(const SensorFactories& factories) {
   const ISensorFactory* used = setup.getSensorFactory(setup.findUsedSensor());
-  kinds->setSelected(0);
-  for (int i = 0; i < std::ssize(factories); ++i) {
-    if (!factories[i]) continue;
-    const int row = int(kinds->addItem(convertUtf8ToWString(factories[i]->getName()).c_str()));
-    factoryOfKind.push_back(i);
-    if (row == 0 || factories[i].get() == used) kinds->setSelected(row);
+  for (const auto& factory : factories) {
+    const int row = int(kinds->addItem(convertUtf8ToWString(factory->getName()).c_str()));
+    if (row == 0 || factory.get() == used) kinds->setSelected(row);
   }
 }
 
@@ -152,12 +149,12 @@ void SensorSetupDialog::processEvent(const irr::SEvent& event) {
 
 void SensorSetupDialog::useOnly() {
   if (kinds->getSelected() < 0) return;
-  if (setup.useOnly(factoryOfKind[kinds->getSelected()])) showSensors(1);
+  if (setup.useOnly(kinds->getSelected())) showSensors(1);
 }
 
 void SensorSetupDialog::add() {
   if (kinds->getSelected() < 0) return;
-  if (setup.add(factoryOfKind[kinds->getSelected()])) showSensors(setup.getSensorCount() - 1);
+  if (setup.add(kinds->getSelected())) showSensors(setup.getSensorCount() - 1);
 }
 
 void SensorSetupDialog::remove() {

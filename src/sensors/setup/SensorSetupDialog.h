@@ -62,7 +62,6 @@ class SensorSetupDialog : private IModalForm {
   std::unique_ptr<GUI> form;
   irr::gui::IGUIListBox *kinds, *sensors, *types;
   irr::gui::IGUIComboBox* supplier;                                       // of the selected type
-  std::vector<int> factoryOfKind;                                         // those that are built, row by row
   std::map<const irr::gui::IGUIElement*, std::function<void()>> actions;  // by their buttons
   bool accepted = false;
 };

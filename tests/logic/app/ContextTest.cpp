@@ -60,9 +60,7 @@ TEST_F(ContextTest, KindsOfPanelsStandAtTheirStoredPlaces) {
   for (int i = 0; i < convertStringTo<int>(config.get("", "PanelCount")); ++i) {
     const std::string panel = std::string("P").append(std::to_string(i));
     const auto& kind = kinds.at(convertStringTo<int>(config.get(panel, "FactoryIndex")));
-    if (kind) {
-      EXPECT_EQ(kind->getName(), config.get(panel, "FactoryName")) << panel;
-    }
+    EXPECT_EQ(kind->getName(), config.get(panel, "FactoryName")) << panel;
   }
 }
 

@@ -362,7 +362,7 @@ TEST(Menu, AFlightIsRecordedAndChosenForTheReplay) {
 
 TEST(Menu, TwoDevicesWithStandardSettingsFindEachOther) {
   MenuApp app;
-  app.sensors.addSensorForwarderFactory(nullptr);  // not offered
+  app.sensors.addSensorForwarderFactory(std::make_unique<LogFileForwarderFactory>(&app.sensors, app));
   app.sensors.addSensorForwarderFactory(std::make_unique<UDPForwarderFactory>(&app.sensors, app));
   app.tap(L"gear");
   app.tap(L"Record and forward");

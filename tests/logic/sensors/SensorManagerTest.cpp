@@ -66,7 +66,6 @@ class SensorManagerTest : public testing::Test {
  protected:
   SensorManagerTest() {
     std::filesystem::create_directory(context.home / "data");
-    manager.addSensorFactory(nullptr);
     manager.addSensorFactory(std::make_unique<TestSensorFactory>());
     for (const bool isKept : {false, true}) {
       auto factory = std::make_unique<TestForwarderFactory>(isKept, &log);
@@ -111,7 +110,7 @@ TEST_F(SensorManagerTest, WithoutSensorsTheNullSensorAnswers) {
     EXPECT_EQ(manager.getDefaultSensorsWarningLevel(), ISensor::WRONG);
   };
   expectNullSensor();
-  load({"1"});
+  load({"0"});
   EXPECT_EQ(context.sensorChanges, 1);
   manager.unload();
   expectNullSensor();
@@ -127,7 +126,7 @@ TEST_F(SensorManagerTest, DefaultsFollowTheNumbersOfTheSections) {
   config.set("", "D6", "2");
   config.set("", "D7", "-1");
   config.set("", "D8", "9");
-  load({"0", "1", "1", "99"});  // the first kind is left out, the last one doesn't exist
+  load({"-1", "0", "0", "99"});  // the first kind and the last one are unknown
   ASSERT_EQ(manager.getSensorInterfaceCount(), 3);
   const auto defaultOf = [&](int type) { return manager.getDefaultSensor(ISensorData::Type(type)); };
   EXPECT_EQ(defaultOf(4), manager.getSensorInterface(2));
@@ -136,11 +135,11 @@ TEST_F(SensorManagerTest, DefaultsFollowTheNumbersOfTheSections) {
 }
 
 TEST_F(SensorManagerTest, AllPossibleDefaultsAreThoseOfTheKind) {
-  load({"1", "0"});
+  load({"0", "99"});
   config.set("", "D1", "7");
   manager.setAllPossibleDefaults(&config, 1);
   EXPECT_EQ(config.get("", "D4") + config.get("", "D5") + config.get("", "D1"), "117");
-  manager.setAllPossibleDefaults(&config, 2);  // a kind that is left out
+  manager.setAllPossibleDefaults(&config, 2);  // an unknown kind
   EXPECT_EQ(config.get("", "D4") + config.get("", "D1"), "17");
   manager.setAllPossibleDefaults(&config, 0);
   EXPECT_EQ(config.get("", "D4") + config.get("", "D5") + config.get("", "D1") + config.get("", "D20"),
@@ -161,7 +160,7 @@ class TestReceiver : public ISensorDataReceiver {
 };
 
 TEST_F(SensorManagerTest, EachSensorIsForwardedRightAfterItsUpdate) {
-  load({"1", "1"});
+  load({"0", "0"});
   addForwarder(0, "a");
   addForwarder(0, "b");
   TestReceiver receiver(&log);

@@ -29,9 +29,9 @@ class AskingKind : public IPanelFactory {
   const bool& isAccepted;
 };
 
-// One panel of a kind that isn't there. The kinds are "Test" (0) and "Asking" (2).
+// One panel of an unknown kind. The kinds are "Test" (0) and "Asking" (1).
 const std::string config =
-    "PanelCount = 1\nfont = none\n[P0]\nFactoryIndex = 1\nFactoryName = Later\nOwn = 7\nViewPortSX = 0.9\n"
+    "PanelCount = 1\nfont = none\n[P0]\nFactoryIndex = 9\nFactoryName = Other\nOwn = 7\nViewPortSX = 0.9\n"
     "ViewPortSY = 0.333333\nViewPortTX = 1\nViewPortTY = 0.996568\n";
 
 // The application with the dialog open, worked by a finger: in each frame it does one step.
@@ -104,9 +104,9 @@ TEST(PanelSetup, APanelIsAddedMovedAndStored) {
   const auto pushWindowAside = app.drag({300, 20}, {700, 20});
   ASSERT_TRUE(app.work({app.chooseKind(1), app.tap(L"Add"), pushWindowAside, app.drag({150, 140}, {190, 180}),
                         app.tap(L"Ok")}));
-  EXPECT_EQ(app.stored("FactoryIndex FactoryName Page Portrait Answer", 1), "2 Asking 0 0 42 ");
+  EXPECT_EQ(app.stored("FactoryIndex FactoryName Page Portrait Answer", 1), "1 Asking 0 0 42 ");
   EXPECT_EQ(app.stored(place, 1), "0.05 0.1 0.55 0.6 ");
-  EXPECT_EQ(app.stored("FactoryIndex FactoryName Own", 0), "1 Later 7 ") << "it waits for its kind";
+  EXPECT_EQ(app.stored("FactoryIndex FactoryName Own", 0), "9 Other 7 ") << "an unknown kind stays as it is";
   EXPECT_EQ(app.stored(place, 0), "0.9 0.333333 1 0.996568 ");
 }
 

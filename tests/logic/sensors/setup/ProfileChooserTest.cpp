@@ -34,7 +34,6 @@ struct App : TestApp {
 class ProfileChooserTest : public testing::Test {
  protected:
   ProfileChooserTest() {
-    profiles.push_back(nullptr);
     profiles.push_back(std::make_unique<Profile>("Cancelled", false));
     profiles.push_back(std::make_unique<Profile>("Good", true));
   }

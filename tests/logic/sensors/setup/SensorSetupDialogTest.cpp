@@ -19,9 +19,7 @@ class Altimeter : public NoSetupGUISensorFactory {
 
 class SensorSetupDialogTest : public testing::Test {
  protected:
-  // Kind 0 is left out.
   SensorSetupDialogTest() {
-    factories.push_back(nullptr);
     factories.push_back(std::make_unique<Altimeter>());
   }
 
@@ -64,7 +62,7 @@ TEST_F(SensorSetupDialogTest, OneSensorIsUsedForEverythingAlsoWhenTheScreenTurns
   };
   EXPECT_TRUE(edit({press(L"Use"), turn, rest, press(L"Ok")}));
   EXPECT_EQ(config.get("", "SensorCount"), "2");
-  EXPECT_EQ(config.get("S1", "FactoryIndex"), "1");
+  EXPECT_EQ(config.get("S1", "FactoryIndex"), "0");
   EXPECT_EQ(config.get("S1", "FactoryName"), "Altimeter");
   EXPECT_EQ(config.get("", "D4") + config.get("", "D5"), "01");
 }

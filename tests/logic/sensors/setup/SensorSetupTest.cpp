@@ -19,12 +19,11 @@ class Kind : public NoSetupGUISensorFactory {
   bool isAccepted = true;
 };
 
-// Kind 1 has position and altitude, kind 2 only the altitude, and kind 0 is left out.
+// Kind 0 has position and altitude, kind 1 only the altitude.
 class SensorSetupTest : public testing::Test {
  protected:
   SensorSetupTest() {
     using Types = std::vector<ISensorData::Type>;
-    factories.push_back(nullptr);
     factories.push_back(std::make_unique<Kind>(Types{ISensorData::POSITION, ISensorData::ALTITUDE}, "Both"));
     factories.push_back(std::make_unique<Kind>(Types{ISensorData::ALTITUDE}, "Altimeter"));
   }
@@ -50,22 +49,22 @@ D4 = 1
 D5 = 3
 [S1]
 FactoryName = Both
-FactoryIndex = 1
+FactoryIndex = 0
 port = 7
 [S2]
-FactoryName = Left out
-FactoryIndex = 0
+FactoryName = Unknown
+FactoryIndex = 9
 [S3]
 FactoryName = Altimeter
-FactoryIndex = 2
+FactoryIndex = 1
 [S4]
 port = stale
 )";
 
 TEST_F(SensorSetupTest, SensorsAreAddedAndOnesBehindARemovedOneMoveUp) {
   load(threeSensors);
-  EXPECT_TRUE(setup.add(2));
-  EXPECT_EQ(getNames(), Names({"Both", "Left out", "Altimeter", "Altimeter"}));
+  EXPECT_TRUE(setup.add(1));
+  EXPECT_EQ(getNames(), Names({"Both", "Unknown", "Altimeter", "Altimeter"}));
   EXPECT_EQ(config.get("S4", "port"), "1");
   setup.remove(2);
   EXPECT_EQ(getNames(), Names({"Both", "Altimeter", "Altimeter"}));
@@ -80,12 +79,12 @@ TEST_F(SensorSetupTest, SensorsAreAddedAndOnesBehindARemovedOneMoveUp) {
 TEST_F(SensorSetupTest, TheOnlySensorSuppliesAllThatItCanAndKeepsItsSettings) {
   load(threeSensors);
   EXPECT_EQ(setup.findUsedSensor(), 0) << "two are in use";
-  EXPECT_TRUE(setup.useOnly(1));
+  EXPECT_TRUE(setup.useOnly(0));
   EXPECT_EQ(getNames(), Names({"Both"}));
   EXPECT_EQ(config.get("S1", "port"), "71");
   EXPECT_EQ(getAltitudeSensor(), 1);
   EXPECT_EQ(setup.findUsedSensor(), 1);
-  EXPECT_TRUE(setup.useOnly(2));
+  EXPECT_TRUE(setup.useOnly(1));
   EXPECT_EQ(getPositionSensor(), 0);
   EXPECT_EQ(getAltitudeSensor(), 1);
   EXPECT_EQ(config.get("S1", "port"), "1");
@@ -94,11 +93,11 @@ TEST_F(SensorSetupTest, TheOnlySensorSuppliesAllThatItCanAndKeepsItsSettings) {
 TEST_F(SensorSetupTest, WhatThePilotCancelsChangesNothing) {
   load(threeSensors);
   const std::string before = config.toString();
-  static_cast<Kind&>(*factories[1]).isAccepted = false;
-  EXPECT_FALSE(setup.add(1));
-  EXPECT_FALSE(setup.useOnly(1));
+  static_cast<Kind&>(*factories[0]).isAccepted = false;
+  EXPECT_FALSE(setup.add(0));
+  EXPECT_FALSE(setup.useOnly(0));
   EXPECT_FALSE(setup.edit(1));
-  EXPECT_FALSE(setup.edit(2)) << "its kind isn't there";
+  EXPECT_FALSE(setup.edit(2)) << "its kind is unknown";
   EXPECT_EQ(config.toString(), before);
 }
 
