@@ -7,6 +7,8 @@
 #include "core/ini/IniIterator.h"
 #include "dialogs/hypertext/Manual.h"
 #include "gui/StdProgressCallback.h"
+#include "gui/input/FocusedEditBox.h"
+#include "gui/input/KeysOnScreen.h"
 #include "panels/IPanelContext.h"
 
 using irr::core::recti;
@@ -138,9 +140,19 @@ void PanelManager::renderInMenuPreview() {
 
 void PanelManager::RenderAfterGUI() {
   if (menuBar) menuBar->renderAfterGUI();
-  const ScreenParameters& screen = context->getScreen();
-  messages.render(getArea().bottom - (screen.portrait ? 0 : screen.recommendedButtonHeight));
+  renderMessages();
   overlays.render();
+}
+
+void PanelManager::renderMessages() {
+  // Making room for what lies behind a dialog would push the box onto the dialog.
+  if (modalDepth > 0) messages.clearNonMessageYArea();
+  const ScreenParameters& screen = context->getScreen();
+  const bool areKeysShown = focusedEditBox(context->getIrrlichtDevice()->getGUIEnvironment());
+  if (areKeysShown)  // they would hide a traffic warning
+    messages.render(int(freeShareAboveKeys * screen.screenHeight));
+  else
+    messages.render(getArea().bottom - (screen.portrait ? 0 : screen.recommendedButtonHeight));
 }
 
 void PanelManager::renderPagePreview(const recti& target, int offset) {

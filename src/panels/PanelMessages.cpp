@@ -10,7 +10,7 @@ bool PanelMessages::Message::isExpired(std::uint64_t now) const {
 }
 
 void PanelMessages::setMessage(void* owner, std::wstring text, MESSAGECOLOR level, int milliseconds) {
-  if (!isAccepting) return;
+  if (!isAccepting || isPutAway(owner, level)) return;
   const auto [entry, isNew] = messages.try_emplace(owner);
   Message& message = entry->second;
   // Some owners tell the same again in each frame: the box keeps its lines then.
@@ -60,9 +60,22 @@ IMessages::MESSAGECOLOR PanelMessages::getHighestLevel() const {
   return highest;
 }
 
+void PanelMessages::dismissAll() {
+  constexpr int fewFrames = 250, pause = 3000;  // milliseconds
+  const std::uint64_t now = getMilliSecs();
+  putAway.clear();
+  for (const auto& [owner, message] : std::exchange(messages, {}))
+    if (now - message.start < fewFrames) putAway[owner] = {L"", message.level, now, pause};
+}
+
+bool PanelMessages::isPutAway(void* owner, MESSAGECOLOR level) const {
+  const auto found = putAway.find(owner);
+  return found != putAway.end() && level <= found->second.level && !found->second.isExpired(getMilliSecs());
+}
+
 bool PanelMessages::processEvent(const irr::SEvent& event) {
   if (event.EventType != irr::EET_MOUSE_INPUT_EVENT) return true;
   const MessageBanner::Answer answer = banner.processEvent(event.MouseInput);
-  if (answer == MessageBanner::TAPPED) messages.clear();
+  if (answer == MessageBanner::TAPPED) dismissAll();
   return answer == MessageBanner::PASSED_ON;
 }

@@ -11,7 +11,8 @@
 class ICommonAppContext;
 
 // The messages to the pilot: all that stand at a time share one box near the bottom of the panels, in the
-// colour of the most important one. A tap on it removes them all.
+// colour of the most important one. A tap on it removes them all. Those that their owners repeat in every
+// frame stay away for a few seconds unless they get more urgent, so that the pilot can reach what they cover.
 class PanelMessages : public IMessages {
  public:
   explicit PanelMessages(ICommonAppContext* context) : banner(context) {}
@@ -49,8 +50,11 @@ class PanelMessages : public IMessages {
     bool isExpired(std::uint64_t now) const;
   };
   MESSAGECOLOR getHighestLevel() const;
+  void dismissAll();
+  bool isPutAway(void* owner, MESSAGECOLOR level) const;
 
   std::map<void*, Message> messages;
+  std::map<void*, Message> putAway;  // the repeated ones, as they were at the last tap
   MessageBanner banner;
   bool isChanged = false;
   bool isAccepting = true;

@@ -59,9 +59,10 @@ void MessageBanner::clearFreeBand() {
 
 recti MessageBanner::findTextPlace(int lowestRow) const {
   constexpr int gap = 5;
-  const auto above = [this](int row) {
+  const auto above = [&](int row) {
     const int left = std::max(0, (context->getScreen().screenWidth - textSize.Width + 1) / 2);
-    return recti({left, row - gap - textSize.Height}, textSize);
+    const int top = std::max(gap, row - gap - textSize.Height);  // rather on a tall window than out of sight
+    return recti({left, top}, textSize);
   };
   const recti lowest = above(lowestRow);
   const bool isInBand =

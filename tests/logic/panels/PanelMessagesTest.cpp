@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "core/time/Timing.h"
+#include "gui/input/EditType.h"
+#include "gui/input/KeysOnScreen.h"
 #include "panels/PanelMessages.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
@@ -96,6 +98,42 @@ TEST_F(PanelMessagesTest, ATapRemovesAllMessagesAndNoDragDoes) {
   finger.move(400, inside);
   EXPECT_EQ(handleEvents(), "taken taken on ");
   EXPECT_FALSE(isShown());
+}
+
+TEST_F(PanelMessagesTest, ARepeatedWarningGivesWayToATapUnlessItGetsMoreUrgent) {
+  messages.setMessage(&other, "saved", IMessages::MC_GREEN, -1);
+  delay(300);
+  messages.setMessage(&owner, "traffic", IMessages::MC_YELLOW, 5000);
+  const int inside = findBox().second - 10;
+  handleEvents();
+  finger.tap(400, inside);
+  messages.setMessage(&owner, "traffic", IMessages::MC_YELLOW, 5000);
+  handleEvents();
+  messages.setMessage(&owner, "traffic again", IMessages::MC_YELLOW, 5000);
+  messages.setMessage(&other, "news", IMessages::MC_GREEN, -1);
+  EXPECT_EQ(messages.getText(), L"news");
+  messages.removeMessage(&other);
+  messages.setMessage(&owner, "traffic close", IMessages::MC_RED, 5000);
+  EXPECT_EQ(messages.getText(), L"traffic close");
+  delay(3100);
+  messages.setMessage(&owner, "traffic", IMessages::MC_YELLOW, 5000);
+  EXPECT_EQ(messages.getText(), L"traffic");
+}
+
+TEST_F(PanelMessagesTest, NeitherATallWindowNorTheKeysHideTheBox) {
+  messages.setMessage(&owner, "traffic", IMessages::MC_RED, -1);
+  const auto [top, bottom] = findBox();
+  messages.updateNonMessageYArea(3, 440);
+  EXPECT_EQ(findBox().second, bottom - top);
+
+  app.panels.beginModal();
+  app.panels.RenderAfterGUI();
+  EXPECT_FALSE(isTaken(5)) << "the window lies behind a dialog";
+
+  irr::gui::IGUIEnvironment* gui = app.device->getGUIEnvironment();
+  gui->setFocus(gui->addEditBox(L"", {0, 0, 100, 30}, true, nullptr, STRING_EDIT));
+  app.panels.RenderAfterGUI();
+  EXPECT_TRUE(isTaken(int(freeShareAboveKeys * 480) - 5));
 }
 
 TEST_F(PanelMessagesTest, UnseenMessagesBlockNothing) {
