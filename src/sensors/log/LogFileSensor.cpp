@@ -8,7 +8,7 @@
 #include "sensors/data/Attitude_Data.h"
 #include "sensors/data/UATUplink_Data.h"
 
-// Older data is as good as none.
+// Milliseconds of the recording, however fast it is played. Older data is as good as none.
 static constexpr unsigned maxAge = 5000;
 
 static LogReader openWithIndex(const std::string& path) {
@@ -39,7 +39,9 @@ bool LogFileSensor::Update() {
     beginUpdateOf(*channel.record);
   }
   followPlayback();
-  return applyRecords();
+  const bool hasApplied = applyRecords();
+  shownTime = playPosition + overtime;
+  return hasApplied;
 }
 
 void LogFileSensor::followPlayback() {
@@ -47,13 +49,13 @@ void LogFileSensor::followPlayback() {
   lastUpdate = now;
   switch (manager->getPlaybackState()) {
     case SensorManager::PLAYING:
-      playedTime += elapsed;
-      moveTo(playPosition + double(elapsed) * manager->getPlaybackSpeed());
+      if (manager->getPlaybackLoop()) overtime = 0;
+      moveTo(playPosition + overtime + double(elapsed) * manager->getPlaybackSpeed());
       break;
     case SensorManager::PAUSED:
       break;
     case SensorManager::STOPPED:
-      playPosition = 0;
+      moveTo(0);
   }
 }
 
@@ -61,6 +63,7 @@ void LogFileSensor::moveTo(double position) {
   const double duration = getDuration();
   const bool startsAgain = position > duration && duration > 0 && manager->getPlaybackLoop();
   playPosition = startsAgain ? std::fmod(position, duration) : std::clamp(position, 0.0, duration);
+  overtime = manager->getPlaybackLoop() ? 0 : std::max(0.0, position - duration);
 }
 
 bool LogFileSensor::OnCalibrate() {
@@ -82,18 +85,14 @@ std::size_t LogFileSensor::countRecordsUntil(double time) const {
 
 bool LogFileSensor::applyRecords() {
   std::size_t end = countRecordsUntil(playPosition);
-  const bool goesBack = end < appliedCount;
-  if (goesBack) {
-    appliedCount = 0;
-    attitudeStartsAnew = true;
-  } else {
+  if (end < appliedCount)
+    startAnew();
+  else
     end = stopAtReset(end);
-  }
-  if (end <= appliedCount) return false;
-  skipOldRecords(end, goesBack);
+  appliedCount = std::max(appliedCount, countRecordsUntil(playPosition - maxAge));
 
   bool hasApplied = false;
-  for (; appliedCount < end; ++appliedCount) hasApplied |= apply(index.entries[appliedCount].position);
+  for (; appliedCount < end; ++appliedCount) hasApplied |= apply(index.entries[appliedCount]);
   resetAttitude();
   return hasApplied;
 }
@@ -102,23 +101,22 @@ bool LogFileSensor::applyRecords() {
 std::size_t LogFileSensor::stopAtReset(std::size_t end) {
   const auto mark = std::ranges::lower_bound(index.resetMarks, std::int32_t(appliedCount));
   if (mark == index.resetMarks.end() || std::size_t(*mark) >= end) return end;
-  playPosition = index.entries[*mark].time;
+  moveTo(index.entries[*mark].time);
   return countRecordsUntil(playPosition);
 }
 
-// After a jump, what was replayed before says nothing about the new place.
-void LogFileSensor::skipOldRecords(std::size_t end, bool isJump) {
-  const std::size_t begin = countRecordsUntil(double(index.entries[end - 1].time) - maxAge);
-  if (begin <= appliedCount && !isJump) return;
-  appliedCount = std::max(begin, appliedCount);
-  for (Channel& channel : channels) channel.applied.reset();
+// After a jump back, what was replayed before says nothing about the new place.
+void LogFileSensor::startAnew() {
+  appliedCount = 0;
+  attitudeStartsAnew = true;
+  for (Channel& channel : channels) channel.time.reset();
 }
 
-bool LogFileSensor::apply(std::uint32_t position) {
-  if (!log.read(position, record) || !isSensorDataType(record.header.type)) return false;
+bool LogFileSensor::apply(const LogIndex::Entry& entry) {
+  if (!log.read(entry.position, record) || !isSensorDataType(record.header.type)) return false;
   Channel& channel = channels[record.header.type];
   if (!takeImageInto(*channel.record, record.image)) return false;
-  channel.applied = playedTime;
+  channel.time = entry.time;
   return channel.isUpdated = true;
 }
 
@@ -134,7 +132,7 @@ bool LogFileSensor::lastTimeUpdated(ISensorData::Type type) const {
 }
 
 bool LogFileSensor::isDataTypeSupported(ISensorData::Type type) const {
-  return isSensorDataType(type) && channels[type].applied && playedTime - *channels[type].applied <= maxAge;
+  return isSensorDataType(type) && channels[type].time && shownTime - *channels[type].time <= maxAge;
 }
 
 ISensorData* LogFileSensor::getData(ISensorData::Type type) {

@@ -41,7 +41,7 @@ class LogFileSensor : public ISeekableSensor {
   struct Channel {
     std::unique_ptr<ISensorData> record;
     bool isUpdated = false;
-    std::optional<std::uint64_t> applied;  // when, in played time
+    std::optional<std::uint32_t> time;  // of that record, in the recording
   };
 
   double getDuration() const;
@@ -51,8 +51,8 @@ class LogFileSensor : public ISeekableSensor {
   std::size_t countRecordsUntil(double time) const;
   bool applyRecords();
   std::size_t stopAtReset(std::size_t end);
-  void skipOldRecords(std::size_t end, bool isJump);
-  bool apply(std::uint32_t position);
+  void startAnew();
+  bool apply(const LogIndex::Entry& entry);
   void resetAttitude();
 
   SensorManager* const manager;
@@ -64,8 +64,9 @@ class LogFileSensor : public ISeekableSensor {
 
   std::array<Channel, ISensorData::TYPE_COUNT> channels;
   std::uint64_t lastUpdate;      // by the program's clock
-  std::uint64_t playedTime = 0;  // milliseconds; stands still while the playback waits
   double playPosition = 0;       // milliseconds since the first record
+  double overtime = 0;           // milliseconds that have been played beyond the last one
+  double shownTime = 0;          // both together at the last update: a record's age counts up to here
   std::size_t appliedCount = 0;  // the records up to the play position
   bool attitudeStartsAnew = false;
 };

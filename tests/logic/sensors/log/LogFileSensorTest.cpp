@@ -105,7 +105,8 @@ TEST_F(LogFileSensorTest, FollowsSpeedLoopAndStop) {
   EXPECT_EQ(altitude(), std::floor(longitude() / 1000) * 1000);
 
   manager.setPlaybackLoop(false);
-  manager.setPlaybackSpeed(10000);
+  manager.setPlaybackSpeed(1);
+  sensor->setPlayPosition(0.9999f);
   delay(20);
   EXPECT_TRUE(sensor->Update());
   EXPECT_EQ(longitude(), 60000);
@@ -114,7 +115,6 @@ TEST_F(LogFileSensorTest, FollowsSpeedLoopAndStop) {
   EXPECT_EQ(sensor->getPlayPosition(), 1);
 
   manager.setPlaybackLoop(true);
-  manager.setPlaybackSpeed(1);
   delay(2);
   EXPECT_TRUE(sensor->Update());
   EXPECT_LT(longitude(), 10000);
@@ -125,6 +125,22 @@ TEST_F(LogFileSensorTest, FollowsSpeedLoopAndStop) {
   EXPECT_EQ(longitude(), 0);
   delay(30);
   EXPECT_FALSE(sensor->Update());
+}
+
+TEST_F(LogFileSensorTest, WhereTheReceiverWasLostAndAfterTheEndThereIsNoPosition) {
+  open(logHeader(1, 0) + logRecord(0, 4, image(8.0, 47.0, 0)) + logRecord(100000, 4, image(9.0, 47.0, 1)));
+  const auto hasPosition = [&] { return sensor->getData(ISensorData::POSITION) != nullptr; };
+  manager.setPlaybackState(SensorManager::PAUSED);
+  for (const float place : {0.f, 0.04f, 0.5f, 1.f, 0.5f, 0.04f, 1.f}) {
+    seek(place);
+    EXPECT_EQ(hasPosition(), place != 0.5f) << place;
+  }
+  manager.setPlaybackLoop(false);
+  manager.setPlaybackSpeed(1000);
+  manager.setPlaybackState(SensorManager::PLAYING);
+  delay(10);
+  sensor->Update();
+  EXPECT_FALSE(hasPosition());
 }
 
 TEST_F(LogFileSensorTest, AttitudeResetsAreNeverSkipped) {
