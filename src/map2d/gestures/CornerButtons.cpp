@@ -22,13 +22,22 @@ CornerButtons::CornerButtons(IPanelContext& context, MapView& view)
       closedLock(getPictureTexture(context, "media/lockbutton_closed.png")),
       openLock(getPictureTexture(context, "media/lockbutton_open.png")) {}
 
-// On a free map they make room for the distance and the scale.
+int CornerButtons::getSide() const { return int(0.6 * context.getRecommendedButtonWidth()); }
+
+bool CornerButtons::isWhereMessagesStand() const {
+  const int middle = view.getPanel().UpperLeftCorner.X + getSide() / 2;
+  return std::abs(middle - view.getScreenSize().Width / 2) < getSide();
+}
+
+// On a free map they make room for the distance and the scale. The lock lies above the compass, or beside it
+// where messages would cover it there: higher up, they would hide the altitude on the neighbouring panel.
 recti CornerButtons::getPlace(Button button) const {
   constexpr int gap = 5;
-  const int side = 0.6 * context.getRecommendedButtonWidth();
-  const int bottom = view.getPanel().getHeight() - (button == LOCK ? side : 0) -
-                     (view.isFree() ? 2 * measureText(context, L"O").Height + gap : 0);
-  return {0, bottom - side, side, bottom};
+  const int side = getSide();
+  const int bottom = view.getPanel().getHeight() - (view.isFree() ? 2 * measureText(context, L"O").Height + gap : 0);
+  const recti compass(0, bottom - side, side, bottom);
+  if (button == COMPASS) return compass;
+  return compass + (isWhereMessagesStand() ? vector2di(side, 0) : vector2di(0, -side));
 }
 
 CornerButtons::Button CornerButtons::find(const vector2di& point) const {
@@ -67,9 +76,7 @@ void CornerButtons::draw() {
 
 void CornerButtons::drawCompass() {
   const recti place = getPlace(COMPASS), onScreen = place + view.getPanel().UpperLeftCorner;
-  const bool isWhereMessagesStand =
-      std::abs(onScreen.getCenter().X - view.getScreenSize().Width / 2) < place.getWidth();
-  if (isWhereMessagesStand)
+  if (isWhereMessagesStand())
     context.getPanelManager().getMessages().updateNonMessageYArea(onScreen.UpperLeftCorner.Y,
                                                                   onScreen.LowerRightCorner.Y);
   irr::video::ITexture* needle = view.getMode() == MapView::TRACK_UP ? turningNeedle : northUpNeedle;

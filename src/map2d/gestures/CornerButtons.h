@@ -5,7 +5,7 @@
 class IPanelContext;
 class MapView;
 
-// In a map's lower left corner: the compass, which changes between north up and track up, and above it the
+// In a map's lower left corner: the compass, which changes between north up and track up, and next to it the
 // lock against dragging the flight plan. Points count from the panel's corner.
 class CornerButtons {
  public:
@@ -23,6 +23,8 @@ class CornerButtons {
 
   Button find(const irr::core::vector2di& point) const;
   irr::core::recti getPlace(Button button) const;
+  int getSide() const;
+  bool isWhereMessagesStand() const;
   void toggleLock();
   void drawCompass();
 

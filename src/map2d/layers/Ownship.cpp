@@ -26,7 +26,8 @@ void Ownship::draw(const MapFrame& frame) {
   constexpr double sizeShare = 0.079057;
   const vector2df place = frame.view.toPanel(frame.view.getAircraft());
   const double direction = frame.view.getHeading() - frame.view.getTopTrack();
-  if (frame.settings.drawNose && nose && tick && bigTick) drawNose(frame, place, direction);
+  const bool hasDirection = context.getSensorManager().getHeadingOrTrack().has_value();
+  if (frame.settings.drawNose && hasDirection && nose && tick && bigTick) drawNose(frame, place, direction);
   drawSymbol(context, plane, place, int(sizeShare * frame.conditions.screenScale), direction, getTint());
 }
 

@@ -214,7 +214,7 @@ TEST_F(WorkedMap, AKnobIsMovedOrThrownAwayButNotDroppedOutside) {
 
 TEST_F(WorkedMap, WithTheLockClosedAFingerOnALegOnlyMovesTheMap) {
   planTwoLegs();
-  tap(420, 370);
+  tap(470, 420);  // beside the compass, where no message covers it
   EXPECT_EQ(messages.getText(), L"Leg/Procedure dragging disabled");
   drag(600, 112, 640, 112);
   EXPECT_EQ(getEnd(0).longitude, 0);
