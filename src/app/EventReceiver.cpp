@@ -6,6 +6,7 @@
 
 #include "gui/EventChecks.h"
 #include "gui/FindGUIElement.h"
+#include "gui/elements/scrolling/MouseWheel.h"
 
 // True when a modal window, such as a question, lies over the element: it can't be touched then.
 static bool isBehindModalWindow(irr::gui::IGUIElement* root, irr::gui::IGUIElement* element) {
@@ -38,7 +39,7 @@ bool EventReceiver::OnEvent(const irr::SEvent& event) {
   // The back key answers the box. From the queue it would also close the dialog below.
   if (isBackKey(event) && isInMessageBox(device->getGUIEnvironment()->getFocus())) return false;
   enqueue(event);
-  return isInNoMouseEventBox(event);
+  return isInNoMouseEventBox(event) || scrollUnderPointer(device->getGUIEnvironment(), event);
 }
 
 bool EventReceiver::handleKey(const irr::SEvent& event) {

@@ -34,7 +34,8 @@ bool CornerButtons::isWhereMessagesStand() const {
 recti CornerButtons::getPlace(Button button) const {
   constexpr int gap = 5;
   const int side = getSide();
-  const int bottom = view.getPanel().getHeight() - (view.isFree() ? 2 * measureText(context, L"O").Height + gap : 0);
+  const int bottom =
+      view.getPanel().getHeight() - (view.isFree() ? 2 * measureText(context, L"O").Height + gap : 0);
   const recti compass(0, bottom - side, side, bottom);
   if (button == COMPASS) return compass;
   return compass + (isWhereMessagesStand() ? vector2di(side, 0) : vector2di(0, -side));

@@ -22,8 +22,7 @@ irr::core::recti getViewport(const Section& section, const PanelArea& area) {
           int(place.LowerRightCorner.Y)};
 }
 
-std::unique_ptr<IPanel> createPanel(const Section& section,
-                                    const PanelFactories& factories) {
+std::unique_ptr<IPanel> createPanel(const Section& section, const PanelFactories& factories) {
   IPanelFactory* factory = findPanelFactory(factories, section.getNumber("FactoryIndex"));
   if (!factory) return nullptr;
   factory->loadSetupFromIni(&section.config, section.name);
@@ -34,8 +33,7 @@ std::unique_ptr<IPanel> createPanel(const Section& section,
 
 }  // namespace
 
-void loadPanels(PanelPages& pages, IniFile& config,
-                const PanelFactories& factories, const PanelArea& area) {
+void loadPanels(PanelPages& pages, IniFile& config, const PanelFactories& factories, const PanelArea& area) {
   const int count = config.countSections("PanelCount", "P");
   for (int i = 0; i < count; ++i) {
     const Section section{config, "P" + std::to_string(i)};

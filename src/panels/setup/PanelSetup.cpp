@@ -225,7 +225,8 @@ void PanelSetup::removePanel() {
 void PanelSetup::editPanel() {
   const int panel = editor->getMarked();
   if (panel < 0) return;
-  if (IPanelFactory* kind = findPanelFactory(kinds, panels.getFactoryIndex(panel))) letPilotSetUp(*kind, panel);
+  if (IPanelFactory* kind = findPanelFactory(kinds, panels.getFactoryIndex(panel)))
+    letPilotSetUp(*kind, panel);
 }
 
 void PanelSetup::moveToTop() {

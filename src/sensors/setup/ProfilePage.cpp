@@ -118,8 +118,8 @@ ProfilePage::Element ProfilePage::createTile(IConfigOverride* profile, int side)
   };
   irr::video::ITexture* icon = profile->getIcon();
   if (!icon) icon = getPictureTexture(context, "media/gear.png");
-  const std::wstring name =
-      makeWordWrappedText(profile->getName(), irr::u32((side - 2 * margin) / nameScale), skin.getFont(), true, true);
+  const std::wstring name = makeWordWrappedText(profile->getName(), irr::u32((side - 2 * margin) / nameScale),
+                                                skin.getFont(), true, true);
   // In lines of text; a long name takes its room from the icon.
   constexpr float rimSpace = 0.4f, sharedSpace = 6;
   const float nameSpace = std::clamp(float(std::ranges::count(name, L'\n')) + 1.2f, 2.2f, 4.6f);
@@ -127,9 +127,9 @@ ProfilePage::Element ProfilePage::createTile(IConfigOverride* profile, int side)
   const auto picture = adopt(new BeautifulGUIImage(context.getDrawer(), icon, gui, iconSpace, true, noPane,
                                                    irr::video::SColor(0xFFFFFFFF)));
 
-  const auto choose = adopt(
-      new BeautifulGUIButton(gui, side - detailsHeight, 1, false, false, false,
-                             {createGap(gui, rimSpace), picture, createText(name, nameSpace, nameScale)}, {}, style));
+  const auto choose = adopt(new BeautifulGUIButton(
+      gui, side - detailsHeight, 1, false, false, false,
+      {createGap(gui, rimSpace), picture, createText(name, nameSpace, nameScale)}, {}, style));
   const auto details = adopt(new BeautifulGUIButton(gui, detailsHeight, 1, false, true, false,
                                                     {createText(L"More Details", 1, 1)}, {}, style));
   tiles.push_back({choose.get(), details.get(), profile});

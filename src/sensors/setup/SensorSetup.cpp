@@ -10,8 +10,8 @@ static std::string sectionName(int sensor) { return "S" + std::to_string(sensor)
 static std::string defaultKey(ISensorData::Type type) { return "D" + std::to_string(type); }
 
 int findSensorFactory(const SensorFactories& factories, const std::string& name) {
-  const auto found = std::ranges::find_if(
-      factories, [&](const auto& factory) { return factory->getName() == name; });
+  const auto found =
+      std::ranges::find_if(factories, [&](const auto& factory) { return factory->getName() == name; });
   return found == factories.end() ? -1 : int(found - factories.begin());
 }
 

@@ -41,8 +41,7 @@ TEST(PanelForms, AnAcceptedFormGivesTheSectionItsKeys) {
   for (const auto& [kind, settings] : cases) {
     SCOPED_TRACE(kind);
     const auto& factories = program.getPanelManager().getPanelFactories();
-    const auto factory =
-        std::ranges::find_if(factories, [&](const auto& f) { return f->getName() == kind; });
+    const auto factory = std::ranges::find_if(factories, [&](const auto& f) { return f->getName() == kind; });
     ASSERT_NE(factory, factories.end());
     IniFile config, expected;
     expected.setFromString("[P0]\n" + settings);

@@ -101,6 +101,21 @@ TEST_F(ProfileChooserTest, ADescriptionLeadsToTheWebsite) {
   EXPECT_EQ(app.openedPage, "https://example.org/Good");
 }
 
+TEST_F(ProfileChooserTest, TheWheelScrollsTheTilesWhoeverHasTheFocus) {
+  for (int i = 0; i < 13; ++i) profiles.push_back(std::make_unique<Profile>("Further", true));
+  const auto getPlace = [&] { return find(L"Good")->getAbsolutePosition().getCenter(); };
+  irr::core::vector2di before;
+  const auto turn = [&] {
+    before = getPlace();
+    Finger(app.device.get()).turnWheel(before.X, before.Y, -1);
+  };
+  const auto check = [&] {
+    EXPECT_LT(getPlace().Y, before.Y);
+    app.device->closeDevice();
+  };
+  EXPECT_FALSE(choose({wait, turn, wait, check}));
+}
+
 TEST_F(ProfileChooserTest, APushChoosesNothing) {
   for (int i = 0; i < 13; ++i) profiles.push_back(std::make_unique<Profile>("Further", true));
   const auto push = [&](int pixels) {

@@ -19,9 +19,7 @@ class Altimeter : public NoSetupGUISensorFactory {
 
 class SensorSetupDialogTest : public testing::Test {
  protected:
-  SensorSetupDialogTest() {
-    factories.push_back(std::make_unique<Altimeter>());
-  }
+  SensorSetupDialogTest() { factories.push_back(std::make_unique<Altimeter>()); }
 
   IGUIElement* getRoot() { return app.gui.getEnvironment().getRootGUIElement(); }
   IGUIElement* find(const std::wstring& text) { return findByText(getRoot(), text); }

@@ -1,0 +1,7 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+// Gives a turn of the mouse wheel to the list under the pointer; the engine would give it to the element with
+// the focus, wherever that is. False for other events, and where there is no list.
+bool scrollUnderPointer(irr::gui::IGUIEnvironment* gui, const irr::SEvent& event);
