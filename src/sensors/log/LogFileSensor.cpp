@@ -85,7 +85,7 @@ std::size_t LogFileSensor::countRecordsUntil(double time) const {
 
 bool LogFileSensor::applyRecords() {
   std::size_t end = countRecordsUntil(playPosition);
-  if (end < appliedCount)
+  if (playPosition + overtime < shownTime)
     startAnew();
   else
     end = stopAtReset(end);
