@@ -32,6 +32,10 @@ void TerrainManager::Update(std::uint64_t nowMilliseconds) {
   handOutWork();
 }
 
+void TerrainManager::hurryImages() {
+  for (const Job<TerrainImage>& image : worker->exchangeImages(images.handOut())) images.deliver(image);
+}
+
 void TerrainManager::takeResults(std::uint64_t nowMilliseconds) {
   TerrainWorker::Results results = worker->takeResults();
   if (results.hasLookedDown) {

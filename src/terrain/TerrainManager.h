@@ -35,6 +35,9 @@ class TerrainManager {
                            const ChartPosition& southEast, irr::video::IImage* image) {
     images.add(caller, northWest, southEast, image);
   }
+  // For whoever waits for an image in the pilot's sight: questions go out and answers come now, not only at
+  // the next turn of `Update`.
+  void hurryImages();
   // The caller gets no answer any more. Never waits.
   void deleteTerrainImageRequestsFromCaller(const ITerrainImageReceiver* caller) { images.cancel(caller); }
 

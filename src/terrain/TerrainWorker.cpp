@@ -45,6 +45,16 @@ TerrainWorker::Results TerrainWorker::takeResults() {
   return std::exchange(results, {});
 }
 
+std::vector<Job<TerrainImage>> TerrainWorker::exchangeImages(std::vector<Job<TerrainImage>> images) {
+  const std::lock_guard lock(mutexMessageAndPos);
+  if (!images.empty()) {
+    append(work.images, images);
+    hasWork = true;
+    changed.notify_all();
+  }
+  return std::exchange(results.images, {});
+}
+
 void TerrainWorker::giveSpareMeshes(std::optional<TerrainMesh> near, std::optional<TerrainMesh> wide) {
   const std::lock_guard lock(mutexMessageAndPos);
   moveIfThere(work.spareNearMesh, near);

@@ -21,6 +21,8 @@ class TerrainWorker {
   void addWork(const TerrainSurvey::Situation& situation, std::vector<Job<HeightProfile>> profiles,
                std::vector<Job<TerrainImage>> images);
   Results takeResults();
+  // Hands in those, and gives the finished ones.
+  std::vector<Job<TerrainImage>> exchangeImages(std::vector<Job<TerrainImage>> images);
   // The thread builds a mesh only into a spare one; it starts with one of each kind.
   void giveSpareMeshes(std::optional<TerrainMesh> near, std::optional<TerrainMesh> wide);
 

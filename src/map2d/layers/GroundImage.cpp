@@ -32,15 +32,20 @@ bool GroundImage::willLast(const MapProjection& needed) const {
 void GroundImage::update(const MapView& view) {
   const MapProjection needed = view.getProjectionForAnyHeading();
   TerrainManager* terrain = getTerrain();
-  if (!terrain || willLast(needed)) return;
+  if (!terrain) return;
+  if (!willLast(needed)) ask(*terrain, needed);
+  terrain->hurryImages();
+}
+
+void GroundImage::ask(TerrainManager& terrain, const MapProjection& needed) {
   if (!image) image = engine::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {side, side}));
   asked = needed;
-  constexpr double widestHalfDegrees =
-      89;  // the terrain goes the short way from the first corner to the second
+  // The terrain goes the short way from the first corner to the second.
+  constexpr double widestHalfDegrees = 89;
   const ChartRectangle bounds = needed.getAround(
       std::min(needed.size.Width / 2.0 + reach, widestHalfDegrees / needed.longitudePerPixel),
       needed.size.Height / 2.0 + reach);
-  terrain->requestTerrainImage(this, bounds.northWest, bounds.southEast, image.get());
+  terrain.requestTerrainImage(this, bounds.northWest, bounds.southEast, image.get());
 }
 
 void GroundImage::OnTerrainImageResult(const ChartPosition& northWest, const ChartPosition& southEast,
@@ -59,4 +64,10 @@ void GroundImage::removeTexture() {
 
 bool GroundImage::covers(const MapView& view) const {
   return answer && view.isCoveredBy(view.getProjection().toPixels(answer->place));
+}
+
+bool GroundImage::hasNoDataFor(const MapView& view) const {
+  const MapProjection& projection = view.getProjection();
+  return answer && !answer->texture &&
+         projection.toPixels(answer->place).isPointInside(projection.toPixel(projection.centre));
 }

@@ -10,7 +10,7 @@ class IPanelContext;
 class MapView;
 class TerrainManager;
 
-// The ground's heights round a view, as a texture for the terrain shaders. They take a second to come, and
+// The ground's heights round a view, as a texture for the terrain shaders. They take some frames to come, and
 // are asked for while there is still ground to go on with; meanwhile the former ones keep their place.
 class GroundImage : public ITerrainImageReceiver {
  public:
@@ -26,7 +26,7 @@ class GroundImage : public ITerrainImageReceiver {
   GroundImage(const GroundImage&) = delete;
   GroundImage& operator=(const GroundImage&) = delete;
 
-  // Asks anew after a zoom, and when half of the reach is used up.
+  // Once a frame. Asks anew after a zoom, and when half of the reach is used up.
   void update(const MapView& view);
   // There may be other terrain now.
   void invalidate() { asked.reset(); }
@@ -34,6 +34,9 @@ class GroundImage : public ITerrainImageReceiver {
   const std::optional<Answer>& getAnswer() const { return answer; }
   // Whether the answer is for all that the panel shows.
   bool covers(const MapView& view) const;
+  // Whether the answer is that the middle of the view has no terrain.
+  bool hasNoDataFor(const MapView& view) const;
+  bool canBeAskedFor() const { return getTerrain() != nullptr; }
 
   void OnTerrainImageResult(const ChartPosition& northWest, const ChartPosition& southEast,
                             irr::video::IImage* filled, bool allUndefined, float lowest, float average,
@@ -42,6 +45,7 @@ class GroundImage : public ITerrainImageReceiver {
  private:
   TerrainManager* getTerrain() const;
   bool willLast(const MapProjection& needed) const;
+  void ask(TerrainManager& terrain, const MapProjection& needed);
   void removeTexture();
 
   IPanelContext& context;

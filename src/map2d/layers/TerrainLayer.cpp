@@ -46,8 +46,12 @@ static const GroundImage::Answer* getGround(const GroundImage& image) {
   return image.getAnswer() && image.getAnswer()->texture ? &*image.getAnswer() : nullptr;
 }
 
-bool TerrainLayer::hidesPanel(const MapView& view) const {
-  return fine.covers(view) ? getGround(fine) != nullptr : coarse.covers(view) && getGround(coarse);
+// Before the first position the map shows a place that the aircraft will hardly be at.
+TerrainLayer::Cover TerrainLayer::getCover(const MapView& view) const {
+  const GroundImage& shown = fine.covers(view) ? fine : coarse;
+  if (!shown.canBeAskedFor()) return NO_DATA;
+  if (shown.covers(view) && getGround(shown)) return WHOLE;
+  return shown.hasNoDataFor(view) && context.getSensorManager().getLastKnownPosition() ? NO_DATA : AWAITED;
 }
 
 // What lies above, below, left and right of the hole. Some of them may be empty.

@@ -11,6 +11,12 @@ struct MapFrame;
 // the map off its heights, coarser ones of the surroundings stand in until new ones have come.
 class TerrainLayer {
  public:
+  enum Cover {
+    WHOLE,    // there are heights for all that the panel shows
+    NO_DATA,  // there are none to be had
+    AWAITED,
+  };
+
   TerrainLayer(IPlanningContext& context, const MapView& view);
 
   // There may be other terrain now.
@@ -19,8 +25,7 @@ class TerrainLayer {
   void update(const MapView& view);
   // Over a raster chart only the shading and the warnings.
   void draw(const MapFrame& frame, bool isOverRaster);
-  // Whether nothing below it can be seen.
-  bool hidesPanel(const MapView& view) const;
+  Cover getCover(const MapView& view) const;
 
  private:
   void prepareShader(OGLTerrain2DCB& shader, const GroundImage::Answer& heights, const MapFrame& frame) const;

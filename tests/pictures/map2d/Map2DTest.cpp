@@ -232,6 +232,26 @@ TEST_F(Map, ARasterChartLiesOnItsCellInBothOrientationsAndAutomaticShowsItOnlyOv
   testChart.reset();  // before its loader
 }
 
+TEST_F(Map, ItsTerrainComesAtOnceAndUntilThenNothingLooksLikeLand) {
+  constexpr int unknown = 0x1A1C22;
+  setChart({});
+  addPracticeTerrain();
+  TerrainManager& terrain = *chart->getTerrainManager();
+  terrain.pauseThread(true);
+  loadMaps();
+  const auto comesWithoutAnUpdate = [&](int colour) {
+    terrain.pauseThread(false);
+    return waitUntil([&] { return pixel(*look(), 430, 260) == colour; });
+  };
+  EXPECT_EQ(pixel(*look(), 430, 260), unknown);
+  EXPECT_TRUE(comesWithoutAnUpdate(sea));
+
+  terrain.pauseThread(true);
+  fly({100, 50});
+  EXPECT_EQ(pixel(*look(), 430, 260), unknown);
+  EXPECT_TRUE(comesWithoutAnUpdate(ground)) << "there is no terrain";
+}
+
 TEST_F(Map, WhileItIsDraggedOffItsHeightsCoarserOnesStandIn) {
   setChart({});
   addPracticeTerrain();
