@@ -40,6 +40,7 @@ void GroundImage::update(const MapView& view) {
 void GroundImage::ask(TerrainManager& terrain, const MapProjection& needed) {
   if (!image) image = engine::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {side, side}));
   asked = needed;
+  isAnswerDue = true;
   // The terrain goes the short way from the first corner to the second.
   constexpr double widestHalfDegrees = 89;
   const ChartRectangle bounds = needed.getAround(
@@ -52,6 +53,7 @@ void GroundImage::OnTerrainImageResult(const ChartPosition& northWest, const Cha
                                        irr::video::IImage* filled, bool allUndefined, float lowest,
                                        float average, float highest) {
   removeTexture();
+  isAnswerDue = false;
   answer = Answer{nullptr, {northWest, southEast}, lowest, average, highest};
   if (allUndefined) return;
   const engine::WithoutMipMaps plain(driver);

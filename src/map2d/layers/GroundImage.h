@@ -31,6 +31,7 @@ class GroundImage : public ITerrainImageReceiver {
   // There may be other terrain now.
   void invalidate() { asked.reset(); }
 
+  bool isAwaited() const { return isAnswerDue; }
   const std::optional<Answer>& getAnswer() const { return answer; }
   // Whether the answer is for all that the panel shows.
   bool covers(const MapView& view) const;
@@ -54,5 +55,6 @@ class GroundImage : public ITerrainImageReceiver {
   int reach;
   engine::Ref<irr::video::IImage> image;  // from the first question on
   std::optional<MapProjection> asked;
+  bool isAnswerDue = false;
   std::optional<Answer> answer;
 };

@@ -37,9 +37,10 @@ void TerrainLayer::invalidate() {
   fine.invalidate();
 }
 
+// The coarse heights take a quarter of the time, and never queue behind fine ones of a view that has gone.
 void TerrainLayer::update(const MapView& view) {
   coarse.update(view);
-  if (view.getMode() != MapView::PANNING) fine.update(view);
+  if (!coarse.isAwaited() && view.getMode() != MapView::PANNING) fine.update(view);
 }
 
 static const GroundImage::Answer* getGround(const GroundImage& image) {

@@ -4,14 +4,20 @@
 
 #include "core/math/Angles.h"
 
-static MMTerrainNode findNode(const ChartPosition& position, double density) {
-  MMTerrainNode node;
+const MMTerrainNode& TerrainHeights::findNode(const ChartPosition& position, double density) {
+  const bool isAsLast = last && last->density == density && position.longitude > last->northWest.longitude &&
+                        position.longitude < last->southEast.longitude &&
+                        position.latitude < last->northWest.latitude &&
+                        position.latitude > last->southEast.latitude;
+  if (isAsLast) return last->node;
+  MMTerrainNode node, child;
   while (node.getLevel() != MMTerrainNode::leafLevel) {
-    const MMTerrainNode child = node.getChildAt(position);
+    child = node.getChildAt(position);
     if (!(child.getDensity() < density)) break;
     node = child;
   }
-  return node;
+  last = Found{node, density, child.getNWEdge(), child.getSEEdge()};
+  return last->node;
 }
 
 static std::optional<int> getRawHeight(const MMTerrainNode& node, const MMData& grid,

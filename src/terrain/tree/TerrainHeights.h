@@ -5,6 +5,7 @@
 
 #include "core/math/ChartPosition.h"
 #include "terrain/tree/GridCache.h"
+#include "terrain/tree/MMTerrainNode.h"
 
 // Looks heights up in the files of a terrain folder, and so may take a while. For one thread at a time.
 class TerrainHeights {
@@ -18,5 +19,15 @@ class TerrainHeights {
   GridCache& getCache() { return cache; }
 
  private:
+  // A node, and the area in which it is the one for that density.
+  struct Found {
+    MMTerrainNode node;
+    double density;
+    ChartPosition northWest, southEast;
+  };
+
+  const MMTerrainNode& findNode(const ChartPosition& position, double density);
+
   GridCache cache;
+  std::optional<Found> last;  // the next of an image's million samples mostly lies there too
 };

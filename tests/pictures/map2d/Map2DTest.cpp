@@ -254,10 +254,11 @@ TEST_F(Map, ItsTerrainComesAtOnceAndUntilThenNothingLooksLikeLand) {
 
 TEST_F(Map, WhileItIsDraggedOffItsHeightsCoarserOnesStandIn) {
   setChart({});
-  addPracticeTerrain();
   loadMaps();
   const unsigned textures = device->getVideoDriver()->getTextureCount();
-  ASSERT_TRUE(updateTerrainUntil(*chart->getTerrainManager(), [&] {
+  addPracticeTerrain();
+  ASSERT_TRUE(waitUntil([&] {
+    runFrame();
     return device->getVideoDriver()->getTextureCount() == textures + 2;
   }));
   finger.press(300, 100);
@@ -269,8 +270,7 @@ TEST_F(Map, GroundNearTheAircraftTurnsYellowAndRedInFlight) {
   setChart({});
   addPracticeTerrain();
   loadMaps();
-  ASSERT_TRUE(
-      updateTerrainUntil(*chart->getTerrainManager(), [&] { return pixel(*look(), 430, 260) == sea; }));
+  ASSERT_TRUE(waitUntil([&] { return pixel(*look(), 430, 260) == sea; }));
 
   // Practice Intl lies flat, 18 m high, 10 km east and 7 km north.
   const auto getAirport = [&](double altitude, double knots) {

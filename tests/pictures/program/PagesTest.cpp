@@ -52,9 +52,9 @@ TEST(ProgramPages, ATapRemovesAMessage) {
   writeFile(home / "data/config.ini", "major = 2\nminor = 13");  // the pilot is told of the new version
   Program program(home, {"800", "480"});
   ASSERT_TRUE(program.waitForWindow());
-  // The message stands above the map's compass, over its green ground.
+  // The message stands above the map's compass, over ground of which nothing is known.
   constexpr int x = 500, y = 399, above = 300;
-  const auto isOnGround = [](const IImage& image, int row) { return pixel(image, x, row) == 0x518949; };
+  const auto isOnGround = [](const IImage& image, int row) { return pixel(image, x, row) == 0x1A1C22; };
   EXPECT_TRUE(program.waitForPicture(
       [&](const IImage& image) { return isOnGround(image, above) && !isOnGround(image, y); }));
   program.click(x, y);
