@@ -14,7 +14,6 @@ struct MapStyle {
   irr::video::SColor waterColor, minColor;
   float ambientLight, ambientLightOfWarnings;
   irr::video::SColor trafficCallsignColor;
-  float trafficBorderSize;
   irr::video::SColor zoomWidgetColor, zoomWidgetPressedColor;
   irr::video::SColor scaleColor, dragIconColor;
 };

@@ -7,6 +7,7 @@
 #include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
 #include "gui/text/FontScale.h"
+#include "gui/text/RimmedFont.h"
 #include "map2d/MapDrawing.h"
 #include "map2d/MapFrame.h"
 #include "panels/IPanelContext.h"
@@ -29,15 +30,12 @@ static bool isFilteredOut(std::optional<double> metresAbove, int limitFeet) {
 void TrafficLayer::draw(const MapFrame& frame) {
   const SensorManager& sensors = context.getSensorManager();
   const auto* traffic = sensors.getData<Traffic_Data>(ISensorData::TRAFFIC);
-  FlexibleFont* font = context.getFlexibleFont();
-  if (!traffic || !font) return;
-  font->setDefaultBorderSize(frame.style.trafficBorderSize);
+  if (!traffic || !context.getFlexibleFont()) return;
   for (const auto& [address, target] : traffic->targets) {
     if (!target.hasPosition() || sensors.isOwnAircraft(target)) continue;
     const std::optional<double> metresAbove = sensors.getHeightAbove(target);
     if (!isFilteredOut(metresAbove, frame.settings.trafficFilterFeet)) drawTarget(frame, target, metresAbove);
   }
-  font->setDefaultBorderSize(0);
 }
 
 void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& target,
@@ -56,14 +54,18 @@ void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& targe
   vector2di top = roundToPixel(place) + vector2di(0, size / 2);
   if (metresAbove) {
     const double height = context.getUnitConverter().convert(units::ALTITUDE, *metresAbove, units::METRES);
-    top = drawLine(formatHeight(height), top, 0.75f, getHeightColour(*metresAbove));
+    top = drawLine(formatHeight(height), top, 0.75f, getHeightColour(*metresAbove), true);
   }
   if (!target.name.empty())
-    drawLine(convertStringToWString(target.name), top, 0.5f, frame.style.trafficCallsignColor);
+    drawLine(convertStringToWString(target.name), top, 0.5f, frame.style.trafficCallsignColor, map.style == Style2D::DARK);
 }
 
-vector2di TrafficLayer::drawLine(const std::wstring& text, const vector2di& top, float scale, SColor colour) {
-  const FontScale smaller(*context.getFlexibleFont(), scale);
+vector2di TrafficLayer::drawLine(const std::wstring& text, const vector2di& top, float scale, SColor colour, bool isRimmed) {
+  FlexibleFont& font = *context.getFlexibleFont();
+  const FontScale smaller(font, scale);
+  // A target may fly over any ground and any label.
+  std::optional<RimmedFont> rimmed;
+  if (isRimmed) rimmed.emplace(font);
   const irr::core::dimension2di size = measureText(context, text);
   const vector2di half(size.Width / 2 + 2, 0), down(0, size.Height);  // with room for the letters' border
   drawCentredText(context, text, {top - half, top + half + down}, colour);

@@ -26,7 +26,7 @@ class TrafficLayer {
   void drawTarget(const MapFrame& frame, const TrafficElement& target, std::optional<double> metresAbove);
   // Gives the middle of its lower edge.
   irr::core::vector2di drawLine(const std::wstring& text, const irr::core::vector2di& top, float scale,
-                                irr::video::SColor colour);
+                                irr::video::SColor colour, bool isRimmed);
 
   IPanelContext& context;
   irr::video::ITexture *arrowhead, *withoutTrack;
