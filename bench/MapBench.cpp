@@ -3,15 +3,22 @@
 
 #include <cmath>
 #include <ctime>
+#include <filesystem>
 #include <vector>
 
 #include "Growth.h"
 #include "ResidentMemory.h"
+#include "app/Context.h"
+#include "app/FrameLoop.h"
+#include "app/StandardConfig.h"
 #include "chart/elements/AirspaceElement.h"
 #include "chart/elements/WaypointElement.h"
+#include "chart/tiles/TileCover.h"
 #include "core/images/ConcurrentImageLoader.h"
 #include "sensors/data/Traffic_Data.h"
 #include "support/MapApp.h"
+#include "support/Paths.h"
+#include "support/Program.h"
 #include "terrain/TerrainManager.h"
 
 namespace {
@@ -67,6 +74,17 @@ struct Page : MapApp {
       target.name = "DEAB" + std::to_string(i);
     }
   }
+  // The map tiles under the view.
+  void storeTiles() {
+    irr::video::IVideoDriver* driver = device->getVideoDriver();
+    const auto image = engine::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {8, 8}));
+    const auto store = [&](const OSMTileIndex& tile) {
+      const std::filesystem::path path = testChart->setup.imagesFolder + "tiles/" + tile.getFileName();
+      std::filesystem::create_directories(path.parent_path());
+      driver->writeImageToFile(image.get(), path.c_str());
+    };
+    runForEachTile(store, {-0.1, 0.1}, {0.1, -0.1}, TileContentTable::highestZoom);
+  }
   double getShortestFrame(int frames) {
     double shortest = 1;
     for (int i = 0; i < frames; ++i) shortest = std::min(shortest, secondsOf([&] { drawFrame(); }));
@@ -85,11 +103,18 @@ void restingMapOverTiles(benchmark::State& state) {
   page.style2D = Style2D::LIGHT_TILES;
   for (const double begin = getSecs(); getSecs() - begin < 3; page.drawFrame()) {
     loader.update();
-    page.chart->getTerrainManager()->Update();
   }
+  // A map that looked for its missing tiles again would find them now.
+  page.storeTiles();
+  const unsigned textures = page.device->getVideoDriver()->getTextureCount();
   double frame = 1;
   const std::clock_t begin = std::clock();
-  for (auto _ : state) frame = std::min(frame, page.getShortestFrame(1));
+  for (auto _ : state) {
+    frame = std::min(frame, page.getShortestFrame(1));
+    loader.update();
+  }
+  if (page.device->getVideoDriver()->getTextureCount() != textures)
+    state.SkipWithError("a resting map opens files");
   const double processorMs =
       1000.0 * double(std::clock() - begin) / CLOCKS_PER_SEC / double(state.iterations());
   state.counters["frameMs"] = frame * 1000;
@@ -134,19 +159,91 @@ void drawingTenTimesTheElements(benchmark::State& state) {
 }
 BENCHMARK(drawingTenTimesTheElements)->Unit(benchmark::kMillisecond)->Iterations(1);
 
+// On a clock that only the elements move: each takes a millisecond.
+void slicesOfAFullChart(benchmark::State& state) {
+  Page page;
+  page.options.clock = [&] { return page.now; };
+  page.fill(5000);
+  page.squares->onDraw = [&] { page.now += 0.001; };
+  for (auto _ : state) {
+    page.maps[0]->OnChartStyleChanged();
+    std::size_t slice = 0;
+    do {
+      page.squares->drawn.clear();
+      page.drawFrame();
+      if (page.squares->drawn.size() > std::min<std::size_t>(30 + 4 * slice++, 150) + 1)
+        state.SkipWithError("a slice outlasts its budget by more than an element");
+    } while (!page.squares->drawn.empty());
+    state.counters["slices"] = slice;
+  }
+}
+BENCHMARK(slicesOfAFullChart)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+// All elements lie near the cross, so a query judges each of them.
+void queriesOfTheCross(benchmark::State& state) {
+  constexpr int count = 20, movesInAFrame = 5;
+  Page page;
+  const std::vector<WaypointElement> waypoints(count);
+  std::vector<const IChartElement*> elements;
+  for (const WaypointElement& waypoint : waypoints) elements.push_back(&waypoint);
+  page.fly({0.1, 0.1});
+  page.options.clock = [&] { return page.now; };
+  page.setChart(elements);
+  page.loadMaps();
+  const auto countJudged = [&] {
+    const int before = page.squares->judged;
+    page.drawFrame();
+    return page.squares->judged - before;
+  };
+  int x = 300;
+  page.finger.press(x, 300);
+  const int ofOneQuery = countJudged();
+  for (auto _ : state) {
+    for (int i = 0; i < movesInAFrame; ++i) page.finger.move(++x, 300);
+    if (ofOneQuery == 0 || countJudged() != ofOneQuery) state.SkipWithError("not one query in a frame");
+    if (countJudged() != 0) state.SkipWithError("the resting cross asks the chart");
+  }
+}
+BENCHMARK(queriesOfTheCross)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+void mapTexturesOfTheStandardPages(benchmark::State& state) {
+  constexpr int pageCount = 8;
+  constexpr irr::u32 tileSide = 2048;
+  const ProgramHome home;
+  createStandardConfig(buildFolder() + "media/defaults/").save(home / "data/config.ini");
+  const auto device = createWindowDevice(1280, 720);
+  Context context(device.get(), (home / "velmora").c_str());
+  FrameLoop loop(context);
+  for (auto _ : state)
+    for (int page = 0; page < pageCount; ++page) {
+      loop.runFrame();
+      context.getPanelManager().nextPage();
+    }
+  irr::video::IVideoDriver* driver = device->getVideoDriver();
+  int tiles = 0;
+  for (irr::u32 i = 0; i < driver->getTextureCount(); ++i) {
+    const irr::video::ITexture* texture = driver->getTextureByIndex(i);
+    tiles += texture->isRenderTarget() && texture->getSize().Width >= tileSide;
+  }
+  state.counters["tiles"] = tiles;
+  if (tiles != 1) state.SkipWithError("the pages don't share one texture");
+}
+BENCHMARK(mapTexturesOfTheStandardPages)->Unit(benchmark::kMillisecond)->Iterations(1);
+
 enum Work { NORTH_UP, TRACK_UP, PANNING };
 
 void mapWithTerrainAndTraffic(benchmark::State& state) {
   Page page;
   page.fill(2000);
-  page.addPracticeTerrain();
   page.addTraffic(50);
-  page.drawFrame();
   if (state.range(0) == TRACK_UP) tap(page.device.get(), 30, 650);
   page.drawFrame();
   const unsigned textures = page.device->getVideoDriver()->getTextureCount();
-  updateTerrainUntil(*page.chart->getTerrainManager(),
-                     [&] { return page.device->getVideoDriver()->getTextureCount() >= textures + 2; });
+  page.addPracticeTerrain();
+  waitUntil([&] {
+    page.drawFrame();
+    return page.device->getVideoDriver()->getTextureCount() >= textures + 2;
+  });
   if (state.range(0) == PANNING) page.finger.press(300, 300);
 
   double shortest = 1;

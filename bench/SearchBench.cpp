@@ -1,6 +1,8 @@
 #include <benchmark/benchmark.h>
 
+#include "Growth.h"
 #include "chart/elements/AirportElement.h"
+#include "core/math/Geodesy.h"
 #include "core/units/UnitConverter.h"
 #include "planning/search/ChartSearch.h"
 #include "support/TestChart.h"
@@ -8,42 +10,46 @@
 namespace {
 
 constexpr int side = 30;
+const ChartPosition centre{10.01, 50.01};
 
 // 900 airports, 3 NM apart, round 10 east, 50 north. A hundred begin with each of "A1" to "A8".
-TestChart createDenseChart() {
+TestChart createDenseChart(double heliportsWithinNM = 0) {
   std::vector<AirportElement> airports(side * side);
   std::vector<const IChartElement*> elements;
   for (AirportElement& airport : airports) {
     const int number = int(elements.size());
     airport.Ident = "A" + std::to_string(1000 + number).substr(1);
     airport.position = {10 + (number % side - side / 2) * 0.078, 50 + (number / side - side / 2) * 0.05};
+    airport.Heli = calcDistance2(centre, airport.position) < heliportsWithinNM * units::metresPerNauticalMile;
     elements.push_back(&airport);
   }
   return TestChart(elements);
 }
 
-template <class Find>
-void measureSearch(benchmark::State& state, Find find) {
+void searchKeyPress(benchmark::State& state) {
   TestChart chart = createDenseChart();
   const units::UnitConverter units(true);
-  const ChartSearch search(*chart, units, ChartPosition{10.01, 50.01});
+  const ChartSearch search(*chart, units, centre);
   const int missesBefore = chart->getElementCacheMissCount();
-  const std::size_t rows = find(search).size();
-  const int loads = chart->getElementCacheMissCount() - missesBefore;
-  for (auto _ : state) benchmark::DoNotOptimize(find(search));
-  state.counters["rows"] = double(rows);
-  state.counters["firstLoads"] = loads;
-}
-
-void searchKeyPress(benchmark::State& state) {
-  measureSearch(state, [](const ChartSearch& search) { return search.findByName(L"a4"); });
-  if (state.counters["firstLoads"] > state.counters["rows"])
-    state.SkipWithError("more is loaded than matches");
+  const double rows = state.counters["rows"] = double(search.findByName(L"a4").size());
+  const double loads = state.counters["firstLoads"] = chart->getElementCacheMissCount() - missesBefore;
+  for (auto _ : state) benchmark::DoNotOptimize(search.findByName(L"a4"));
+  if (loads > rows) state.SkipWithError("more is loaded than matches");
 }
 BENCHMARK(searchKeyPress)->Unit(benchmark::kMicrosecond);
 
+// The airports are heliports up to 48 NM: fifty growing queries would take 17 times as long as the widest.
 void searchNearest(benchmark::State& state) {
-  measureSearch(state, [](const ChartSearch& search) { return search.findNearestAirports(); });
+  TestChart chart = createDenseChart(48);
+  const units::UnitConverter units(true);
+  const ChartSearch search(*chart, units, centre);
+  double whole = 1, oneQuery = 1;
+  for (auto _ : state) {
+    whole = std::min(whole, secondsOf([&] { state.counters["rows"] = search.findNearestAirports().size(); }));
+    oneQuery = std::min(oneQuery, secondsOf([&] { chart->findChartElementsInVicinity(centre, 50, true); }));
+  }
+  state.counters["byOneQuery"] = whole / oneQuery;
+  if (whole > 4 * oneQuery) state.SkipWithError("it takes more than one query and its rows");
 }
 BENCHMARK(searchNearest)->Unit(benchmark::kMicrosecond);
 

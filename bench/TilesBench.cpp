@@ -1,7 +1,10 @@
 #include <filesystem>
 
 #include "Growth.h"
+#include "support/Program.h"
 #include "support/TempFolder.h"
+#include "support/WebServer.h"
+#include "updates/tiles/OSMTileUpdater.h"
 #include "updates/tiles/TileFiles.h"
 
 namespace {
@@ -32,5 +35,32 @@ void comparingTiles(benchmark::State& state) {
   });
 }
 BENCHMARK(comparingTiles)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+// The server stalls at the last tile.
+void fetchingTilesAndCancelling(benchmark::State& state) {
+  constexpr std::size_t count = 200;
+  const TempFolder images;
+  std::string list;
+  for (unsigned y = 0; y < count; ++y) list += OSMTileIndex{0, y, 9}.getFileName() + '\n';
+  writeFile(images / "all.tl", list);
+  writeFile(images / "tileInfoDirty.ini", "dirty = 1\n");
+  const WebServer server([&](const WebServer::Request& request) {
+    const bool isLast = request.path.ends_with(OSMTileIndex{0, count - 1, 9}.getFileName());
+    return WebServer::Reply{200, "\x89PNG\r\n\x1A\nIEND\xAE\x42\x60\x82",
+                            isLast ? WebServer::Reply::STALLS : WebServer::Reply::WHOLE};
+  });
+  OSMTileUpdater updater(images / "tiles", images / "", server.getAddress());
+  for (auto _ : state) {
+    updater.checkDirtyAndDownload();
+    if (!waitUntil([&] { return server.getRequests().size() == count; }))
+      state.SkipWithError("the tiles aren't asked for");
+  }
+  const double cancelSeconds = secondsOf([&] { updater.cancel(); });
+  state.counters["cancelMs"] = 1000 * cancelSeconds;
+  state.counters["connections"] = server.getConnectionCount();
+  if (server.getConnectionCount() > 20) state.SkipWithError("too many connections");
+  if (cancelSeconds > 1) state.SkipWithError("cancelling waits for the server");
+}
+BENCHMARK(fetchingTilesAndCancelling)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(1);
 
 }  // namespace
