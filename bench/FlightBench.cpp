@@ -6,10 +6,9 @@
 
 #include "Growth.h"
 #include "OwnTime.h"
+#include "PilotWindow.h"
 #include "ResidentMemory.h"
-#include "app/AppDevice.h"
 #include "app/FrameLoop.h"
-#include "app/StartOptions.h"
 #include "panels/PanelManager.h"
 #include "procedures/ProcedureManager.h"
 #include "sensors/SensorManager.h"
@@ -54,12 +53,6 @@ void playReceiver(const std::stop_token& stop, int port) {
   }
 }
 
-engine::Ref<irr::IrrlichtDevice> openWindow() {
-  auto device = createAppDevice({.windowSize = {1280, 720}});
-  device->getLogger()->setLogLevel(irr::ELL_ERROR);
-  return device;
-}
-
 class Flight {
  public:
   // Seconds from when a frame was due until it stood on the screen, and the program's own work in it.
@@ -96,7 +89,7 @@ class Flight {
  private:
   const int port = freeUdpPort();
   const ReadyHome home{port};
-  const engine::Ref<irr::IrrlichtDevice> device = openWindow();
+  const engine::Ref<irr::IrrlichtDevice> device = openPilotWindow();
   Context context{device.get(), (home / "velmora").c_str()};
   FrameLoop loop{context};
   const std::jthread receiver{playReceiver, port};

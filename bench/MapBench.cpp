@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "Growth.h"
+#include "PilotWindow.h"
 #include "ResidentMemory.h"
 #include "app/Context.h"
 #include "app/FrameLoop.h"
@@ -25,7 +26,7 @@ namespace {
 
 // A full page at 1280 x 720, on the real clock.
 struct Page : MapApp {
-  Page() : MapApp(createWindowDevice(1280, 720)) { options.clock = getSecs; }
+  Page() : MapApp(openPilotWindow()) { options.clock = getSecs; }
 
   // Spread over the view: every tenth is an airspace.
   void fill(int count) {
@@ -190,6 +191,7 @@ void queriesOfTheCross(benchmark::State& state) {
   page.options.clock = [&] { return page.now; };
   page.setChart(elements);
   page.loadMaps();
+  page.drawChart();
   const auto countJudged = [&] {
     const int before = page.squares->judged;
     page.drawFrame();

@@ -46,11 +46,11 @@ void searchNearest(benchmark::State& state) {
   double whole = 1, oneQuery = 1;
   for (auto _ : state) {
     whole = std::min(whole, secondsOf([&] { state.counters["rows"] = search.findNearestAirports().size(); }));
-    oneQuery = std::min(oneQuery, secondsOf([&] { chart->findChartElementsInVicinity(centre, 50, true); }));
+    oneQuery = std::min(oneQuery, secondsOf([&] { for (const int index : chart->findChartElementsInVicinity(centre, 50, true)) chart->getChartElement(index); }));
   }
   state.counters["byOneQuery"] = whole / oneQuery;
-  if (whole > 4 * oneQuery) state.SkipWithError("it takes more than one query and its rows");
+  if (whole > 4 * oneQuery) state.SkipWithError(("it takes as long as " + std::to_string(whole / oneQuery) + " queries").c_str());
 }
-BENCHMARK(searchNearest)->Unit(benchmark::kMicrosecond);
+BENCHMARK(searchNearest)->Unit(benchmark::kMicrosecond)->Iterations(200);
 
 }  // namespace
