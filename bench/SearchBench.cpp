@@ -46,10 +46,14 @@ void searchNearest(benchmark::State& state) {
   double whole = 1, oneQuery = 1;
   for (auto _ : state) {
     whole = std::min(whole, secondsOf([&] { state.counters["rows"] = search.findNearestAirports().size(); }));
-    oneQuery = std::min(oneQuery, secondsOf([&] { for (const int index : chart->findChartElementsInVicinity(centre, 50, true)) chart->getChartElement(index); }));
+    oneQuery = std::min(oneQuery, secondsOf([&] {
+                          for (const int index : chart->findChartElementsInVicinity(centre, 50, true))
+                            chart->getChartElement(index);
+                        }));
   }
   state.counters["byOneQuery"] = whole / oneQuery;
-  if (whole > 4 * oneQuery) state.SkipWithError(("it takes as long as " + std::to_string(whole / oneQuery) + " queries").c_str());
+  if (whole > 4 * oneQuery)
+    state.SkipWithError(("it takes as long as " + std::to_string(whole / oneQuery) + " queries").c_str());
 }
 BENCHMARK(searchNearest)->Unit(benchmark::kMicrosecond)->Iterations(200);
 

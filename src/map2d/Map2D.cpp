@@ -74,10 +74,12 @@ void Map2D::prepareChart() {
 void Map2D::drawGround(const MapFrame& frame) {
   const bool hasTerrain = settings.layers.terrainEnable;
   const TerrainLayer::Cover cover = hasTerrain ? terrain.getCover(view) : TerrainLayer::NO_DATA;
-  const bool isBackgroundHidden = cover == TerrainLayer::WHOLE && !options.transparency && !RasterLayer::isWanted(frame);
+  const bool isBackgroundHidden =
+      cover == TerrainLayer::WHOLE && !options.transparency && !RasterLayer::isWanted(frame);
   if (!isBackgroundHidden) {
     constexpr irr::u32 faintAlpha = 0x10;
-    irr::video::SColor background = cover == TerrainLayer::AWAITED ? frame.style.unknownGroundColor : frame.style.bgColor;
+    irr::video::SColor background =
+        cover == TerrainLayer::AWAITED ? frame.style.unknownGroundColor : frame.style.bgColor;
     if (options.transparency) background.setAlpha(faintAlpha);
     fillBox(context, {{0, 0}, view.getPanel().getSize()}, background);
   }

@@ -1,7 +1,8 @@
 #include "map2d/MapStyle.h"
 
 const MapStyle& MapStyle::get(Style2D style) {
-  static const MapStyle dark{.bgColor = 0xFF518949, .unknownGroundColor = 0xFF1A1C22,
+  static const MapStyle dark{.bgColor = 0xFF518949,
+                             .unknownGroundColor = 0xFF1A1C22,
                              .emptyTileColor = 0x00283028,
                              .waterColor = 0xFF00326C,
                              .minColor = 0xFF000000,
@@ -12,7 +13,8 @@ const MapStyle& MapStyle::get(Style2D style) {
                              .zoomWidgetPressedColor = 0xC8FFFFFF,
                              .scaleColor = 0xFFFFFFFF,
                              .dragIconColor = 0x80FFFFFF};
-  static const MapStyle light{.bgColor = 0xFFE8FFDB, .unknownGroundColor = 0xFFE0E0E0,
+  static const MapStyle light{.bgColor = 0xFFE8FFDB,
+                              .unknownGroundColor = 0xFFE0E0E0,
                               .emptyTileColor = 0x00C0C0C0,
                               .waterColor = 0xFFA1CFE6,
                               .minColor = 0xFFE8FFDB,

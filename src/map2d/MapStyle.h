@@ -7,7 +7,7 @@
 struct MapStyle {
   static const MapStyle& get(Style2D style);
 
-  irr::video::SColor bgColor;  // where there is no terrain
+  irr::video::SColor bgColor;             // where there is no terrain
   irr::video::SColor unknownGroundColor;  // until the terrain has come: like no land and no water
   // Unseen by itself, but soft edges are blended with it: unlike the ground, it would give them a fringe.
   irr::video::SColor emptyTileColor;

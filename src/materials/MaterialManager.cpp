@@ -59,6 +59,9 @@ MaterialManager::MaterialManager(irr::IrrlichtDevice* device)
           {"Terrain", engine::createSolidMaterial(device->getVideoDriver(), OGLES2TerrainCB::vertexProgram,
                                                   OGLES2TerrainCB::fragmentProgram, terrain.get())},
           {"Terrain2D", createTerrainMaterial(device, OGLTerrain2DCB::getGroundProgram(), *terrain2D)},
+          {"OpaqueTerrain2D",
+           engine::createSolidMaterial(device->getVideoDriver(), engine::pictureVertexProgram,
+                                       OGLTerrain2DCB::getGroundProgram().c_str(), terrain2D.get())},
           {"Terrain2DForRasterChart",
            createTerrainMaterial(device, OGLTerrain2DCB::getOverRasterProgram(), *rasterTerrain2D)},
           {"VertexAndTextureColor", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL}} {}

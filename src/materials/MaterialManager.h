@@ -15,7 +15,7 @@ class MaterialManager {
 
   // EMT_SOLID for an unknown name.
   irr::video::E_MATERIAL_TYPE getMaterialType(const std::string& name) const;
-  // Those of "Terrain2D" and "Terrain2DForRasterChart".
+  // Those of "Terrain2D", which "OpaqueTerrain2D" shares, and of "Terrain2DForRasterChart".
   OGLTerrain2DCB& getTerrain2DCallback() const { return *terrain2D; }
   OGLTerrain2DCB& getRasterTerrain2DCallback() const { return *rasterTerrain2D; }
   // That of "Terrain".

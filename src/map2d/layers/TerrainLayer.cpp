@@ -70,8 +70,12 @@ void TerrainLayer::draw(const MapFrame& frame, bool isOverRaster) {
   const GroundImage::Answer* around = fine.covers(frame.view) ? nullptr : getGround(coarse);
   const GroundImage::Answer* near = getGround(fine);
   const MaterialManager& materials = context.getMaterialManager();
-  quad.Material.MaterialType =
-      materials.getMaterialType(isOverRaster ? "Terrain2DForRasterChart" : "Terrain2D");
+  // Blending a whole panel takes time, also where it changes nothing.
+  const bool isOpaque = !isOverRaster && frame.alpha == 255;
+  quad.Material.BlendOperation = isOpaque ? irr::video::EBO_NONE : irr::video::EBO_ADD;
+  quad.Material.MaterialType = materials.getMaterialType(isOpaque       ? "OpaqueTerrain2D"
+                                                         : isOverRaster ? "Terrain2DForRasterChart"
+                                                                        : "Terrain2D");
   const bool hasShader = quad.Material.MaterialType != irr::video::EMT_SOLID;
   if (!hasShader || (!near && !around)) return;
 

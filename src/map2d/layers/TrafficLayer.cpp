@@ -57,10 +57,12 @@ void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& targe
     top = drawLine(formatHeight(height), top, 0.75f, getHeightColour(*metresAbove), true);
   }
   if (!target.name.empty())
-    drawLine(convertStringToWString(target.name), top, 0.5f, frame.style.trafficCallsignColor, map.style == Style2D::DARK);
+    drawLine(convertStringToWString(target.name), top, 0.5f, frame.style.trafficCallsignColor,
+             map.style == Style2D::DARK);
 }
 
-vector2di TrafficLayer::drawLine(const std::wstring& text, const vector2di& top, float scale, SColor colour, bool isRimmed) {
+vector2di TrafficLayer::drawLine(const std::wstring& text, const vector2di& top, float scale, SColor colour,
+                                 bool isRimmed) {
   FlexibleFont& font = *context.getFlexibleFont();
   const FontScale smaller(font, scale);
   // A target may fly over any ground and any label.
