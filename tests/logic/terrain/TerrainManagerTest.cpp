@@ -218,14 +218,20 @@ TEST_F(TerrainManagerTest, TheGridLiesStillOnTheGround) {
   }
 }
 
-TEST_F(TerrainManagerTest, MemoryIsFreedAndTheManagerClosedInTheMiddleOfTheWork) {
+TEST_F(TerrainManagerTest, ItIsFreedCancelledPausedAndClosedInTheMiddleOfTheWork) {
   flyTo({0, 0.5}, 4000);
-  for (int round = 0; round < 3; ++round) {
+  for (int round = 0; round < 4; ++round) {
     position->longitude += 0.1;
     request(receiver, 0, createImage(300).get());
     updateTerrainUntil(terrain, [] { return true; });
+    delay(5);  // the worker has begun
     if (round == 0) terrain.OnMustFreeMemory();
     if (round == 1) terrain.deleteTerrainImageRequestsFromCaller(&receiver);
+    if (round == 2) {
+      terrain.pauseThread(true);
+      EXPECT_TRUE(terrain.isThreadPaused());
+      terrain.pauseThread(false);
+    }
     EXPECT_FALSE(terrain.isThreadPaused());
   }
 }

@@ -1,6 +1,7 @@
 #include "core/ini/IniFile.h"
 #include "procedures/ProcedureManager.h"
 #include "sensors/data/AirSpeed_Data.h"
+#include "sensors/data/AngleOfAttack_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
 #include "sensors/data/LocGs_Data.h"
 #include "sensors/data/TrafficElement.h"
@@ -197,6 +198,19 @@ TEST_F(View3D, TheSpeedTapeShowsTheLimitsWhereItsScaleHasThem) {
   EXPECT_FALSE(find(
       *look(), [](SColor c) { return c.getGreen() > c.getBlue() + 80; }, tape))
       << "bands without a speed";
+}
+
+TEST_F(View3D, TheAngleOfAttackIsRedOnlyNearTheStall) {
+  loadViews({withTapes});
+  fly(at(-200, 0), 1000);
+  const auto shows = [&](int colour) { return find(*look(), is(colour), {0, 240, 114, 440}).has_value(); };
+  constexpr int green = 0x5CB700, red = 0xFF2D1C;
+  EXPECT_FALSE(shows(green));
+  for (const float degrees : {5, 13, 15, 40}) {
+    sensor.put(AngleOfAttack_Data(degrees, 16, AngleOfAttack_Data::DEGREES, 1));
+    EXPECT_TRUE(shows(green)) << degrees;
+    EXPECT_EQ(shows(red), degrees >= 15) << degrees;
+  }
 }
 
 TEST_F(View3D, TheClearanceMarkerNeedsTerrain) {
