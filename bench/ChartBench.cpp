@@ -120,4 +120,22 @@ void addToManyOwnElements(benchmark::State& state) {
 }
 BENCHMARK(addToManyOwnElements)->Unit(benchmark::kMillisecond)->Iterations(10);
 
+void removeAnOwnElement(benchmark::State& state) {
+  auto chart = TestChart::empty();
+  for (int i = 0; i < 1000; ++i) chart->addCustomChartElement(MarkElement());
+  const auto walkAllCells = [&] {
+    for (int cell = 0; cell < AreaTree::cellCount; ++cell)
+      benchmark::DoNotOptimize(chart->getArea(cell)->getEntries().size());
+  };
+  walkAllCells();  // the first walk makes them
+  double walk = 1, removal = 1;
+  for (auto _ : state) {
+    walk = std::min(walk, secondsOf(walkAllCells));
+    removal = std::min(removal, secondsOf([&] { chart->deleteCustomChartElement(-1); }));
+  }
+  state.counters["walks"] = removal / walk;
+  if (removal > 2 * walk) state.SkipWithError("a removal takes longer than two walks over all cells");
+}
+BENCHMARK(removeAnOwnElement)->Unit(benchmark::kMillisecond)->Iterations(10);
+
 }  // namespace

@@ -12,6 +12,7 @@ struct LabelAnchor {
   ChartPosition position;
   double angle = 0;              // where the label would like to stand: degrees clockwise from above
   double width = 0, height = 0;  // pixels round the position that it leaves free
+  bool turnsWithMap = false;     // the angle counts from north instead
 };
 
 struct TextLabel {

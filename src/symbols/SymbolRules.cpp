@@ -57,6 +57,10 @@ std::wstring shortenName(const std::wstring& name, const wchar_t* mark) {
   return name.substr(0, blank != name.npos && blank >= shortestWords ? blank : beginning) + mark;
 }
 
+std::string describeFrequency(const Frequency& frequency) {
+  return frequency.mhz > 0 && frequency.khz >= 0 && frequency.khz < 1000 ? frequency.toString() : "n/A";
+}
+
 std::wstring joinTitle(const std::string& identifier, const std::string& name) {
   return convertUtf8ToWString(identifier.empty() ? name : identifier + " " + name);
 }

@@ -38,5 +38,7 @@ TextLabel labelOnPlate(std::wstring text, irr::video::SColor colour);
 TextLabel bareLabel(std::wstring text, irr::video::SColor colour, float textScale = 0.8f);
 // A name of more than 15 characters loses its last words, or all but its beginning. `mark` then follows it.
 std::wstring shortenName(const std::wstring& name, const wchar_t* mark);
+// "n/A" for one that the chart or the pilot has left out.
+std::string describeFrequency(const Frequency& frequency);
 // The identifier, a blank and the name, as far as there are any.
 std::wstring joinTitle(const std::string& identifier, const std::string& name);

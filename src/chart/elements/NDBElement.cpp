@@ -42,12 +42,12 @@ std::string NDBElement::createHTI(const units::UnitConverter*) const {
 }
 
 FrequencyGroups NDBElement::getNavFrequencies() const {
-  return {{"NDB: " + std::to_string(Freq) + " khz", {Frequency()}}};
+  return {{"NDB: " + (hasFrequency() ? std::to_string(Freq) + " khz" : "n/A"), {Frequency()}}};
 }
 
 void NDBElement::merge(const IChartElement* element) {
   const NDBElement* other = elementAs<NDBElement>(element);
   if (!other) return;
   mergeBeacon(*other);
-  if (Freq == 0 || Freq == -1) Freq = other->Freq;
+  if (!hasFrequency()) Freq = other->Freq;
 }

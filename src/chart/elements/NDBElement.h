@@ -14,6 +14,7 @@ class NDBElement : public RadioBeacon {
   std::string createHTI(const units::UnitConverter* units) const override;
   FrequencyGroups getNavFrequencies() const override;
   void merge(const IChartElement* other) override;
+  bool hasFrequency() const { return Freq > 0; }
 
   void setDefaults() override { *this = {}; }
   void readFromBuffer(RecordReader& record) override;

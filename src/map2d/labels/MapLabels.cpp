@@ -46,6 +46,7 @@ MapLabels::Label& MapLabels::add(const LabelAnchor& anchor, const irr::core::dim
   Label& label = labels.emplace_back();
   label.position = anchor.position;
   label.wish = {0, 0, size.Width, size.Height, anchor.angle / degreesPerRadian, anchor.width, anchor.height};
+  label.turnsWithMap = anchor.turnsWithMap;
   label.offset = offsetOf(label.wish);
   return label;
 }
@@ -68,6 +69,7 @@ void MapLabels::startSolver(const MapView& view) {
     const vector2df anchor = view.toPanel(label.position);
     rectangle.x = anchor.X;
     rectangle.y = anchor.Y;
+    if (label.turnsWithMap) rectangle.angle -= view.getTopTrack() / degreesPerRadian;
   }
   solver.start(std::move(descent), {.useAnchors = true}, timeLimitSeconds);
 }

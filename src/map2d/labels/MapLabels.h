@@ -35,8 +35,9 @@ class MapLabels {
   struct Label {
     ChartPosition position;
     RectangleGradientDescent::Rectangle wish;  // round the point 0, 0
-    irr::core::vector2df offset;               // of its middle from the position's pixel
-    std::unique_ptr<LabelText> text;           // or else:
+    bool turnsWithMap = false;
+    irr::core::vector2df offset;      // of its middle from the position's pixel
+    std::unique_ptr<LabelText> text;  // or else:
     IRGDCallback* callback = nullptr;
     int callbackId = 0;
   };

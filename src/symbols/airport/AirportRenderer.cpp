@@ -179,7 +179,9 @@ TextLabel AirportRenderer::labelRunwayEnd(const AirportElement& airport, const R
   const double spread = 10. * ((&runway - airport.runways.data()) % 3) - 5;
   TextLabel label =
       getStyle(map).getRunwayLabel(convertUtf8ToWString(runway.getDesignator(first)), map.hasBackground);
-  label.anchor = {position, selectRunwayDirection(runway, first) + 180 + spread};
+  label.anchor = {.position = position,
+                  .angle = selectRunwayDirection(runway, first) + 180 + spread,
+                  .turnsWithMap = true};
   return label;
 }
 

@@ -50,7 +50,8 @@ bool isWordInside(std::string_view text, std::string_view word) {
 
 std::string listFrequencies(const std::vector<Frequency>& frequencies) {
   std::string text;
-  for (const Frequency& frequency : frequencies) text += (text.empty() ? "" : ", ") + frequency.toString();
+  for (const Frequency& frequency : frequencies)
+    text += (text.empty() ? "" : ", ") + describeFrequency(frequency);
   return text;
 }
 

@@ -10,6 +10,10 @@ static const NDBElement& asNDB(const IChartElement& element) {
   return static_cast<const NDBElement&>(element);
 }
 
+static std::string describeTuning(const NDBElement& ndb) {
+  return ndb.hasFrequency() ? std::to_string(ndb.Freq) + " kHz" : "n/A";
+}
+
 NDBRenderer::NDBRenderer(ISymbolContext& context)
     : BeaconRenderer(context, 2.5), dark(context.getApp(), "ndb"), light(context.getApp(), "icaoNDB") {}
 
@@ -30,13 +34,13 @@ std::string NDBRenderer::getSelectionListLabel(const IChartElement& element,
 
 std::vector<std::string> NDBRenderer::getSelectionListDetails(const IChartElement& element,
                                                               const units::UnitConverter&, bool) const {
-  return {std::to_string(asNDB(element).Freq) + " kHz"};
+  return {describeTuning(asNDB(element))};
 }
 
 IChartElementRenderer::Titles NDBRenderer::getTitles(const IChartElement& element,
                                                      const units::UnitConverter&) const {
   const NDBElement& ndb = asNDB(element);
-  return {joinTitle(ndb.Ident, ndb.Name), L"NDB: " + std::to_wstring(ndb.Freq) + L" kHz "};
+  return {joinTitle(ndb.Ident, ndb.Name), convertUtf8ToWString("NDB: " + describeTuning(ndb) + " ")};
 }
 
 void NDBRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {

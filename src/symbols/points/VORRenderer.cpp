@@ -14,7 +14,7 @@ static const VORElement& asVOR(const IChartElement& element) {
 
 static std::string describeTuning(const VORElement& vor) {
   if (vor.VORType == Kind::TACAN) return vor.Tacan;
-  return vor.frequency.toString() + (vor.Tacan.empty() ? "" : " / " + vor.Tacan);
+  return describeFrequency(vor.frequency) + (vor.Tacan.empty() ? "" : " / " + vor.Tacan);
 }
 
 VORRenderer::VORRenderer(ISymbolContext& context)

@@ -101,6 +101,12 @@ TEST(ElementForm, AnEditKeepsWhatTheAirportsFormsDoNotShow) {
   EXPECT_EQ(edited.runways.at(0).App1.size(), 1u);
 }
 
+TEST(ElementForm, AThresholdNeedsBothOfItsFigures) {
+  const auto airport = typeInto<AirportElement>(ElementForm(IChartElement::AIRPORT),
+                                                "RunCnt = 1\n[Run0]\nLong0 = 8\nLat1 = 49\n");
+  EXPECT_FALSE(airport.runways.at(0).hasThreshold());
+}
+
 TEST(ElementForm, ALinesWidthIsAskedInHalfMetresAndAnEditKeepsTheRest) {
   using Ground = GroundGeometryElement;
   const struct {

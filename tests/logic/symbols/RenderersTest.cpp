@@ -244,6 +244,9 @@ TEST_F(RenderersTest, ListsAndTitlesNameTheElementAndWhatToTune) {
        L"ABC Süd|VORDME: 112.050 / 57Y"},
       {"VOR|Name=Base|VORType=TACAN|Tacan=82X", "TACAN: |82X", L"Base|TACAN: 82X"},
       {"NDB|Ident=AB|Name=Town|Freq=375", "NDB: AB|375 kHz", L"AB Town|NDB: 375 kHz "},
+      {"VOR|Ident=A|MHZ=113|KHZ=-1", "VOR: A|n/A", L"A |VOR: n/A"},
+      {"NDB|Ident=A", "NDB: A|n/A", L"A |NDB: n/A "},
+      {"AIRPORT|Ident=A|FreqCnt=1|[Freq0]|Name=TWR|Count=1|MHZ0=|KHZ0=", "A|TWR|n/A", L"A |n/A TWR\n"},
       {"WAYPOINT|Ident=LORAM", "WPT: LORAM", L"LORAM|Waypoint"},
       {"OBSTRUCTION|MSL=1250", "1250 ft MSL", L"Obstruction|"},
       {"POI|type=peak|name=Alpha|Alt=8461", "Peak: Alpha\n(8461ft)", L"Alpha|"}};

@@ -18,7 +18,8 @@ void FormReader::position(ChartPosition& position, const std::string& longKey,
 void FormReader::position(std::optional<ChartPosition>& optional, const std::string& longKey,
                           const std::string& latKey) const {
   optional.reset();
-  if (!get(longKey).empty()) position(optional.emplace(), longKey, latKey);
+  // Half a position would lie on the equator.
+  if (!get(longKey).empty() && !get(latKey).empty()) position(optional.emplace(), longKey, latKey);
 }
 
 void FormReader::positions(const std::string& countKey, const std::string& name,

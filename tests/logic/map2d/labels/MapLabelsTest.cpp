@@ -10,7 +10,7 @@ using irr::core::recti;
 
 namespace {
 
-class MapLabelsTest : public testing::Test, IRGDCallback {
+class MapLabelsTest : public testing::Test, public IRGDCallback {
  protected:
   static constexpr int symbol = 20, width = 60, height = 20;
 
@@ -58,6 +58,16 @@ TEST_F(MapLabelsTest, LabelsStayApartAndBesideTheirSymbolsThroughATurnAndAZoom) 
   map.view.setZoom(0.05);
   draw();
   for (const int id : {0, 1}) EXPECT_NEAR(gapOf(id), 0, 1);
+}
+
+TEST_F(MapLabelsTest, ARunwaysDesignatorStaysBeforeItsThresholdInTrackUp) {
+  labels.addRGDCallback({this, 0, {.position = {0, 0}, .angle = 270, .turnsWithMap = true}, {width, height}});
+  map.view.setMode(MapView::TRACK_UP);
+  map.view.setAircraft({0, 0}, 90);
+  ASSERT_TRUE(settle());
+  const irr::core::vector2df threshold = map.view.toPanel({0, 0});
+  EXPECT_NEAR(places.at(0).getCenter().X, threshold.X, 1);
+  EXPECT_NEAR(places.at(0).UpperLeftCorner.Y, threshold.Y, 1);
 }
 
 TEST_F(MapLabelsTest, ALabelLeavesAWarningObstacleInSight) {
