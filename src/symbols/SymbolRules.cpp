@@ -38,6 +38,10 @@ int getSketchSide(ICommonAppContext& app, const irr::core::dimension2di& place, 
       {int(std::min(screen.getWidth(), screen.getHeight()) * screenShare), place.Width, place.Height});
 }
 
+void keepInSight(IMapView& map, const ChartPosition& middle, double side) {
+  map.addRGDCallback({.anchor = {middle, 0, side, side}, .size = {}});
+}
+
 TextLabel labelOnPlate(std::wstring text, irr::video::SColor colour) {
   return {.text = std::move(text),
           .anchor = {},

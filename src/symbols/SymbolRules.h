@@ -33,6 +33,8 @@ inline irr::core::rectf squareAround(float reach) { return {-reach, -reach, reac
 // How large a symbol is by itself in that place: a share of the screen's shorter side, as far as it fits.
 int getSketchSide(ICommonAppContext& app, const irr::core::dimension2di& place, double screenShare = 0.1);
 
+// For a symbol without a label: keeps the labels of others off the square round its middle.
+void keepInSight(IMapView& map, const ChartPosition& middle, double side);
 // A name as a label: on a grey plate, or bare and a little smaller, as on a printed chart.
 TextLabel labelOnPlate(std::wstring text, irr::video::SColor colour);
 TextLabel bareLabel(std::wstring text, irr::video::SColor colour, float textScale = 0.8f);

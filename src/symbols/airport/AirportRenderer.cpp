@@ -118,7 +118,8 @@ void AirportRenderer::drawSymbol(const AirportElement& airport, IMapView& map, b
   const IAirportStyle& style = getStyle(conditions);
   const int side = getSymbolSide(conditions);
   style.render2DIcon(airport, map.getProjection().toWholePixel(airport.position), side);
-  if (!withLabel || airport.Prv) return;
+  if (!withLabel) return;
+  if (airport.Prv) return keepInSight(map, airport.position, side);
   TextLabel label = style.getLabel(airport, createAirportLabel(airport, conditions.degAreaOverScreenArea));
   label.anchor = {airport.position, toTheRight, double(side), double(side)};
   map.addRGDText(label);

@@ -90,7 +90,7 @@ void ObstructionRenderer::requestLabel(const IChartElement& element, IMapView& m
   const MapProjection& projection = map.getProjection();
   const ChartPosition middle =
       projection.toPosition(projection.toPixel(obstacle.position) - irr::core::vector2df(0, side / 2));
-  map.addRGDCallback({.anchor = {middle, 0, side, side}, .size = {}});
+  keepInSight(map, middle, side);
 }
 
 void ObstructionRenderer::drawSymbol(const IChartElement& element, const IMapView& map, bool selected) const {

@@ -18,6 +18,7 @@ class POIRenderer : public PointRenderer {
   Symbol getSymbol(const IChartElement&, Style2D style) const override;
   Symbol getSketchSymbol(const IChartElement&, Style2D style) const override;
   std::optional<TextLabel> getLabel(const IChartElement&, const MapConditions& map, int index) const override;
+  bool mayBeCovered() const override { return true; }  // in the mountains no label would find room
   irr::core::rectf getHitBox(int mapElementSize) const override;
 
   SymbolPicture darkTown, lightTown, peak;

@@ -60,11 +60,14 @@ bool PointRenderer::isShown(const IChartElement& element, const MapConditions& m
 void PointRenderer::requestLabel(const IChartElement& element, IMapView& map, int index) const {
   const MapConditions& conditions = map.getConditions();
   std::optional<TextLabel> label = getLabel(element, conditions, index);
-  if (!label) return;
-  label->anchor.position = element.getPosition();
-  label->anchor.width = label->anchor.height =
-      getSymbol(element, conditions.style).scale * conditions.mapElementSize;
-  map.addRGDText(*label);
+  const Symbol symbol = getSymbol(element, conditions.style);
+  const double side = symbol.scale * conditions.mapElementSize;
+  if (label) {
+    label->anchor = {element.getPosition(), label->anchor.angle, side, side};
+    map.addRGDText(*label);
+  } else if (symbol.picture && !mayBeCovered()) {
+    keepInSight(map, element.getPosition(), side);
+  }
 }
 
 void PointRenderer::renderName3D(const IChartElement& element, IMap3D& view, int index,

@@ -37,6 +37,8 @@ class PointRenderer : public IChartElementRenderer {
   virtual std::optional<TextLabel> getLabel(const IChartElement&, const MapConditions&, int /*index*/) const {
     return std::nullopt;
   }
+  // By the labels of others, while it has none itself.
+  virtual bool mayBeCovered() const { return false; }
   virtual void requestLabel(const IChartElement&, IMapView& map, int index) const;
   virtual void drawSymbol(const IChartElement&, const IMapView& map, bool selected) const;
   // Where a finger means it, in pixels from its position.

@@ -58,7 +58,7 @@ TEST(FrequencyRows, ListEachGroupAndBreakTheLongOnes) {
   NDBElement beacon;
   rows = createFrequencyRows(beacon, font, 170);
   EXPECT_TRUE(rows.at(0).starts_with(L"NAV FREQUENCIES ---"));
-  EXPECT_EQ(rows.at(1), L"NDB: 0 khz");
+  EXPECT_EQ(rows.at(1), L"NDB: n/A");
 }
 
 TEST_F(DetailsTest, ThePanelFollowsTheCurrentLegUntilThePilotChoosesAnElement) {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "chart/elements/ObstructionElement.h"
+#include "chart/elements/WaypointElement.h"
 #include "map2d/labels/MapLabels.h"
 #include "support/Program.h"
 #include "support/TestApp.h"
@@ -80,6 +81,17 @@ TEST_F(MapLabelsTest, ALabelLeavesAWarningObstacleInSight) {
   ASSERT_TRUE(settle());
   EXPECT_FALSE(places.at(0).isRectCollided({404, 215, 416, 227}));
   EXPECT_NEAR(gapOf(0), 0, 1);
+}
+
+TEST_F(MapLabelsTest, ALabelLeavesAWaypointWithoutANameInSight) {
+  WaypointElement own;
+  own.position = map.view.toPosition({410, 215});
+  TestRenderers(app).of(own).render2D(own, map, -1, false);
+  ASSERT_TRUE(map.texts.empty());
+  labels.addRGDCallback(map.callbacks.at(0));
+  add({0, 0});
+  ASSERT_TRUE(settle());
+  EXPECT_FALSE(places.at(0).isRectCollided({404, 209, 416, 221}));
 }
 
 TEST_F(MapLabelsTest, ARunForLabelsThatAreGoneIsNotReadBack) {
