@@ -190,8 +190,14 @@ void PanelManager::processEvent(const irr::SEvent& event) {
   if (input.isForPanels(event)) offerToPanels(event);
 }
 
-// The one on top comes first.
+// The one on top comes first. No finger reaches those that another one has taken the screen from.
 void PanelManager::offerToPanels(const irr::SEvent& event) {
+  const bool isFinger =
+      event.EventType == irr::EET_MOUSE_INPUT_EVENT || event.EventType == irr::EET_TOUCH_INPUT_EVENT;
+  if (fullScreenPanel && isFinger) {
+    fullScreenPanel->processEvent(event);
+    return;
+  }
   const int page = pages.getCurrentPage();
   for (const PanelPages::Entry& entry : pages.getAll() | std::views::reverse)
     if (entry.page == page && !entry.panel->processEvent(event)) return;

@@ -178,6 +178,8 @@ TEST_F(PanelManagerTest, APanelFillsTheScreenUntilThePageTurns) {
   app.onUse = [&](IPanel* map) { panels.setFullScreenPanel(map); };
   tap(600, 100);
   EXPECT_EQ(render(), "menu map:0,0,800," + std::to_string(480 - app.screen.recommendedButtonHeight) + " ");
+  app.onUse = [](IPanel*) {};
+  EXPECT_EQ(tap(100, 100), "menu map menu map ") << "the later ones are out of sight";
   panels.nextPage();
   panels.previousPage();
   EXPECT_EQ(panels.getFullScreenPanel(), nullptr);
