@@ -12,9 +12,15 @@ LogFileForwarder::LogFileForwarder(SensorManager* manager, IMessages& messages, 
 }
 
 void LogFileForwarder::sendBatch(ISensor&, const std::vector<ISensorData*>& records) {
-  if (!isRecording()) return;
   const auto now = std::uint32_t(getMilliSecs());
-  for (ISensorData* record : records) log.write(now, *record);
+  for (ISensorData* record : records) write(now, *record);
+}
+
+void LogFileForwarder::write(ISensorData& record) { write(std::uint32_t(getMilliSecs()), record); }
+
+void LogFileForwarder::write(std::uint32_t time, ISensorData& record) {
+  if (!isRecording()) return;
+  log.write(time, record);
   if (!isRecording()) tellFailure();
 }
 

@@ -14,9 +14,12 @@ class LogFileForwarder : public PeriodicForwarder {
   std::string getName() const override { return "LogFileForwarder: " + log.getPath(); }
   // The pilot has been told when it can't go on.
   bool isRecording() const final { return log.isGood(); }
+  // One record at once, whatever the period and the pause.
+  void write(ISensorData& record);
 
  private:
   void sendBatch(ISensor& sensor, const std::vector<ISensorData*>& records) override;
+  void write(std::uint32_t time, ISensorData& record);
   void tellFailure();
 
   IMessages& messages;

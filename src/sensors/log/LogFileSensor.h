@@ -22,6 +22,8 @@ class LogFileSensor : public ISeekableSensor {
   LogFileSensor(SensorManager* manager, const std::string& path, WarningLevel level);
 
   std::string getName() const override { return "LogFile: " + path; }
+  // Whether the recording could be opened, and is of a version that can be read.
+  bool isConnected() const { return log.isOpen() && log.isSupported(); }
   bool Update() override;
   bool lastTimeUpdated(ISensorData::Type type) const override;
   ISensorData* getData(ISensorData::Type type) override;

@@ -23,6 +23,7 @@ class UDPSensor : public ISensor {
   UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMessages& messages);
 
   int getPort() const { return port; }
+  bool isConnected() const { return socket != nullptr; }
 
   std::string getName() const override { return "UDPSensor"; }
   bool Update() override;
