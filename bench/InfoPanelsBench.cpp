@@ -9,6 +9,8 @@
 #include "chart/IChart.h"
 #include "chart/elements/AirspaceElement.h"
 #include "chartwriter/ChartWriter.h"
+#include "infopanels/glide/SampleWindow.h"
+#include "infopanels/side/NearestSample.h"
 #include "panels/PanelManager.h"
 #include "procedures/ProcedureManager.h"
 #include "support/Devices.h"
@@ -115,5 +117,36 @@ void sideViewWhileAirspacesAreFound(benchmark::State& state) {
   }
 }
 BENCHMARK(sideViewWhileAirspacesAreFound)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+void nearestSampleOfAStillAircraft(benchmark::State& state) {
+  const PointCall profile(1024, 1, 100e3);
+  NearestSample nearest;
+  const auto search = [&](double degreesPerFrame) {
+    return secondsOf([&] {
+      for (int frame = 0; frame < 1000; ++frame)
+        benchmark::DoNotOptimize(nearest.find(profile, {1 + frame * degreesPerFrame, 1}).sample);
+    });
+  };
+  double still = 1, moving = 1;
+  for (auto _ : state) {
+    still = std::min(still, search(0));
+    moving = std::min(moving, search(1e-5));
+  }
+  state.counters["ratio"] = still / moving;
+  if (still > moving / 20) state.SkipWithError("it is searched though nothing has changed");
+}
+BENCHMARK(nearestSampleOfAStillAircraft)->Unit(benchmark::kMillisecond)->Iterations(5);
+
+// With the span and the spacing of the glide computer, and of the glide information.
+void glideSamplesOfAnHour(benchmark::State& state) {
+  constexpr double frameSeconds = 0.036;
+  for (auto _ : state)
+    for (const auto& [span, spacing] : {std::pair(60.0, 1.0), std::pair(30.0, 0.1)}) {
+      SampleWindow window(span, spacing);
+      for (double now = 0; now < 3600; now += frameSeconds) window.updateTimeAverage(-1, now);
+      if (double(window.size()) > span / spacing + 1) state.SkipWithError("the samples pile up");
+    }
+}
+BENCHMARK(glideSamplesOfAnHour)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 }  // namespace

@@ -46,6 +46,7 @@ class CheckListView {
   OwnedElement<irr::gui::IGUIElement> holder;
   irr::gui::IGUIComboBox* chooser = nullptr;
   irr::gui::IGUIListBox *lists = nullptr, *items = nullptr;
+  irr::gui::IGUIStaticText* hint = nullptr;  // in place of the items while there is no list
   // What the chooser was filled from.
   std::vector<std::string> names;
   std::optional<int> currentAircraft;

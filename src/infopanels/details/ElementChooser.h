@@ -32,6 +32,7 @@ class ElementChooser : private OkCancelDialog {
   SearchBoxHandler& search;
   bool isOverDialog;
   irr::gui::IGUICheckBox* destinationBox;
+  irr::gui::IGUIStaticText* hint;  // in place of the search
   irr::gui::IGUIEditBox* name;
   irr::gui::IGUIListBox* results;
   irr::gui::IGUIButton *recent, *nearest;

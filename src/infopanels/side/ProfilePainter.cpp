@@ -25,7 +25,7 @@ using irr::core::vector2di;
 using irr::video::SColor;
 
 static const SColor white(0xFFFFFFFF), black(0xFF000000);
-static constexpr double scaleFigureIndent = 0.0125;  // of the screen's width
+static constexpr double scaleFigureIndent = 0.0125;  // of the screen
 
 ProfilePainter::Pictures::Pictures(IPlanningContext& context)
     : aircraft(getPictureTexture(context, "media/plane_side.png")),
@@ -46,7 +46,8 @@ ProfilePainter::ProfilePainter(IPlanningContext& context, const Pictures& pictur
       panel(scale.panel) {}
 
 float ProfilePainter::getShareOfScreen(double share) const {
-  return float(context.getScreen().screenWidth * share);
+  const ScreenParameters& screen = context.getScreen();
+  return float(std::max(screen.screenWidth, screen.screenHeight) * share);
 }
 
 void ProfilePainter::drawPicture(irr::video::ITexture* picture, vector2df point, dimension2df size,
@@ -170,11 +171,17 @@ std::wstring ProfilePainter::describeTick(int feet) const {
                                 : std::lround(units.convert(units::ALTITUDE, feet, units::FEET)));
 }
 
+// A figure that has no room beside its own tick is left out.
 void ProfilePainter::drawAltitudeScale() const {
+  const float figureHeight = 0.85f * float(measure(L"0").Height);  // a line is higher than its figures
+  float lowestFree = float(panel.LowerRightCorner.Y);
   for (const int feet : scale.getTicksInFeet()) {
     const vector2df point = scale.getPoint(0, feet * units::metresPerFoot);
     drawPicture(pictures.tick, point, {getShareOfScreen(0.01), getShareOfScreen(0.008)}, black, 0, {0, 0.5f});
+    const float top = point.Y - figureHeight / 2;
+    if (top + figureHeight > lowestFree || top < float(panel.UpperLeftCorner.Y)) continue;
     drawText(describeTick(feet), point + vector2df(getShareOfScreen(scaleFigureIndent), 0), {0, 0.5f});
+    lowestFree = top;
   }
 }
 
@@ -213,12 +220,14 @@ void ProfilePainter::drawPointOfInterest(int sample) const {
 
 void ProfilePainter::drawHandles(const AltitudeHandles& handles) const {
   const float size = float(handles.getSize());
+  // The top line is the targets'.
+  const float leastDepthForLabelAbove = std::max(float(panel.getHeight()) / 2, size / 2 + 2 * float(measure(L"A").Height));
   for (const auto& [point, altitude] : handles.list(profile, scale)) {
     drawPicture(pictures.handle, point, {size, size}, SColor(0x80FFFFFF));
     const std::wstring label = altitude ? std::to_wstring(std::lround(context.getUnitConverter().convert(
                                               units::ALTITUDE, *altitude, units::METRES)))
                                         : L"Auto";
-    const bool isAbove = point.Y > float(panel.getCenter().Y);
+    const bool isAbove = point.Y - float(panel.UpperLeftCorner.Y) > leastDepthForLabelAbove;
     drawText(label, point + vector2df(0, isAbove ? -size / 2 : size / 2), {0.5f, isAbove ? 1.0f : 0.0f});
   }
 }

@@ -52,6 +52,7 @@ class ProfilePainter {
   void drawText(const std::wstring& text, irr::core::vector2df point, irr::core::vector2df pivot) const;
   irr::core::dimension2di measure(const std::wstring& text) const;
   std::wstring describeTick(int feet) const;
+  // Of its longer side, so that nothing shrinks when it is turned.
   float getShareOfScreen(double share) const;
 
   IPlanningContext& context;

@@ -133,8 +133,8 @@ void SideViewPanel::drawProfile(const PointCall& profile) {
     shown.emplace(context, profile, context.getProcedureManager().getProfileSerialNumber());
   scale.sampleCount = int(profile.getCount());
   scale.floor = profile.lowest;
-  const double highest = std::max(shown->highestPlanned, getAltitude().value_or(scale.floor));
-  scale.ceiling = ProfileScale::limitCeiling(scale.ceiling, profile, highest);
+  keptCeiling = ProfileScale::limitCeiling(keptCeiling, profile, getAltitude().value_or(scale.floor));
+  scale.ceiling = ProfileScale::limitCeiling(keptCeiling, profile, shown->highestPlanned);
 
   const ProfilePainter painter(context, pictures, profile, scale);
   painter.drawAirspaces();
@@ -171,9 +171,9 @@ void SideViewPanel::render(recti viewport) {
 
 void SideViewPanel::processButton(SideViewButtons::Button button) {
   constexpr double zoomStep = 1.5;
-  if (button == SideViewButtons::ZOOM_IN) scale.ceiling /= zoomStep;
-  if (button == SideViewButtons::ZOOM_OUT) scale.ceiling *= zoomStep;
-  if (button == SideViewButtons::RESET) scale.ceiling = scale.floor;
+  if (button == SideViewButtons::ZOOM_IN) keptCeiling = scale.ceiling / zoomStep;
+  if (button == SideViewButtons::ZOOM_OUT) keptCeiling = scale.ceiling * zoomStep;
+  if (button == SideViewButtons::RESET) keptCeiling = scale.floor;
   if (button == SideViewButtons::EXTENT) isExtended = !isExtended;
   if (button == SideViewButtons::FULL_SCREEN)
     context.getPanelManager().setFullScreenPanel(isFullScreen() ? nullptr : this);
@@ -200,7 +200,7 @@ bool SideViewPanel::processTouch(const engine::TouchInput& touch) {
   const bool isInside = contains(scale.panel, {touch.X, touch.Y});
   const Pinch::Change change = pinch.processTouch(touch, isInside);
   if (change == Pinch::BEGUN) ceilingAtPinch = scale.ceiling;
-  if (change == Pinch::MOVED && pinch.getSpread() > 0) scale.ceiling = ceilingAtPinch / *pinch.getSpread();
+  if (change == Pinch::MOVED && pinch.getSpread() > 0) keptCeiling = ceilingAtPinch / *pinch.getSpread();
   if (pinch.isActive() && shown) shown->handles.letGo();
   return !isInside || touch.ID > 1;
 }

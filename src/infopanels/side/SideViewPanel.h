@@ -55,7 +55,8 @@ class SideViewPanel : public IPanel {
   SideViewButtons buttons;
   Pinch pinch;
   double ceilingAtPinch = 0;
-  ProfileScale scale;  // as it was drawn last; the pilot changes its ceiling
+  double keptCeiling = 0;  // by the pilot's zoom and the aircraft's climbs; a high plan raises only the scale
+  ProfileScale scale;  // as it was drawn last
   std::optional<Shown> shown;
   bool isExtended = false;
 };

@@ -4,5 +4,5 @@
 
 using units::metresPerFoot;
 using units::metresPerNauticalMile;
+using units::metresPerSecondPerKnot;
 constexpr double secondsPerHour = 3600;
-constexpr double metresPerSecondPerKnot = metresPerNauticalMile / secondsPerHour;
