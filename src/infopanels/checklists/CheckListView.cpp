@@ -47,7 +47,8 @@ void CheckListView::addColumns(int height) {
   };
   lists = addList(gui, {1, top, split, std::max(top, bottom - 3 * (height + gap))}, holder.get(), true);
   items = addList(gui, {split + gap, top, right, std::max(top, bottom)}, holder.get(), true);
-  hint = gui->addStaticText(L"No check list yet. Tap \"New\" to write one.", items->getRelativePosition(), false, true, holder.get());
+  hint = gui->addStaticText(L"No check list yet. Tap \"New\" to write one.", items->getRelativePosition(),
+                            false, true, holder.get());
   hint->setTextAlignment(irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
   newButton = addButton(2, L"New");
   editButton = addButton(1, L"Edit");

@@ -43,7 +43,8 @@ ElementChooser::ElementChooser(IPlanningContext& context, const Choice& shown, b
   const ScreenParameters& screen = context.getScreen();
   destinationBox =
       gui->addCheckBox(shown.followsDestination, getRows(screen, 0), getWindow(), -1, L"current destination");
-  hint = gui->addStaticText(L"Take the tick away to search for another place.", getRows(screen, 1, 6), false, true, getWindow());
+  hint = gui->addStaticText(L"Take the tick away to search for another place.", getRows(screen, 1, 6), false,
+                            true, getWindow());
   hint->setTextAlignment(irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER);
   name = gui->addEditBox(L"", getHalf(getRows(screen, 1), true), true, getWindow(), DESTINATION_EDIT);
   results = addList(gui, getRows(screen, 2, 5), getWindow(), true);

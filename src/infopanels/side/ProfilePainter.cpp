@@ -221,7 +221,8 @@ void ProfilePainter::drawPointOfInterest(int sample) const {
 void ProfilePainter::drawHandles(const AltitudeHandles& handles) const {
   const float size = float(handles.getSize());
   // The top line is the targets'.
-  const float leastDepthForLabelAbove = std::max(float(panel.getHeight()) / 2, size / 2 + 2 * float(measure(L"A").Height));
+  const float leastDepthForLabelAbove =
+      std::max(float(panel.getHeight()) / 2, size / 2 + 2 * float(measure(L"A").Height));
   for (const auto& [point, altitude] : handles.list(profile, scale)) {
     drawPicture(pictures.handle, point, {size, size}, SColor(0x80FFFFFF));
     const std::wstring label = altitude ? std::to_wstring(std::lround(context.getUnitConverter().convert(

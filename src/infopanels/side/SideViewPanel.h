@@ -56,7 +56,7 @@ class SideViewPanel : public IPanel {
   Pinch pinch;
   double ceilingAtPinch = 0;
   double keptCeiling = 0;  // by the pilot's zoom and the aircraft's climbs; a high plan raises only the scale
-  ProfileScale scale;  // as it was drawn last
+  ProfileScale scale;      // as it was drawn last
   std::optional<Shown> shown;
   bool isExtended = false;
 };
