@@ -1,7 +1,9 @@
 #pragma once
 
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 
+#include <cstdlib>
 #include <utility>
 
 #include "ResidentMemory.h"
@@ -12,13 +14,30 @@
 #include "support/Paths.h"
 #include "support/Program.h"
 
+// The software renderer's threads keep what they drew last, deleted pictures too, until they are as far
+// behind again: 25 MB more or less, by chance. Without threads it keeps nothing.
+inline engine::Ref<irr::IrrlichtDevice> createWindowWithoutRenderThreads() {
+  setenv("LP_NUM_THREADS", "0", true);
+  auto device = createWindowDevice(1280, 720);
+  unsetenv("LP_NUM_THREADS");
+  return device;
+}
+
+// What the program holds once its workers have answered, without pages that are free.
+inline double megabytesAtRest(FrameLoop& loop) {
+  constexpr int frames = 30;
+  for (int i = 0; i < frames; ++i) loop.runFrame();
+  malloc_trim(0);
+  return residentMegabytes();
+}
+
 // Does the work again and again in the whole program with its standard pages, and fails when that leaves
 // memory or textures behind. The first times fill what is kept for good.
 template <class Work>
 void measureLeftovers(benchmark::State& state, int firstTimes, int times, Work work) {
   const ProgramHome home;
   createStandardConfig(buildFolder() + "media/defaults/").save(home / "data/config.ini");
-  const auto device = createWindowDevice(1280, 720);
+  const auto device = createWindowWithoutRenderThreads();
   Context context(device.get(), (home / "velmora").c_str());
   FrameLoop loop(context);
   const auto repeat = [&](int count) {
@@ -26,7 +45,8 @@ void measureLeftovers(benchmark::State& state, int firstTimes, int times, Work w
       work(context);
       loop.runFrame();
     }
-    return std::pair(residentMegabytes(), device->getVideoDriver()->getTextureCount());
+    const double memory = megabytesAtRest(loop);
+    return std::pair(memory, device->getVideoDriver()->getTextureCount());
   };
   for (auto _ : state) {
     const auto [memoryBefore, texturesBefore] = repeat(firstTimes);
@@ -35,6 +55,8 @@ void measureLeftovers(benchmark::State& state, int firstTimes, int times, Work w
     state.counters["afterMB"] = memory;
     state.counters["textures"] = textures;
     if (memory > memoryBefore + 1 || textures != texturesBefore)
-      state.SkipWithError("something is left behind");
+      state.SkipWithError(("left behind: " + std::to_string(memory - memoryBefore) + " MB and " +
+                           std::to_string(int(textures - texturesBefore)) + " textures")
+                              .c_str());
   }
 }

@@ -11,6 +11,7 @@
 #include "app/FirstStart.h"
 #include "app/FlightDisplay.h"
 #include "app/FlightPlanning.h"
+#include "app/LargeBlocks.h"
 #include "app/LoadingProgressCallback.h"
 #include "app/PanelKinds.h"
 #include "app/ProcedureKinds.h"
@@ -112,6 +113,7 @@ void Context::load() {
   tellAboutStart(getMessages(), *systemManager, !FirstStart(*this, *systemManager).isNeeded());
 
   if (picture) driver->removeTexture(picture);
+  keepLargeBlocksOffTheHeap();  // no earlier: the start decodes many pictures, faster in the same memory
 }
 
 // Whether the machine is fit, and the pilot has answered what only he knows.
