@@ -5,6 +5,8 @@
 #include <set>
 #include <sstream>
 
+#include "core/language/ConstantLanguagePhrases.h"
+#include "support/Devices.h"
 #include "support/Paths.h"
 
 namespace {
@@ -36,6 +38,24 @@ TEST(NamedFiles, EveryPictureAndHelpPageOfTheCodeIsThere) {
       if (!isPicture && !isWholeName(text, ".hti")) continue;
       EXPECT_TRUE(fs::exists(buildFolder() + (isPicture ? "" : "media/doc/") + text))
           << source << ": " << text;
+    }
+  }
+}
+
+// A phrase that has no German shows in English without a word.
+TEST(NamedFiles, EveryPhraseOfTheCodeHasGerman) {
+  const auto device = createNullDevice();
+  const ConstantLanguagePhrases german(device->getFileSystem(),
+                                       sourceFolder() + "media/GUI/lang/de/phrases.bla");
+  for (const auto& source : fs::recursive_directory_iterator(sourceFolder() + "src")) {
+    if (!source.is_regular_file()) continue;
+    for (const std::string& text : readQuotedTexts(source)) {
+      const size_t colons = text.find("::");
+      const bool isKey = colons != text.npos && std::isalpha(static_cast<unsigned char>(text.front())) &&
+                         colons + 2 < text.size() &&
+                         text.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ_", colons + 2) == text.npos;
+      const std::wstring key(text.begin(), text.end());
+      EXPECT_FALSE(isKey && german.getPhrase(key) == key) << source << ": " << text;
     }
   }
 }
