@@ -110,7 +110,7 @@ void ProfilePainter::drawAirspaces() const {
 }
 
 // None is cut to its box, since a part of a class reads as another class. They give way to the scale and to
-// each other.
+// each other, but are left out rather than stand beside their box.
 void ProfilePainter::drawAirspaceNames() const {
   const int scaleWidth = int(getShareOfScreen(scaleFigureIndent)) + measure(describeTick(10000)).Width;
   std::vector<recti> taken{{panel.UpperLeftCorner, irr::core::dimension2di(scaleWidth, panel.getHeight())}};
@@ -124,6 +124,7 @@ void ProfilePainter::drawAirspaceNames() const {
     for (const recti& other : taken)
       if (place.isRectCollided(other))
         place += vector2di(other.LowerRightCorner.X - place.UpperLeftCorner.X, 0);
+    if (!place.isRectCollided(box)) return;
     taken.push_back(place);
     drawText(text, toFloatPixel(place.getCenter()), {0.5f, 0.5f});
   });
