@@ -19,6 +19,8 @@ class LongTap {
     if (place && place->getDistanceFrom(point) >= reach) cancel();
   }
   void cancel() { place.reset(); }
+  // The finger hasn't strayed, and the time isn't over.
+  bool isPending() const { return place.has_value(); }
 
   // Its place, once, when the time is over.
   std::optional<irr::core::vector2df> take(double now) {

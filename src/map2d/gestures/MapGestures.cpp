@@ -48,11 +48,18 @@ void MapGestures::move(const vector2di& point, const MapFrame& frame) {
 }
 
 void MapGestures::release(const vector2di& point, const MapFrame& frame) {
+  const irr::core::vector2df place = toFloatPixel(point);
+  longTap.move(place);
+  // The course runs through the middle of the map: a tap that happens to hit it must not change the plan.
+  if (legDrag.isActive() && longTap.isPending()) {
+    legDrag.cancel();
+    freeMode.press(place, frame.now);
+  }
   longTap.cancel();
   corner.release(point);
   if (strip.isHeld()) strip.release(point);
-  if (legDrag.isActive()) legDrag.release(frame, toFloatPixel(point));
-  if (view.getMode() == MapView::PANNING) freeMode.release(toFloatPixel(point), frame.now);
+  if (legDrag.isActive()) legDrag.release(frame, place);
+  if (view.getMode() == MapView::PANNING) freeMode.release(place, frame.now);
 }
 
 // The finger is gone, and nothing comes of it.

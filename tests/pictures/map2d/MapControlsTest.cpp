@@ -201,6 +201,17 @@ TEST_F(WorkedMap, ADraggedLegSnapsToAFix) {
   EXPECT_TRUE(isAt({0, 0}, 600, 240));
 }
 
+TEST_F(WorkedMap, ATapOnALegOrBesideItsKnobOnlyBringsTheButtons) {
+  planTwoLegs();
+  for (const int y : {170, 118}) {
+    tap(605, y);
+    EXPECT_TRUE(find(L"Center"));
+    ASSERT_EQ(plan.getProcedureCount(), 2);
+    EXPECT_EQ(getEnd(0).longitude, 0);
+    maps[0]->OnHideGUI();
+  }
+}
+
 TEST_F(WorkedMap, AKnobIsMovedOrThrownAwayButNotDroppedOutside) {
   planTwoLegs();
   drag(472, 112, 472, 304);
