@@ -3,7 +3,6 @@
 #include "map2d/MapFrame.h"
 #include "map2d/windows/CreateWindow.h"
 #include "map2d/windows/DirectToList.h"
-#include "map2d/windows/ElementActions.h"
 #include "map2d/windows/OptionsWindow.h"
 #include "panels/PanelManager.h"
 #include "planning/IPlanningContext.h"
@@ -68,7 +67,7 @@ void MapControls::open(MapButtons::Button button, const MapFrame& frame) {
   const std::optional<int> destination = freeView->getDestination();
   const std::optional<CrossSelection::Entry> current = freeView->getSelection().getCurrent();
   follow();
-  if (button == MapButtons::DIRECT && destination) chooseProcedure(context, *destination);
+  if (button == MapButtons::DIRECT && destination) context.requestNewProcedure(*destination);
   if (button == MapButtons::DIRECT && !destination) askForDirect(cross);
   if (button == MapButtons::INFO && current) context.showDetails(current->index);
   if (button == MapButtons::CREATE) createWindow = std::make_unique<CreateWindow>(context, cross);
@@ -83,7 +82,7 @@ bool MapControls::processWindowEvent(const irr::SEvent& event) {
     DirectToList::carryOut(context, *choice);
   } else if (const auto wish = createWindow ? createWindow->processEvent(event) : std::nullopt) {
     createWindow.reset();
-    if (wish->type) createElement(context, *wish->type, wish->position);
+    CreateWindow::carryOut(context, *wish);
   } else if (const auto answer = optionsWindow ? optionsWindow->processEvent(event) : std::nullopt) {
     const MapSettings chosen = optionsWindow->getSettings();
     if (answer != OptionsWindow::HELP) optionsWindow.reset();

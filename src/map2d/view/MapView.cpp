@@ -124,11 +124,16 @@ bool MapView::isInSight(const vector2df& point) const {
   return rectf(-margin, -margin, panel.getWidth() + margin, panel.getHeight() + margin).isPointInside(point);
 }
 
-bool MapView::isCoveredBy(const rectf& pixels) const {
+rectf MapView::getShownPixels() const {
   const irr::f32 width = panel.getWidth(), height = panel.getHeight();
   rectf shown(turnBack({0, 0}), turnBack({0, 0}));
   for (const vector2df& corner : {vector2df(width, 0), vector2df(0, height), vector2df(width, height)})
     shown.addInternalPoint(turnBack(corner));
+  return shown;
+}
+
+bool MapView::isCoveredBy(const rectf& pixels) const {
+  rectf shown = getShownPixels();
   // A pixel short of the limits, so that rounding leaves them covered by what reaches just to them.
   const auto getRow = [&](double latitude) { return projection.toPixel({0, latitude}).Y; };
   shown.UpperLeftCorner.Y = std::max(shown.UpperLeftCorner.Y, getRow(MapProjection::highestLatitude) + 1);

@@ -77,6 +77,8 @@ class MapView {
   // In the panel, or so near that a symbol there reaches into it.
   bool isInSight(const irr::core::vector2df& point) const;
 
+  // Of the projection: the box round the panel as it is turned.
+  irr::core::rectf getShownPixels() const;
   // Whether those pixels of the projection hold all that the panel shows, up to the highest latitudes.
   bool isCoveredBy(const irr::core::rectf& pixels) const;
   // In track up a square that holds all that the panel shows in a full turn; else the projection itself.

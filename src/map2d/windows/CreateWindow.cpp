@@ -8,7 +8,7 @@
 #include "gui/skin/Skin.h"
 #include "gui/windows/ComboBoxList.h"
 #include "gui/windows/PlainWindow.h"
-#include "panels/IPanelContext.h"
+#include "planning/IPlanningContext.h"
 #include "sensors/SensorManager.h"
 
 using irr::core::recti;
@@ -83,4 +83,11 @@ std::optional<CreateWindow::Wish> CreateWindow::processEvent(const irr::SEvent& 
     if (event.GUIEvent.Caller == atAircraft) choosePlace(atAircraft->isChecked());
   }
   return std::nullopt;
+}
+
+void CreateWindow::carryOut(IPlanningContext& context, const Wish& wish) {
+  IChart* chart = context.getChart();
+  if (!chart || !wish.type) return;
+  if (const IChartElementFactory* factory = chart->getChartElementFactory(*wish.type))
+    factory->edit(context, context, std::nullopt, wish.position);
 }

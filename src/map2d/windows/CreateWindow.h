@@ -6,6 +6,7 @@
 #include "gui/OwnedElement.h"
 
 class IPanelContext;
+class IPlanningContext;
 
 // Asks which type of element the pilot wants to add to the chart, and whether at the cross or at the
 // aircraft. It is on the screen for as long as it lives.
@@ -20,6 +21,8 @@ class CreateWindow {
 
   // Nothing while he goes on choosing.
   std::optional<Wish> processEvent(const irr::SEvent& event);
+  // Needs the window no more, and waits in the element's form.
+  static void carryOut(IPlanningContext& context, const Wish& wish);
 
  private:
   void addTypes();

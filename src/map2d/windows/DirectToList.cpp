@@ -15,7 +15,6 @@
 #include "gui/skin/Skin.h"
 #include "gui/skin/StandardExtensions.h"
 #include "gui/windows/PlainWindow.h"
-#include "map2d/windows/ElementActions.h"
 #include "planning/IPlanningContext.h"
 #include "procedures/ProcedureManager.h"
 #include "symbols/ChartRenderers.h"
@@ -134,7 +133,7 @@ std::optional<DirectToList::Choice> DirectToList::processEvent(const irr::SEvent
 void DirectToList::carryOut(IPlanningContext& context, const Choice& choice) {
   if (choice.action == CLOSE) return;
   if (choice.action == INFO) return context.showDetails(*choice.element);
-  if (choice.action == DIRECT && choice.element) return chooseProcedure(context, *choice.element);
+  if (choice.action == DIRECT && choice.element) return context.requestNewProcedure(*choice.element);
   ProcedureManager& plan = context.getProcedureManager();
   if (choice.action == DIRECT)
     plan.addProcedureAfterCurrent(plan.createDirectTo(choice.position));
