@@ -357,11 +357,11 @@ class WholeFlight : public testing::Test {
     arriveAt(overTheVOR);
   }
 
-  // Guidance looks as far ahead as half a circle is long. From here that is 75 degrees into the next turn,
-  // 5.355 km ahead and 1.267 km to the right.
+  // Guidance looks half a circle ahead along the path. From here that is 60 degrees into the next turn,
+  // 5.184 km ahead and 0.855 km to the right.
   void turnOutbound() {
     flight.turn(180);
-    seeGuidance(L"XCV", overTheVOR.track + 180 + 13.3, std::hypot(5.355, 1.267) + arc(180 - 75) + holdingLeg);
+    seeGuidance(L"XCV", overTheVOR.track + 180 + 9.4, std::hypot(5.184, 0.855) + arc(180 - 60) + holdingLeg);
   }
 
   void flyOneLapAndGoOn() {
