@@ -149,10 +149,12 @@ void PanelManager::renderMessages() {
   if (modalDepth > 0) messages.clearNonMessageYArea();
   const ScreenParameters& screen = context->getScreen();
   const bool areKeysShown = focusedEditBox(context->getIrrlichtDevice()->getGUIEnvironment());
+  // The buttons of a dialog stand a little higher than the menu bar.
+  const int gap = screen.portrait && modalDepth == 0 ? 0 : screen.recommendedButtonHeight;
   if (areKeysShown)  // they would hide a traffic warning
     messages.render(int(freeShareAboveKeys * screen.screenHeight));
   else
-    messages.render(getArea().bottom - (screen.portrait ? 0 : screen.recommendedButtonHeight));
+    messages.render(getArea().bottom - gap);
 }
 
 void PanelManager::renderPagePreview(const recti& target, int offset) {
