@@ -161,10 +161,11 @@ void Program::chooseLastProfile() {
     return countDifferences(*before, *image) < size.Width;  // but for a frame rate
   });
   const int right = size.Width - buttonHeight;  // clear of the scroll bar, whose thumb looks like a button
-  irr::core::vector2di tile(right, size.Height - 3 * buttonHeight / 2);
+  // Halfway up the last row: a message may cover its foot.
+  irr::core::vector2di tile(right, size.Height - 9 * buttonHeight / 2);
   while (tile.Y > 0 && pixel(*image, tile.X - 1, tile.Y) != buttonBody)
     if (--tile.X == 0) tile.set(right, tile.Y - 1);
-  click(tile.X - buttonHeight, tile.Y - 4 * buttonHeight);  // high up: a message may cover its foot
+  click(tile.X - buttonHeight, tile.Y - buttonHeight);
 }
 
 // By hand, and there "Ok".
