@@ -24,7 +24,7 @@ irr::gui::IGUIButton* OkCancelDialog::addButton(const recti& place, const wchar_
 }
 
 bool OkCancelDialog::run() {
-  gui->setFocus(window.get());
+  if (!window->isMyChild(gui->getFocus())) gui->setFocus(window.get());
   return ModalLoop(context).run(*this) == ModalLoop::CLOSED && isAccepted;
 }
 

@@ -208,9 +208,9 @@ void PanelManager::offerToPanels(const irr::SEvent& event) {
 void PanelManager::showManual(const std::string& page) {
   isManualShown = true;
   overlays.setManualVisible(true);
-  overlays.setMovedAway(true);  // the text is there to be read
+  const bool wereMovedAway = overlays.setMovedAway(true);  // the text is there to be read
   Manual(context).show(page);
-  overlays.setMovedAway(false);
+  overlays.setMovedAway(wereMovedAway);
   overlays.setManualVisible(false);
   isManualShown = false;
 }

@@ -13,7 +13,7 @@ constexpr int margin = 10, gap = 5, rowCount = 8;
 
 // At the top of the screen, so that its list is seen above the keys.
 recti getWindowPlace(const ScreenParameters& screen) {
-  const irr::core::dimension2di size(std::min(screen.recommendedElementWidth * 3 / 2, screen.screenWidth),
+  const irr::core::dimension2di size(std::min(screen.recommendedElementWidth * 2, screen.screenWidth),
                                      rowCount * (screen.recommendedButtonHeight + gap) - gap + 2 * margin);
   return {irr::core::vector2di((screen.screenWidth - size.Width) / 2, 0), size};
 }

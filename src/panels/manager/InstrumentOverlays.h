@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <utility>
 
 #include "engine/Engine.h"
 #include "panels/IPanel.h"
@@ -22,8 +23,8 @@ class InstrumentOverlays : private irr::IEventReceiver {
   void setCompassOverlay(bool enabled, const irr::core::recti* place);
   // Over the manual both are shown, in places of their own.
   void setManualVisible(bool visible);
-  // As by a tap: into the corner, where they are small and hide nothing.
-  void setMovedAway(bool movedAway) { isMovedAway = movedAway; }
+  // As by a tap: into the corner, where they are small and hide nothing. Gives how it was.
+  bool setMovedAway(bool movedAway) { return std::exchange(isMovedAway, movedAway); }
   // Switches them off.
   void OnScreenChanged();
 

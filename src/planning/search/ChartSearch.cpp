@@ -81,6 +81,6 @@ std::vector<SearchResult> ChartSearch::describe(std::span<const int> indices) co
 }
 
 SearchResult ChartSearch::describe(int index, const IChartElement& element) const {
-  return {index, element.getIndicatedLabel(true, &units),
+  return {index, replaceString(element.getIndicatedLabel(true, &units), "\n", " "),
           position ? std::optional(calcDistance2(*position, element.getPosition())) : std::nullopt};
 }
