@@ -66,7 +66,7 @@ irr::core::dimension2di ProfilePainter::measure(const std::wstring& text) const 
   return font ? irr::core::dimension2di(font->getDimension(text.c_str())) : irr::core::dimension2di();
 }
 
-void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2df pivot) const {
+void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2df pivot) {
   if (!context.getFlexibleFont()) return;
   FlexibleFont& font = *context.getFlexibleFont();
   const RimmedFont rimmed(font);
@@ -78,7 +78,7 @@ void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2
                                panel.LowerRightCorner.X),
                          place(point.Y - pivot.Y * float(size.Height), size.Height, panel.UpperLeftCorner.Y,
                                panel.LowerRightCorner.Y));
-  font.draw(text.c_str(), {corner, size}, white, true, true, &panel);
+  font.draw(text.c_str(), written.emplace_back(corner, size), white, true, true, &panel);
 }
 
 // Each limit counts as a height above the sea, whatever its reference.
@@ -109,28 +109,33 @@ void ProfilePainter::drawAirspaces() const {
   });
 }
 
-// None is cut to its box, since a part of a class reads as another class. They give way to the scale and to
-// each other, but are left out rather than stand beside their box.
-void ProfilePainter::drawAirspaceNames() const {
-  const int scaleWidth = int(getShareOfScreen(scaleFigureIndent)) + measure(describeTick(10000)).Width;
-  std::vector<recti> taken{{panel.UpperLeftCorner, irr::core::dimension2di(scaleWidth, panel.getHeight())}};
+// In the middle of the box, else the nearest one beside that which still touches it.
+std::optional<recti> ProfilePainter::findFreePlace(const recti& box, irr::core::dimension2di size) const {
+  constexpr int mostSteps = 6;
+  const recti middle(box.getCenter() - vector2di(size.Width, size.Height) / 2, size);
+  for (int steps = 0; steps <= mostSteps; ++steps)
+    for (const int side : {1, -1}) {
+      recti place = middle + vector2di(side * steps * size.Height, 0);
+      place.constrainTo(panel);
+      const auto isInTheWay = [&](const recti& text) { return text.isRectCollided(place); };
+      if (place.isRectCollided(box) && std::ranges::none_of(written, isInTheWay)) return place;
+    }
+  return std::nullopt;
+}
+
+// None is cut to its box, since a part of a class reads as another class.
+void ProfilePainter::drawAirspaceNames() {
   visitAirspaces([&](AirspaceRenderer& renderer, const AirspaceElement& airspace, recti box) {
     const std::optional<std::string> label = renderer.getSideLabel(airspace);
     if (!label || !box.isRectCollided(panel)) return;
     box.clipAgainst(panel);
     const std::wstring text = convertUtf8ToWString(*label);
-    const irr::core::dimension2di size = measure(text + L' ');
-    recti place(box.getCenter() - vector2di(size.Width, size.Height) / 2, size);
-    for (const recti& other : taken)
-      if (place.isRectCollided(other))
-        place += vector2di(other.LowerRightCorner.X - place.UpperLeftCorner.X, 0);
-    if (!place.isRectCollided(box)) return;
-    taken.push_back(place);
-    drawText(text, toFloatPixel(place.getCenter()), {0.5f, 0.5f});
+    if (const std::optional<recti> place = findFreePlace(box, measure(L' ' + text + L' ')))
+      drawText(text, toFloatPixel(place->getCenter()), {0.5f, 0.5f});
   });
 }
 
-void ProfilePainter::drawTargets() const {
+void ProfilePainter::drawTargets() {
   const int textHeight = measure(L"A").Height;
   for (const PointCall::TargetMarker& target : profile.targetMarkers) {
     const IChartElement* element = context.getChart()->getChartElement(target.element);
@@ -150,7 +155,7 @@ void ProfilePainter::drawGround() const {
               {float(panel.getWidth()), bottom - scale.getY(profile.highest)}, white, 0, {0, 1});
 }
 
-void ProfilePainter::drawUnknownGround() const {
+void ProfilePainter::drawUnknownGround() {
   const SColor caution(0xFFFFB000);
   const std::vector<int>& samples = profile.samplesWithoutData;
   if (samples.empty()) return;
@@ -173,7 +178,7 @@ std::wstring ProfilePainter::describeTick(int feet) const {
 }
 
 // A figure that has no room beside its own tick is left out.
-void ProfilePainter::drawAltitudeScale() const {
+void ProfilePainter::drawAltitudeScale() {
   const float figureHeight = 0.85f * float(measure(L"0").Height);  // a line is higher than its figures
   float lowestFree = float(panel.LowerRightCorner.Y);
   for (const int feet : scale.getTicksInFeet()) {
@@ -219,7 +224,7 @@ void ProfilePainter::drawPointOfInterest(int sample) const {
               {1, 0.5f});
 }
 
-void ProfilePainter::drawHandles(const AltitudeHandles& handles) const {
+void ProfilePainter::drawHandles(const AltitudeHandles& handles) {
   const float size = float(handles.getSize());
   // The top line is the targets'.
   const float leastDepthForLabelAbove =

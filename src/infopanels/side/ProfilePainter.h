@@ -25,18 +25,19 @@ class ProfilePainter {
                  const ProfileScale& scale);
 
   void drawAirspaces() const;
-  void drawAirspaceNames() const;
   // The names of the chart elements that the legs lead to.
-  void drawTargets() const;
+  void drawTargets();
   void drawGround() const;
   // Where there is no data, which would pass for the sea.
-  void drawUnknownGround() const;
-  void drawAltitudeScale() const;
+  void drawUnknownGround();
+  void drawAltitudeScale();
   void drawCourse(const std::vector<CourseRun>& runs) const;
   // The farther it is from the route, the darker.
   void drawAircraft(const NearestSample::Result& nearest, double altitude, double pitchDegrees) const;
   void drawPointOfInterest(int sample) const;
-  void drawHandles(const AltitudeHandles& handles) const;
+  void drawHandles(const AltitudeHandles& handles);
+  // They give way to all that has been written before; one that finds no room at its box is left out.
+  void drawAirspaceNames();
 
  private:
   using AirspaceVisitor =
@@ -49,7 +50,9 @@ class ProfilePainter {
                    irr::video::SColor colour, float rotation = 0,
                    irr::core::vector2df pivot = {0.5f, 0.5f}) const;
   // The same, but pushed into the panel where it would stick out.
-  void drawText(const std::wstring& text, irr::core::vector2df point, irr::core::vector2df pivot) const;
+  void drawText(const std::wstring& text, irr::core::vector2df point, irr::core::vector2df pivot);
+  std::optional<irr::core::recti> findFreePlace(const irr::core::recti& box,
+                                                irr::core::dimension2di size) const;
   irr::core::dimension2di measure(const std::wstring& text) const;
   std::wstring describeTick(int feet) const;
   // Of its longer side, so that nothing shrinks when it is turned.
@@ -62,4 +65,5 @@ class ProfilePainter {
   const PointCall& profile;
   const ProfileScale& scale;
   const irr::core::recti& panel;
+  std::vector<irr::core::recti> written;  // where texts stand
 };

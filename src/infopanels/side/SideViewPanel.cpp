@@ -136,18 +136,18 @@ void SideViewPanel::drawProfile(const PointCall& profile) {
   keptCeiling = ProfileScale::limitCeiling(keptCeiling, profile, getAltitude().value_or(scale.floor));
   scale.ceiling = ProfileScale::limitCeiling(keptCeiling, profile, shown->highestPlanned);
 
-  const ProfilePainter painter(context, pictures, profile, scale);
+  ProfilePainter painter(context, pictures, profile, scale);
   painter.drawAirspaces();
   painter.drawTargets();
   painter.drawGround();
   painter.drawCourse(shown->runs);
-  painter.drawAirspaceNames();
   drawAircraft(painter, profile);
   painter.drawUnknownGround();
   painter.drawAltitudeScale();
   if (const ChartPosition* point = context.getPanelManager().getInterestingPoint())
     painter.drawPointOfInterest(shown->toPointOfInterest.find(profile, *point).sample);
   painter.drawHandles(shown->handles);
+  painter.drawAirspaceNames();
   if (profile.isFilling()) drawSearchNotice();
 }
 
