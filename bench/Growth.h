@@ -24,5 +24,7 @@ void measureGrowth(benchmark::State& state, double limit, Work work, int larger 
     grown = std::min(grown, time(larger));
   }
   state.counters["growth"] = grown / normal;
-  if (grown > limit * normal) state.SkipWithError("the larger amount takes too long");
+  if (grown > limit * normal)
+    state.SkipWithError(
+        ("the larger amount takes " + std::to_string(grown / normal) + " times as long").c_str());
 }

@@ -62,16 +62,21 @@ void planOverTheHills(FlyingApp& app) {
   for (const char* target : {"XNW", "GANET", "XXSK"}) app.addLeg(target);
 }
 
-// As the standard layout has it, below a map.
+// As the standard layout has it, below a map. The best of several runs counts.
 void finishedSideView(benchmark::State& state) {
   const std::string map = "FactoryIndex = 2\nViewPortTY = 0.78\n";
   const auto getFrameSeconds = [](const std::string& panels) {
     FlyingApp app(createWindowDevice(1280, 720), panels, FlyingApp::WITH_TERRAIN);
     planOverTheHills(app);
     for (const double begin = getSecs(); getSecs() - begin < 3;) app.runFrame();
-    const std::clock_t begin = std::clock();
-    for (int frame = 0; frame < 100; ++frame) app.runFrame();
-    return double(std::clock() - begin) / CLOCKS_PER_SEC / 100;
+    constexpr int runs = 5, frames = 50;
+    double least = 1;
+    for (int run = 0; run < runs; ++run) {
+      const std::clock_t begin = std::clock();
+      for (int frame = 0; frame < frames; ++frame) app.runFrame();
+      least = std::min(least, double(std::clock() - begin) / CLOCKS_PER_SEC / frames);
+    }
+    return least;
   };
   for (auto _ : state) {
     const double without = getFrameSeconds(map);
@@ -80,7 +85,9 @@ void finishedSideView(benchmark::State& state) {
         "[]\nPanelCount = 3\n[P2]\nFactoryIndex = 16\nViewPortSY = 0.78\nViewPortTX = 1\nViewPortTY = 1\n");
     state.counters["withoutMs"] = without * 1000;
     state.counters["ratio"] = with / without;
-    if (with > 1.3 * without) state.SkipWithError("the side view costs too much");
+    if (with > 1.3 * without)
+      state.SkipWithError(
+          ("with the side view a frame costs " + std::to_string(with / without) + " times as much").c_str());
   }
 }
 BENCHMARK(finishedSideView)->Unit(benchmark::kSecond)->Iterations(1);

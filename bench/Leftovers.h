@@ -1,34 +1,21 @@
 #pragma once
 
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 
-#include <cstdlib>
 #include <utility>
 
 #include "ResidentMemory.h"
 #include "app/Context.h"
 #include "app/FrameLoop.h"
 #include "app/StandardConfig.h"
-#include "support/Devices.h"
 #include "support/Paths.h"
 #include "support/Program.h"
 
-// The software renderer's threads keep what they drew last, deleted pictures too, until they are as far
-// behind again: 25 MB more or less, by chance. Without threads it keeps nothing.
-inline engine::Ref<irr::IrrlichtDevice> createWindowWithoutRenderThreads() {
-  setenv("LP_NUM_THREADS", "0", true);
-  auto device = createWindowDevice(1280, 720);
-  unsetenv("LP_NUM_THREADS");
-  return device;
-}
-
-// What the program holds once its workers have answered, without pages that are free.
+// What the program holds once its workers have answered.
 inline double megabytesAtRest(FrameLoop& loop) {
   constexpr int frames = 30;
   for (int i = 0; i < frames; ++i) loop.runFrame();
-  malloc_trim(0);
-  return residentMegabytes();
+  return residentMegabytesInUse();
 }
 
 // Does the work again and again in the whole program with its standard pages, and fails when that leaves

@@ -26,7 +26,9 @@ namespace {
 
 // A full page at 1280 x 720, on the real clock.
 struct Page : MapApp {
-  Page() : MapApp(openPilotWindow()) { options.clock = getSecs; }
+  explicit Page(engine::Ref<irr::IrrlichtDevice> window = openPilotWindow()) : MapApp(std::move(window)) {
+    options.clock = getSecs;
+  }
 
   // Spread over the view: every tenth is an airspace.
   void fill(int count) {
@@ -273,7 +275,7 @@ BENCHMARK(mapWithTerrainAndTraffic)
     ->Iterations(100);
 
 void memoryOverAThousandDrawings(benchmark::State& state) {
-  Page page;
+  Page page(createWindowWithoutRenderThreads());
   page.fill(100);
   const auto redraw = [&] {
     page.maps[0]->OnChartStyleChanged();
@@ -281,10 +283,10 @@ void memoryOverAThousandDrawings(benchmark::State& state) {
     page.squares->drawn.clear();
   };
   for (int i = 0; i < 50; ++i) redraw();
-  const double before = residentMegabytes();
+  const double before = residentMegabytesInUse();
   for (auto _ : state) redraw();
-  state.counters["grownMB"] = residentMegabytes() - before;
-  if (residentMegabytes() - before > 2) state.SkipWithError("memory grows");
+  const double grown = state.counters["grownMB"] = residentMegabytesInUse() - before;
+  if (grown > 2) state.SkipWithError(("memory grows by " + std::to_string(grown) + " MB").c_str());
 }
 BENCHMARK(memoryOverAThousandDrawings)->Unit(benchmark::kMillisecond)->Iterations(1000);
 

@@ -2,10 +2,12 @@
 
 #include <iostream>
 
+#include "app/LargeBlocks.h"
 #include "support/OwnDisplay.h"
 #include "support/OwnNetwork.h"
 
 int main(int count, char** arguments) {
+  keepLargeBlocksOffTheHeap();  // as in flight; else it would depend on which benchmarks have run before
   enterOwnNetwork();
   if (!startOwnDisplay()) {
     std::cerr << "Xvfb doesn't start.\n";
