@@ -3,9 +3,8 @@
 #include <gtest/gtest.h>  // before X11, whose macros it would trip over
 
 #include "Growth.h"
+#include "PilotWindow.h"
 #include "ResidentMemory.h"
-#include "app/AppDevice.h"
-#include "app/StartOptions.h"
 #include "map3d/Map3DFactory.h"
 #include "procedures/ProcedureManager.h"
 #include "sensors/data/AirSpeed_Data.h"
@@ -55,10 +54,7 @@ struct FullView : View3DApp {
 };
 
 void view3DFrame(benchmark::State& state) {
-  StartOptions options;
-  options.windowSize = {1280, 720};
-  FullView app(
-      createAppDevice(options));  // with its smoothed edges, which the software renderer pays dearly for
+  FullView app(openPilotWindow());
   double usual = 1, withExchange = 1;
   for (auto _ : state) {
     const double before = app.getTerrainManager()->getActiveMesh().centre.latitude;

@@ -21,7 +21,7 @@ Ground::Ground(IPlanningContext& context)
   material.setTexture(0, getPictureTexture(context, "media/terrainGradient.png"));
   material.setTexture(1, getPictureTexture(context, "media/detailmap3.jpg"));
   material.TextureLayer[0].TextureWrapU = irr::video::ETC_CLAMP_TO_EDGE;
-  // To smooth the edges of so many small triangles would take it a third of the frame.
+  // Without a graphics card, smoothing the edges of so many small triangles takes a third of the frame.
   if (engine::isSoftwareRenderer(driver)) material.AntiAliasing = irr::video::EAAM_OFF;
 }
 
