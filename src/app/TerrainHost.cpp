@@ -9,7 +9,7 @@
 
 namespace {
 
-const ConstantLanguagePhrases defaultPhrases{
+const ConstantLanguagePhrases terrainPhrases{
     {L"TerrainHost::REBUILD_FAILED",
      L"The terrain levels could not be stored. Terrain may be missing or wrong. Is the disk full?"},
 };
@@ -44,6 +44,6 @@ std::unique_ptr<IRebuildScreen> TerrainHost::openRebuildScreen() {
 
 void TerrainHost::OnTerrainRebuildFailed() {
   constexpr int milliseconds = 30000;
-  context.getMessages().setMessage(this, getPhrase(L"TerrainHost::REBUILD_FAILED", defaultPhrases),
+  context.getMessages().setMessage(this, getPhrase(L"TerrainHost::REBUILD_FAILED", terrainPhrases),
                                    IMessages::MC_RED, milliseconds);
 }

@@ -10,7 +10,7 @@
 #include "core/text/Strings.h"
 #include "engine/Engine.h"
 
-static const ConstantLanguagePhrases defaultPhrases{
+static const ConstantLanguagePhrases rasterPhrases{
     {L"RasterCharts::NOT_WRITTEN",
      L"The zoomed-out images of the raster chart \"%s\" could not be written. Is the disk full?\n"
      L"The next start tries again."},
@@ -70,7 +70,7 @@ bool RasterCharts::updatePyramid(const Lists& lists, AreaTree& tree) {
   if (result == ImagePyramid::CANCELLED) return false;
   if (result == ImagePyramid::DONE && clearFlag(lists.front())) return true;
   writeLog("Can't write the images in " + lists.front().getFolderPath() + "\n");
-  host.tellPilot(getPhrase(L"RasterCharts::NOT_WRITTEN", defaultPhrases,
+  host.tellPilot(getPhrase(L"RasterCharts::NOT_WRITTEN", rasterPhrases,
                            {convertUtf8ToWString(lists.front().getVendor())}));
   return true;
 }

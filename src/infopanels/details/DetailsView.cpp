@@ -13,7 +13,7 @@
 
 using irr::core::recti;
 
-static constexpr int gap = 5;
+static constexpr int margin = 5;
 
 static std::string createNotice(const std::string& text) { return R"(\T")" + text + R"("\n)"; }
 
@@ -29,21 +29,22 @@ DetailsView::DetailsView(IPlanningContext& context, const recti& place, irr::gui
 }
 
 recti DetailsView::getCornerPlace() const {
-  const int right = getPlace().getWidth() - gap;
-  return {right - buttonWidth, gap, right, gap + buttonHeight};
+  const int right = getPlace().getWidth() - margin;
+  return {right - buttonWidth, margin, right, margin + buttonHeight};
 }
 
 void DetailsView::addButtons(bool isDialog) {
-  const recti corner = getCornerPlace(), beside = corner - irr::core::vector2di(buttonWidth + gap, 0);
-  labelButton = gui->addButton({gap, gap, beside.UpperLeftCorner.X - gap, gap + buttonHeight}, holder.get());
+  const recti corner = getCornerPlace(), beside = corner - irr::core::vector2di(buttonWidth + margin, 0);
+  labelButton = gui->addButton({margin, margin, beside.UpperLeftCorner.X - margin, margin + buttonHeight},
+                               holder.get());
   mapsButton = gui->addButton(beside, holder.get(), -1, L"Maps");
   helpButton = gui->addButton(corner, holder.get(), -1, L"Help");
   if (!isDialog) return;
   const Skin& skin = context.getSkin();
-  const int middle = getPlace().getWidth() / 2, bottom = getPlace().getHeight() - gap;
+  const int middle = getPlace().getWidth() / 2, bottom = getPlace().getHeight() - margin;
   // It leaves room for Help on its left.
   const int halfWidth =
-      std::min(context.getScreen().recommendedElementWidth / 2, middle - buttonWidth - 2 * gap);
+      std::min(context.getScreen().recommendedElementWidth / 2, middle - buttonWidth - 2 * margin);
   procedureButton = gui->addButton(corner, holder.get(), skin.getButtonStyle("procNormal"));
   okButton = gui->addButton({middle - halfWidth, bottom - buttonHeight, middle + halfWidth, bottom},
                             holder.get(), skin.getButtonStyle("greenNormal"), L"Ok");
@@ -51,17 +52,17 @@ void DetailsView::addButtons(bool isDialog) {
 
 void DetailsView::addPanes(bool isDialog) {
   const int width = getPlace().getWidth(), height = getPlace().getHeight();
-  const int split = height / 2 + buttonHeight + gap;
-  const int bottom = std::max(split + gap, height - gap - (isDialog ? buttonHeight + gap : 0));
-  frequencies = addList(gui, {gap, buttonHeight + 2 * gap, width / 2, split}, holder.get(), false);
+  const int split = height / 2 + buttonHeight + margin;
+  const int bottom = std::max(split + margin, height - margin - (isDialog ? buttonHeight + margin : 0));
+  frequencies = addList(gui, {margin, buttonHeight + 2 * margin, width / 2, split}, holder.get(), false);
   const auto addPane = [&](int left, int right) {
-    const auto pane =
-        engine::adopt(new CHyperTextElement(context.getIrrlichtDevice(), {left, split + gap, right, bottom},
-                                            {}, context.getPath("media/"), holder.get()));
+    const auto pane = engine::adopt(new CHyperTextElement(context.getIrrlichtDevice(),
+                                                          {left, split + margin, right, bottom}, {},
+                                                          context.getPath("media/"), holder.get()));
     return pane.get();
   };
-  description = addPane(gap, width / 2);
-  weather = addPane(width / 2 + gap, width - gap);
+  description = addPane(margin, width / 2);
+  weather = addPane(width / 2 + margin, width - margin);
 }
 
 // As much of it as fits on one line.
@@ -69,17 +70,17 @@ void DetailsView::showLabel(const IChartElement* element) {
   if (!element) return labelButton->setText(L"Select ChartElement");
   const std::wstring label = convertUtf8ToWString(
       replaceString(element->getIndicatedLabel(true, &context.getUnitConverter()), "\n", " "));
-  const auto width = irr::u32(std::max(labelButton->getRelativePosition().getWidth() - 2 * gap, 1));
+  const auto width = irr::u32(std::max(labelButton->getRelativePosition().getWidth() - 2 * margin, 1));
   const std::wstring lines = makeWordWrappedText(label, width, gui->getSkin()->getFont(), true, true);
   labelButton->setText(lines.substr(0, lines.find(L'\n')).c_str());
 }
 
 // The button takes the corner from Help, which goes to the lower left.
 void DetailsView::offerProcedure(bool isPossible) {
-  const int bottom = getPlace().getHeight() - gap;
+  const int bottom = getPlace().getHeight() - margin;
   procedureButton->setVisible(isPossible);
-  helpButton->setRelativePosition(isPossible ? recti(gap, bottom - buttonHeight, gap + buttonWidth, bottom)
-                                             : getCornerPlace());
+  helpButton->setRelativePosition(
+      isPossible ? recti(margin, bottom - buttonHeight, margin + buttonWidth, bottom) : getCornerPlace());
 }
 
 void DetailsView::showElement(const IChartElement* element) {

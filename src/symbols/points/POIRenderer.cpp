@@ -56,7 +56,7 @@ constexpr PlaceKind kinds[POIElement::NO_KIND + 1] = {{"Country", always, all, L
                                                       {"Lake", 2.5, all, WATER, darkWater, lightWater},
                                                       {"", never, all, LAND, grey, black}};
 
-constexpr float symbolScale = 0.4f, summitScale = 0.28f;
+constexpr float townScale = 0.4f, summitScale = 0.28f;
 
 const POIElement& asPlace(const IChartElement& element) { return static_cast<const POIElement&>(element); }
 const PlaceKind& kindOf(unsigned type) { return kinds[std::min<unsigned>(type, POIElement::NO_KIND)]; }
@@ -64,7 +64,7 @@ irr::u32 colourOf(const PlaceKind& kind, Style2D style) {
   return style == Style2D::DARK ? kind.darkColour : kind.lightColour;
 }
 
-void cut(std::wstring& text, std::size_t longest) {
+void shorten(std::wstring& text, std::size_t longest) {
   if (text.size() > longest) text = text.substr(0, longest - 2) + L"..";
 }
 
@@ -84,9 +84,9 @@ bool POIRenderer::isPotentiallyRenderable(int, const MapConditions& map, const S
 PointRenderer::Symbol POIRenderer::getSymbol(const IChartElement& element, Style2D style) const {
   const PlaceKind& kind = kindOf(asPlace(element).type);
   if (kind.sort == SUMMIT) return {&peak, summitScale, colourOf(kind, style)};
-  if (kind.sort != TOWN) return {nullptr, symbolScale, colourOf(kind, style)};
-  if (style == Style2D::DARK) return {&darkTown, symbolScale, kind.darkColour};
-  return {&lightTown, symbolScale, style == Style2D::LIGHT_TILES ? 0xC4FFFFFF : 0xFFFFFFFF};
+  if (kind.sort != TOWN) return {nullptr, townScale, colourOf(kind, style)};
+  if (style == Style2D::DARK) return {&darkTown, townScale, kind.darkColour};
+  return {&lightTown, townScale, style == Style2D::LIGHT_TILES ? 0xC4FFFFFF : 0xFFFFFFFF};
 }
 
 // Sketches stand on dark windows.
@@ -117,20 +117,20 @@ std::optional<TextLabel> POIRenderer::getLabel(const IChartElement& element, con
 std::wstring POIRenderer::wrapName(std::wstring name) {
   constexpr std::size_t line = 13, twoLines = 30, longestWord = 20;
   if (name.size() <= line) return name;
-  cut(name, twoLines);
+  shorten(name, twoLines);
   constexpr const wchar_t* separators = L" \t\n_-";
   const std::size_t before = name.find_last_of(separators, line),
                     after = name.find_first_of(separators, line);
   const std::size_t nearest = before != name.npos && line - before <= after - line ? before : after;
   if (nearest == name.npos)
-    cut(name, longestWord);
+    shorten(name, longestWord);
   else
     name[nearest] = L'\n';
   return name;
 }
 
 irr::core::rectf POIRenderer::getHitBox(int mapElementSize) const {
-  return squareAround(mapElementSize * symbolScale);
+  return squareAround(mapElementSize * townScale);
 }
 
 std::string POIRenderer::getSelectionListLabel(const IChartElement& element,

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-using enum IRotationEstimationFactory::Type;
-
 RotationEstimators::RotationEstimators(const RotationEstimationFactories& factories,
                                        const FusionSettings& settings)
     : mode(settings.estimationMode), chosenType(settings.estimatorType) {
@@ -43,6 +41,7 @@ Estimate RotationEstimators::estimate(ReferenceState::State situation, ISensor::
 }
 
 RotationEstimators::Choice RotationEstimators::choose(ReferenceState::State situation) const {
+  using enum IRotationEstimationFactory::Type;
   switch (mode) {
     case FusionSettings::GYRO_AND_ESTIMATOR:
     case FusionSettings::ESTIMATOR_ALONE:
