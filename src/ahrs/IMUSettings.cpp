@@ -28,7 +28,7 @@ std::vector<std::string> IMUSettings::listModes() {
   for (const auto& factory : factories) names.push_back("gyro+(" + factory->getName() + ")");
   for (const auto& factory : factories) names.push_back(factory->getName());
   names.insert(names.end(),
-               {"Particle-like filter", "GPS, Gyro DeltaRotations combi.", "Particle Deltarotations"});
+               {"Particle-like filter", "GPS, Gyro DeltaRotations combi.", "Particle DeltaRotations"});
   return names;
 }
 

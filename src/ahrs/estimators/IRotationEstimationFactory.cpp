@@ -39,7 +39,7 @@ RotationEstimationFactories createRotationEstimationFactories() {
   add<Acc_And_Mag_At_0_Velocity_RotationEstimation>(all, "acc+mag at v=0");
   add<Gps_and_Acc_at_high_velocities_RotationEstimation>(all, "gps+acc at high velocities");
   add<Gyro_acc_mag_at_Vno_RotationEstimation>(all, "gyro+acc+mag at Vno");
-  add<GPSAccHighVelNoBlur_RotationEstimation>(all, "unblured gps+acc at high velocities");
+  add<GPSAccHighVelNoBlur_RotationEstimation>(all, "unblurred gps+acc at high velocities");
   add<DeltaRotationEstimation>(all, "DeltaRotations: acc+gps+mag+gyro");
   add<GPSAccHighVelLowSD_RotationEstimation>(all, "gps+acc at high velocities (low standard deviation)");
   add<GPSAccDelta_RotationEstimation>(all, "gps+acc DeltaRotations");

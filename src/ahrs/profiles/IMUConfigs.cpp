@@ -80,8 +80,8 @@ bool GLD90WeatherTraffic::OnConfigChosen(IniFile* config) {
     return false;
   }
   const std::optional<bool> hasAttitude =
-      askForAttitude(L"Please select your prefered Tablet/Phone sensor usage:",
-                     L"Tablet/Phone Sensors with AHRS", L"GPS/GNNS only");
+      askForAttitude(L"Please select your preferred Tablet/Phone sensor usage:",
+                     L"Tablet/Phone Sensors with AHRS", L"GPS/GNSS only");
   if (!hasAttitude ||
       !setFlightStateIMUDefaultValues(*config, *hasAttitude ? INTERNAL_AHRS : INTERNAL_GNSS_ONLY))
     return false;
@@ -99,7 +99,7 @@ ExtGPSConfig::ExtGPSConfig(ISensorContext& context, SensorManager& manager)
 
 bool ExtGPSConfig::OnConfigChosen(IniFile* config) {
   const std::optional<bool> hasAttitude = askForAttitude(
-      L"Please select your combination:", L"AHRS via tablet/phone gyroscope etc..", L"Ext. GPS/GNNS only");
+      L"Please select your combination:", L"AHRS via tablet/phone gyroscope etc.", L"Ext. GPS/GNSS only");
   return hasAttitude && BluetoothDialog(application).ask() &&
          setFlightStateIMUDefaultValues(*config, *hasAttitude ? EXT_GNSS_AND_AHRS : EXT_GNSS_ONLY);
 }

@@ -67,7 +67,7 @@ CalibrationScreen::CalibrationScreen(IPanelContext& context, ISensorFusion& fusi
       ->setText(
           L"For best accuracy you should align the sensors with the aircraft or do the installation "
           L"calibration, which defines the rotation of the sensors inside the cockpit.\nIt is also strongly "
-          L"recommended to do the gyro rate calibration (top button).\nFor more informations please click on "
+          L"recommended to do the gyro rate calibration (top button).\nFor more information please click on "
           L"\"Help\")");
   constexpr float margin = 0.05f;
   breakGUIElementText(get("takeBut"), context.getSkin().getFont(), margin, false, true);
@@ -190,7 +190,7 @@ void CalibrationScreen::offerGyroCalibration() {
       L"or rotated. The gyro rate calibration must not be performed in flight. If your aircraft's engine is "
       L"running, it is strongly recommended to turn it off. (The gyro rate calibration is recommended for "
       L"enhanced precision. It is usually not necessary to perform the gyro rate calibration more than once "
-      L"in a day.)\nDo you whish to calibrate?";
+      L"in a day.)\nDo you wish to calibrate?";
   if (askQuestion(context, question, L"Yes", L"No", Answers::GREEN_AND_RED))
     fusion.OnCalibrationEvent(ISensorFusion::GYRO_RATE_CALIBRATION);
 }

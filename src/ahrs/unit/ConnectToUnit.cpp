@@ -43,7 +43,7 @@ std::unique_ptr<SensorFusionClient> tryConnectToGyrolux(ISensorContext& context,
   std::unique_ptr<SensorFusionClient> client = connect(context, address, fallbackKnots, clock);
   if (!client)
     showNotice(context,
-               L"Error: Gyrolux not connected.\nPlease check your wifi settings and\nmake sure the Gyrolux "
+               L"Error: Gyrolux not connected.\nPlease check your Wi-Fi settings and\nmake sure the Gyrolux "
                L"is turned on.");
   return client;
 }

@@ -52,7 +52,7 @@ void SensorFusionClient::showAddressHint() {
   constexpr int timeToType = 120000;
   context.getMessages().setMessage(
       &hintOwner,
-      "Hint: Enter " + getIPAddress() + " in your browsers address line for Gyrolux configuration.",
+      "Hint: Enter " + getIPAddress() + " in your browser's address line for Gyrolux configuration.",
       IMessages::MC_GREY, timeToType);
 }
 

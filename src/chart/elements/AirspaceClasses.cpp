@@ -67,7 +67,7 @@ static constexpr std::pair<std::string_view, std::string_view> descriptions[] = 
     {"WA",
      "Warning area. A non-regulatory airspace of defined dimensions designated over international waters "
      "that contains activity which may be hazardous to aircraft not participating in the activity. The "
-     "purpose of such warning areas is to warn non participating pilots of the potential danger."},
+     "purpose of such warning areas is to warn non-participating pilots of the potential danger."},
     {"PROTECT", "Airspace protected from specific air traffic."},
     {"AMA",
      "Minimum altitude area. The lowest altitude to be used under instrument meteorological conditions (IMC) "
@@ -85,7 +85,7 @@ static constexpr std::pair<std::string_view, std::string_view> descriptions[] = 
      "Airport Traffic Zone. Airspace of defined dimensions established around an airport for the protection "
      "of airport traffic."},
     {"HTZ",
-     "Helicopter traffic zone. Airspace of defined dimensions usually established around an heliport for the "
+     "Helicopter traffic zone. Airspace of defined dimensions usually established around a heliport for the "
      "protection of heliport traffic."},
     {"MOA",
      "A military operations area (MOA) is airspace established outside Class A airspace to separate or "

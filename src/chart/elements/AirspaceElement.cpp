@@ -99,7 +99,7 @@ std::string AirspaceElement::createHTI(const units::UnitConverter* units) const 
   if (!isTrafficPattern()) {
     page.title("Class description:").text(describeAirspaceClass(Class));
     page.text(
-        "Please check the applicable laws and official publications to get detailed informations for a safe "
+        "Please check the applicable laws and official publications to get detailed information for a safe "
         "and lawful airspace usage.\n");
   }
   return page.toHTI();

@@ -70,7 +70,7 @@ std::string AirwayElement::createHTI(const units::UnitConverter* units) const {
     if (feet) page.text(name + formatAltitude(*feet, units) + " msl");
   };
   addAltitude("MEA (min. enroute altitude): ", mea);
-  addAltitude("MOCA (min. obstruction clearence altitude): ", moca);
+  addAltitude("MOCA (min. obstruction clearance altitude): ", moca);
   addAltitude("MAA (max. authorized altitude): ", maa);
   const std::string levels = !highAltUsage ? "low" : lowAltUsage ? "high and low" : "high";
   return page.text("Airway is used for " + levels + " altitudes.").remarks(Rem).toHTI();

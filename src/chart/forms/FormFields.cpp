@@ -121,10 +121,10 @@ const wchar_t* const runwayFields =
   TP0,Left traffic? (this side),1,BOOLEAN;
   TP1,Left traffic? (other side),1,BOOLEAN;
   Light,Light,0,BOOLEAN;
-  Lat0,Threshhold latitude if available (this side):,,DOUBLE;
-  Long0,Threshhold longitude if available (this side):,,DOUBLE;
-  Lat1,Threshhold latitude if available (other side):,,DOUBLE;
-  Long1,Threshhold longitude if available (other side):,,DOUBLE;
+  Lat0,Threshold latitude if available (this side):,,DOUBLE;
+  Long0,Threshold longitude if available (this side):,,DOUBLE;
+  Lat1,Threshold latitude if available (other side):,,DOUBLE;
+  Long1,Threshold longitude if available (other side):,,DOUBLE;
   Ele0,Elevation if available (this side):,,DOUBLE;
   Ele1,Elevation if available (other side):,,DOUBLE;
   Name0,Name e.g. 36L (this side):,,STRING;

@@ -93,7 +93,7 @@ const std::wstring& UnitConverter::getIniEditorCfg() const {
       L"SPEED,Speed Unit:,knots\\;m/s\\;ft/min\\;km/h\\;mph,ONE_OF;"
       L"VERTICAL_SPEED,Vertical Speed Unit:,ft/min\\;m/s\\;knots\\;km/h\\;mph,ONE_OF;"
       L"PRESSURE,Pressure Unit:,Hg\\;mbar,ONE_OF;"
-      L"TEMPERATURE,Temperature Unit:,Celcius\\;Fahrenheit,ONE_OF;";
+      L"TEMPERATURE,Temperature Unit:,Celcius\tCelsius\\;Fahrenheit,ONE_OF;";
   return records;
 }
 

@@ -13,12 +13,13 @@ ChoiceField::ChoiceField(FormRows& rows, const FieldRecord& record, const IniSec
   const std::string value = section.get(key, "");
   // The separator at the end closes the last option, which may be empty.
   for (const std::string& option : parseSeparatedString(record.standard + ";", ';')) {
-    const irr::u32 index = box->addItem(convertUtf8ToWString(option).c_str());
-    if (option == value) box->setSelected(irr::s32(index));
+    const size_t tab = option.find('\t');
+    const std::string caption = option.substr(tab + 1);  // all of it without a tab: npos + 1 is 0
+    const irr::u32 index = box->addItem(convertUtf8ToWString(caption).c_str());
+    stored.push_back(option.substr(0, tab));
+    if (stored.back() == value) box->setSelected(irr::s32(index));
   }
   rows.add({rows.makeLabel(record.label), cell}, box);
 }
 
-void ChoiceField::save(const IniSection& section) const {
-  section.set(key, convertWStringToUtf8String(box->getItem(box->getSelected())));
-}
+void ChoiceField::save(const IniSection& section) const { section.set(key, stored[box->getSelected()]); }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "dialogs/editor/Field.h"
 
 class FormRows;
@@ -13,4 +15,5 @@ class ChoiceField : public Field {
  private:
   std::string key;
   irr::gui::IGUIComboBox* box;
+  std::vector<std::string> stored;  // what each row of the list stands for
 };

@@ -19,6 +19,7 @@ class IniFile;
 //   L"device,Device node: ,/dev/ttyUSB0,STRING;"
 //   L"useSerial,Use the serial port,0,BOOLEAN;"         stored as 1 or 0
 //   L"flavor,Flavor:,Generic\\;Talos,ONE_OF;"           the options; the first is the standard one
+//   L"unit,Unit:,ft\tfeet\\;m\tmetres,ONE_OF;"          stored and shown as: ft, feet; m, metres
 //   L"line,Colour of lines,0\\,255\\,0,COLOR_RGB;"      stored as line.R, line.G, line.B and line.A, 0 to 255
 //   L"area,Colour of areas,0\\,255\\,0\\,160,COLOR_RGBA;"
 //   L"Type,Type: ,Airport,NOT_EDITABLE;"                always stored as it stands here

@@ -94,7 +94,7 @@ void DetailsView::showElement(const IChartElement* element) {
   frequencies->setVisible(frequencies->getItemCount() > 0);
   mapsButton->setVisible(element != nullptr);
   description->setHTI(element ? element->createHTI(&context.getUnitConverter())
-                              : createNotice("No destination selected. Additional informations about your "
+                              : createNotice("No destination selected. Additional information about your "
                                              "current procedure's destination can be viewed here."));
   if (procedureButton)
     offerProcedure(element && context.getProcedureManager().areProceduresPossible(element));

@@ -9,7 +9,7 @@
 static const irr::video::SColor navy(255, 0, 0, 128);
 
 GlideInfoPanelFactory::GlideInfoPanelFactory(IPanelContext* context)
-    : FormPanelFactory(context, "GlideInfoPanel", L"Color,Select Color,0\\,0\\,128,COLOR_RGB;"),
+    : FormPanelFactory(context, "GlideInfoPanel", L"Color,Select Colour,0\\,0\\,128,COLOR_RGB;"),
       colour(navy) {}
 
 void GlideInfoPanelFactory::loadSetupFromIni(IniFile* config, const std::string& section) {

@@ -9,8 +9,8 @@
 GliderPanelFactory::GliderPanelFactory(IPanelContext* context)
     : FormPanelFactory(context, "GliderPanel",
                        LR"(
-        color1,Choose first color,0\,0\,0,COLOR_RGB;
-        color2,Choose second color,255\,255\,255,COLOR_RGB;
+        color1,Choose first colour,0\,0\,0,COLOR_RGB;
+        color2,Choose second colour,255\,255\,255,COLOR_RGB;
         units,Units: ,NM|feet|feet/min\;km|m|m/s,ONE_OF;
         averageTimeSpan,Time span for average calculation (ms): ,60000,INT;)") {}
 

@@ -15,9 +15,9 @@ void SlipIndicatorFactory::loadSetupFromIni(IniFile* config, const std::string& 
 
 bool SlipIndicatorFactory::setup(IniFile* config, const std::string& section) {
   return editSection(context, config, section,
-                     L"Color,Select Textcolor,255\\,255\\,255\\,255,COLOR_RGBA;"
-                     L"drawText,Draw TurnRate,1,BOOLEAN;"
-                     L"pfdColor,Select Backgroundcolor,128\\,128\\,128\\,64,COLOR_RGBA;") &&
+                     L"Color,Select Text Colour,255\\,255\\,255\\,255,COLOR_RGBA;"
+                     L"drawText,Draw turn rate,1,BOOLEAN;"
+                     L"pfdColor,Select Background Colour,128\\,128\\,128\\,64,COLOR_RGBA;") &&
          DialFactory::setup(config, section);
 }
 

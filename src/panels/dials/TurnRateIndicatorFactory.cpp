@@ -11,7 +11,7 @@ void TurnRateIndicatorFactory::loadSetupFromIni(IniFile* config, const std::stri
 }
 
 bool TurnRateIndicatorFactory::setup(IniFile* config, const std::string& section) {
-  return editSection(context, config, section, L"DrawText?,Draw turnrate text,1,BOOLEAN;") &&
+  return editSection(context, config, section, L"DrawText?,Draw turn rate text,1,BOOLEAN;") &&
          DialFactory::setup(config, section);
 }
 

@@ -15,7 +15,7 @@ using irr::video::SColor;
 OneSegmentPanelFactory::OneSegmentPanelFactory(IPanelContext* context)
     : FormPanelFactory(
           context, "OneSegmentPanel",
-          L"Color,Select Color,0\\,0\\,128,COLOR_RGB;" + createTypeField(L"Type: ", getSegmentTypes())),
+          L"Color,Select Colour,0\\,0\\,128,COLOR_RGB;" + createTypeField(L"Type: ", getSegmentTypes())),
       frame(getOneSegment(*context)),
       colour(255, 0, 0, 128),
       type(&getSegmentTypes().front()) {}

@@ -106,10 +106,10 @@ void PanelSetup::addElements() {
   addButton(layout.placeButton(next, 2), L">", &PanelSetup::showNextPage);
 
   constexpr Layout::Column left{0.3, 0.45}, right{0.45, 0.6};
-  addTitle(Layout::panels, L"actual Panels:");
+  addTitle(Layout::panels, L"current Panels:");
   addPushAsideSign();
   panelList = addList(Layout::panels, 4);
-  addButton(layout.placeButton(left, 4), L"PageDwn", &PanelSetup::moveToPreviousPage);
+  addButton(layout.placeButton(left, 4), L"PageDown", &PanelSetup::moveToPreviousPage);
   addButton(layout.placeButton(right, 4), L"PageUp", &PanelSetup::moveToNextPage);
   addButton(layout.placeButton(Layout::panels, 3), L"Move to Top", &PanelSetup::moveToTop);
   addButton(layout.placeButton(Layout::panels, 2), L"Remove", &PanelSetup::removePanel);

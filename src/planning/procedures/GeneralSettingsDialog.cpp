@@ -10,7 +10,7 @@ GeneralSettingsDialog::GeneralSettingsDialog(IPlanningContext& context, const Ge
     : ProcedureForm(context, "GeneralProcedureSettings.hti") {
   addLabel(L"General Settings (default values should be applicable for the most cases): ",
            getCell(0, 0, width - margin), irr::gui::EGUIA_CENTER);
-  addLabel(L"Target TurnRate [°/s]:", getCell(1, 0, width / 4));
+  addLabel(L"Target turn rate [°/s]:", getCell(1, 0, width / 4));
   addBox(TURN_RATE, settings.turnRate, getCell(1, width / 4, width / 2 - margin));
   addLabel(L"approx. GS [Kts]:", getCell(2, 0, width / 4));
   addBox(GROUND_SPEED, settings.groundSpeedKnots, getCell(2, width / 4, width / 2 - margin));

@@ -17,7 +17,7 @@ static std::string toFileName(const std::wstring& name) {
 
 bool LogFileForwarderFactory::setup() {
   const std::wstring question =
-      L"Please enter the new logfile name (characters: 0-9,A-Z,a-z,-,_):\n(Folder: " +
+      L"Please enter the new log file name (characters: 0-9,A-Z,a-z,-,_):\n(Folder: " +
       convertUtf8ToWString(context.getPath("Logs/")) + L")";
   const auto name = startEditBoxDialog(&context, {question, L"Ok", L"Cancel", L"Logfile", DESTINATION_EDIT});
   if (name) fileName = toFileName(*name);

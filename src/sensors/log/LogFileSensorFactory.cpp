@@ -36,7 +36,7 @@ static std::wstring listRecordings(const std::string& folder) {
 
 bool LogFileSensorFactory::setup(IniFile* config, const std::string& section) {
   const std::string folder = context.getPath("Logs/");
-  const std::wstring fields = L"fileName,Choose LogFile: ," + listRecordings(folder) + L",ONE_OF;" +
+  const std::wstring fields = L"fileName,Choose log file: ," + listRecordings(folder) + L",ONE_OF;" +
                               L"level,Warning level indication: ,WRONG\\;MAYBE_WRONG\\;GOOD,ONE_OF;" +
                               L"folder,Folder: ," + escapeFieldText(convertUtf8ToWString(folder)) +
                               L",NOT_EDITABLE;";
@@ -50,6 +50,6 @@ std::unique_ptr<ISensor> LogFileSensorFactory::Create() {
     context.getMessages().setMessage(this, "ERROR: File " + path + " does not exist.", IMessages::MC_RED,
                                      readingTime);
   new CMBox(context.getIrrlichtDevice(),
-            L"A logfile is in use.\nThe visualizations do NOT represent the actual situation.");
+            L"A log file is in use.\nThe visualizations do NOT represent the actual situation.");
   return std::make_unique<LogFileSensor>(manager, path, level);
 }

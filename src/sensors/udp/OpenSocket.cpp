@@ -10,7 +10,7 @@ std::unique_ptr<Socket> openSocket(IMessages& messages, void* owner, bool ipv6,
   auto socket = ipv6 ? CreateIpv6UDPSocket(true) : CreateIpv4UDPSocket(true);
   if (socket && prepare(*socket)) {
     // Not the owner's: his next socket mustn't take a failure off the screen.
-    messages.setMessage(socket.get(), "A network connection (e.g. via a wifi hotspot) is required for UDP.",
+    messages.setMessage(socket.get(), "A network connection (e.g. via a Wi-Fi hotspot) is required for UDP.",
                         IMessages::MC_GREY, readingTime);
     return socket;
   }

@@ -13,7 +13,7 @@
 bool UDPForwarderFactory::setup() {
   IniFile settings;
   return editSection(&context, &settings, "",
-                     L"Ipv6,Use Ipv6,0,BOOLEAN;"
+                     L"Ipv6,Use IPv6,0,BOOLEAN;"
                      L"Broadcast,Use broadcast address,1,BOOLEAN;"
                      L"TargetAddress,Target address (if no broadcast): ,255.255.255.255,STRING;"
                      L"TargetPort,Target port (what arrives here at this port is left out): ,1991,PORT;",

@@ -61,8 +61,8 @@ IGUIElement* NetworkDialog::addPage(const wchar_t* text, int textRows) {
 void NetworkDialog::addQuestion() {
   question = addPage(
       L"For successful receiving/sending of UDP packets it is required to establish a network connection. "
-      L"Usually one device is used to create a wifi hotspot and all other devices connect to this hotspot.\n"
-      L"Note: Not all android devices support creation of hotspots.",
+      L"Usually one device is used to create a Wi-Fi hotspot and all other devices connect to this hotspot.\n"
+      L"Note: Not all Android devices support creation of hotspots.",
       5);
   openButton = gui->addButton(getPlace(5), question, -1, L"Create a hotspot");
   openButton->setEnabled(wifi.isHotspotSupported());
@@ -72,8 +72,8 @@ void NetworkDialog::addQuestion() {
 
 void NetworkDialog::addForm() {
   form = addPage(
-      L"A network connection must be established for successful UDP Forwarding. Do you wish to create a wifi "
-      L"hotspot?",
+      L"A network connection must be established for successful UDP Forwarding. Do you wish to create a "
+      L"Wi-Fi hotspot?",
       3);
   const IniFile settings(context.getPath(settingsPath));
   nameBox = addField(L"Hotspot name (SSID):", settings.get("", "SSID"), 3);

@@ -6,7 +6,7 @@
 
 void WifiControl::gotoWifiSettings() {
   new CMBox(context.getIrrlichtDevice(),
-            L"Not supported on your operating system.\nPlease go to wifi settings manually.");
+            L"Not supported on your operating system.\nPlease go to the Wi-Fi settings manually.");
 }
 
 WifiControl::Choice WifiControl::setup() {

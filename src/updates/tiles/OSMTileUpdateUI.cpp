@@ -55,7 +55,7 @@ void OSMTileUpdateUI::dirtyCheckEtc(bool ask) {
   if (!hasServer)
     context.getMessages().setMessage(this, L"The map tiles can't be updated: no tile server is set.",
                                      IMessages::MC_GREY, milliseconds);
-  else if (!ask || askQuestion(context, L"OpenStreetMap tiles should be updated do you whish to update now?",
+  else if (!ask || askQuestion(context, L"OpenStreetMap tiles should be updated. Do you wish to update now?",
                                L"Yes", L"No"))
     executeUpdate();
 }

@@ -272,7 +272,7 @@ TEST_F(AttitudeSensor, ProfilesThatFailWriteNothing) {
   app.thenTap(L"OK");
   EXPECT_FALSE(InternalSensorConfig(app, sensors).OnConfigChosen(&config));
 
-  app.thenTap(L"Ext. GPS/GNNS only");
+  app.thenTap(L"Ext. GPS/GNSS only");
   app.thenTap(L"Ok");
   thenSee(L"device selected.");
   app.thenTap(L"Ok");
@@ -283,7 +283,7 @@ TEST_F(AttitudeSensor, ProfilesThatFailWriteNothing) {
 
 TEST_F(AttitudeSensor, TrafficAndWeatherCanComeFromAReceiverBesideIt) {
   sensors.addSensorFactory(std::make_unique<GDL90SensorFactory>(app));
-  app.thenTap(L"GPS/GNNS only");
+  app.thenTap(L"GPS/GNSS only");
   ASSERT_TRUE(GLD90WeatherTraffic(app, sensors, "GDL90 compatible device").OnConfigChosen(&config));
   EXPECT_EQ(config.get("S1", "configMode") + " " + config.get("S2", "port"), "INTERNAL_GNSS_ONLY 4000");
   EXPECT_EQ(config.get("", "D4") + config.get("", "D15") + config.get("", "D16") + config.get("", "D18"),

@@ -69,7 +69,8 @@ TEST_F(EditSectionTest, OpensItsPageOfTheManual) {
 }
 
 TEST_F(EditSectionTest, StoresWhatItShows) {
-  config.setFromString("[S]\nport=5000\nother=text\nfactor=\nlit=yes\nflavor=Levil\ntype=Mark\nline.G=7\n");
+  config.setFromString(
+      "[S]\nport=5000\nother=text\nfactor=\nlit=yes\nflavor=Levil\nscale=C\ntype=Mark\nline.G=7\n");
   EXPECT_TRUE(
       edit(L"port,Port:,4000,INT;"
            L"factor,Factor:,1.5,DOUBLE;"
@@ -77,16 +78,18 @@ TEST_F(EditSectionTest, StoresWhatItShows) {
            L"on,On,1,BOOLEAN;"
            L"lit,Lit,1,BOOLEAN;"
            L"flavor,Flavor:,Generic\\;Talos\\;Levil,ONE_OF;"
+           L"scale,Scale:,F\tFahrenheit\\;C\tCelsius,ONE_OF;"
            L"unit,Unit:,ft\\;m,ONE_OF;"
            L"file,File:,,ONE_OF;"
            L"type,Type: ,Airport,NOT_EDITABLE;"
            L"odd,Odd: ,1,int;"
            L"line,Line,1\\,2\\,3,COLOR_RGB;"
            L"area,Area,4\\,5\\,6\\,7,COLOR_RGBA;",
-           {tap(L"Ok")}));
+           {[&] { find(L"Celsius"); }, tap(L"Ok")}));
   EXPECT_EQ(
       stored(),
-      section("port=5000\nother=text\nfactor=\nname=D, M\u00FCller\non=1\nlit=0\nflavor=Levil\nunit=ft\n"
+      section("port=5000\nother=text\nfactor=\nname=D, M\u00FCller\non=1\nlit=0\nflavor=Levil\nscale=C\n"
+              "unit=ft\n"
               "file=\ntype=Airport\nodd=1\nline.R=1\nline.G=7\nline.B=3\n"
               "area.R=4\narea.G=5\narea.B=6\narea.A=7\n"));
 }
