@@ -37,8 +37,8 @@ EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Cal
   Environment->setFocus(dialog.window);
   Environment->setFocus(dialog.editBox);
   pressKey(dialog.editBox, irr::KEY_END, false);
-  const bool isTypedAnew = texts.type == DESTINATION_EDIT;
-  if (isTypedAnew) pressKey(dialog.editBox, irr::KEY_KEY_A, true);  // the first letter replaces all
+  const bool isTypedAnew = texts.type != STRING_EDIT;
+  if (isTypedAnew) pressKey(dialog.editBox, irr::KEY_KEY_A, true);  // the first character replaces all
 }
 
 bool EditBoxDialog::OnEvent(const irr::SEvent& event) {

@@ -3,6 +3,7 @@
 #include "ahrs/IMUSettings.h"
 #include "core/text/Strings.h"
 #include "gui/ICommonAppContext.h"
+#include "gui/input/EditType.h"
 
 using namespace irr::gui;
 
@@ -35,17 +36,17 @@ void TuningDialog::show(IGUIElement& field, const std::string& value) {
   }
 }
 
-static std::string readField(const IGUIElement& field, bool isWhole) {
+static std::string readField(const IGUIElement& field) {
   if (const auto* list = dynamic_cast<const IGUIComboBox*>(&field))
     return std::to_string(list->getSelected());
   if (const auto* box = dynamic_cast<const IGUICheckBox*>(&field)) return box->isChecked() ? "1" : "0";
-  return isWhole ? std::to_string(convertWStringTo<int>(field.getText()))
-                 : convertToString(convertWStringTo<double>(field.getText()));
+  return field.getID() == INT_EDIT ? std::to_string(convertWStringTo<int>(field.getText()))
+                                   : convertToString(convertWStringTo<double>(field.getText()));
 }
 
 void TuningDialog::accept() {
   for (const auto& [key, usual] : IMUSettings::getUsualTuning())
-    config.set(section, key, readField(*get(key), key == "timeout"));
+    config.set(section, key, readField(*get(key)));
   isAccepted = true;
   close();
 }

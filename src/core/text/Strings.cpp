@@ -38,7 +38,7 @@ template int convertStringTo(const std::string&);
 
 template <class T>
 T convertWStringTo(const std::wstring& text) {
-  return convertStringTo<T>(convertWStringToUtf8String(text));
+  return convertStringTo<T>(replaceString(convertWStringToUtf8String(text), ",", "."));
 }
 template double convertWStringTo(const std::wstring&);
 template int convertWStringTo(const std::wstring&);

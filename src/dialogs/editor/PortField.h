@@ -12,7 +12,7 @@ class PortField : public TextField {
       : TextField(rows, record, section, INT_EDIT) {}
 
   std::wstring getComplaint() const override {
-    const int port = convertStringTo<int>(convertWStringToUtf8String(getText()));
+    const int port = convertWStringTo<int>(getText());
     return isPort(port) ? L"" : L"A port is a number from 1 to 65535.";
   }
 };

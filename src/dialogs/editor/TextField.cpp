@@ -2,6 +2,7 @@
 
 #include "core/text/Strings.h"
 #include "dialogs/editor/FormRows.h"
+#include "gui/input/EditType.h"
 
 TextField::TextField(FormRows& rows, const FieldRecord& record, const IniSection& section, irr::s32 editType)
     : key(record.key) {
@@ -13,5 +14,9 @@ TextField::TextField(FormRows& rows, const FieldRecord& record, const IniSection
 }
 
 void TextField::save(const IniSection& section) const {
-  section.set(key, convertWStringToUtf8String(getText()));
+  std::string text = convertWStringToUtf8String(getText());
+  const int type = box->getID();
+  if (type == INT_EDIT || type == DOUBLE_EDIT) text = replaceString(text, ",", ".");
+  if (type == INT_EDIT) text = text.substr(0, text.find('.'));
+  section.set(key, text);
 }

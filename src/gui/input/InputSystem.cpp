@@ -9,8 +9,7 @@
 #include "gui/ICommonAppContext.h"
 #include "gui/input/EditType.h"
 #include "gui/input/FocusedEditBox.h"
-#include "gui/input/InvalidDoubleDetector.h"
-#include "gui/input/InvalidIntDetector.h"
+#include "gui/input/KeepNumber.h"
 #include "gui/input/KeyEvents.h"
 #include "gui/input/KeyInput.h"
 #include "gui/input/TouchKeyboard.h"
@@ -37,8 +36,6 @@ InputSystem::InputSystem(ICommonAppContext* context, const std::vector<KeyboardD
     methods.push_back(std::make_unique<TouchKeyboard>(context, keyboard));
   std::move(furtherMethods.begin(), furtherMethods.end(), std::back_inserter(methods));
   setColor(irr::video::SColor(0xFFFFFFFF));
-  detectors[INT_EDIT] = std::make_unique<InvalidIntDetector>();
-  detectors[DOUBLE_EDIT] = std::make_unique<InvalidDoubleDetector>();
   context->getEventReceiver()->addSubEventReceiver(this);
 }
 
@@ -133,42 +130,33 @@ bool InputSystem::processMouseEvent(const irr::SEvent::SMouseInput& mouse) {
   return true;
 }
 
-// Whether the key would type something into a number that can't stand anywhere in it.
-bool InputSystem::isRefused(const irr::SEvent::SKeyInput& key) const {
-  IInvalidCharDetector* detector = getDetector(focusedEditBox(gui));
-  const bool isTyped = key.PressedDown && !key.Control && key.Char >= L' ' && key.Char != 0x7F;
-  if (!detector || !isTyped) return false;
-  detector->reset();
-  return key.Char > 0x7F || !detector->nextChar(char(key.Char));
+// Whole numbers take a point, too: whoever reads them cuts the decimals off.
+static bool isForNumbers(const irr::gui::IGUIEditBox* box) {
+  return box && (box->getID() == INT_EDIT || box->getID() == DOUBLE_EDIT);
 }
 
-IInvalidCharDetector* InputSystem::getDetector(const irr::gui::IGUIElement* box) const {
-  const auto found = box ? detectors.find(box->getID()) : detectors.end();
-  return found == detectors.end() ? nullptr : found->second.get();
+// Whether the key would type something into a number that can't stand anywhere in it.
+bool InputSystem::isRefused(const irr::SEvent::SKeyInput& key) const {
+  const bool isTyped = key.PressedDown && !key.Control && key.Char >= L' ' && key.Char != 0x7F;
+  return isTyped && isForNumbers(focusedEditBox(gui)) && keepNumber({key.Char}).empty();
+}
+
+static void removeInvalidCharacters(irr::gui::IGUIEditBox* box) {
+  const std::wstring text = box->getText(), valid = keepNumber(text);
+  if (valid != text) box->setText(valid.c_str());
 }
 
 void InputSystem::processGUIEvent(const irr::SEvent::SGUIEvent& event) {
   if (!event.Caller || event.Caller->getType() != irr::gui::EGUIET_EDIT_BOX) return;
   const auto box = static_cast<irr::gui::IGUIEditBox*>(event.Caller);
   const int type = box->getID();
-  if (event.EventType == irr::gui::EGET_EDITBOX_CHANGED)
+  if (event.EventType == irr::gui::EGET_EDITBOX_CHANGED && isForNumbers(box))
     removeInvalidCharacters(box);
   else if (event.EventType == irr::gui::EGET_EDITBOX_ENTER && type != MULTILINE_STRING_EDIT &&
            type != TERMINAL_EDIT)
     gui->setFocus(nullptr);
   else if (event.EventType == irr::gui::EGET_ELEMENT_FOCUSED)
     marking = FOCUSED;
-}
-
-void InputSystem::removeInvalidCharacters(irr::gui::IGUIEditBox* box) const {
-  IInvalidCharDetector* detector = getDetector(box);
-  if (!detector) return;
-  detector->reset();
-  const std::string text = convertWStringToUtf8String(box->getText());
-  std::string valid;
-  std::copy_if(text.begin(), text.end(), std::back_inserter(valid),
-               [=](char c) { return detector->nextChar(c); });
-  if (valid != text) box->setText(convertUtf8ToWString(valid).c_str());
 }
 
 // Numbers and destinations are mostly typed anew, so all of them is selected; other texts are added to.

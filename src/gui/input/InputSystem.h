@@ -1,11 +1,9 @@
 #pragma once
 
-#include <map>
 #include <memory>
 #include <vector>
 
 #include "gui/input/IInput.h"
-#include "gui/input/IInvalidCharDetector.h"
 #include "gui/input/KeyboardDefinition.h"
 #include "gui/input/TouchKey.h"
 
@@ -42,8 +40,6 @@ class InputSystem : public irr::IEventReceiver {
   bool processMouseEvent(const irr::SEvent::SMouseInput& mouse);
   bool isRefused(const irr::SEvent::SKeyInput& key) const;
   void processGUIEvent(const irr::SEvent::SGUIEvent& event);
-  void removeInvalidCharacters(irr::gui::IGUIEditBox* box) const;
-  IInvalidCharDetector* getDetector(const irr::gui::IGUIElement* box) const;
 
   void show(int editType);
   void hide();
@@ -61,5 +57,4 @@ class InputSystem : public irr::IEventReceiver {
   bool isLeftHeld = false;
   Marking marking = IDLE;
   double releaseTime = 0;
-  std::map<int, std::unique_ptr<IInvalidCharDetector>> detectors;  // by edit type
 };

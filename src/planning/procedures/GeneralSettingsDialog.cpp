@@ -31,27 +31,19 @@ recti GeneralSettingsDialog::getCell(int row, int left, int right) const {
 }
 
 void GeneralSettingsDialog::addBox(Field field, double value, const recti& place) {
-  numbers[field] = convertToString(value);
-  boxes[field] = gui->addEditBox(convertStringToWString(numbers[field]).c_str(), place, true, getWindow(),
+  boxes[field] = gui->addEditBox(convertToWString(value).c_str(), place, true, getWindow(),
                                  field == TURN_RATE ? DOUBLE_EDIT : INT_EDIT);
 }
 
 std::optional<GeneralSettings> GeneralSettingsDialog::run() {
   wait();
   if (!isFinished) return std::nullopt;
-  const auto read = [this](Field field) { return convertStringTo<int>(numbers[field]); };
-  return GeneralSettings{convertStringTo<double>(numbers[TURN_RATE]), read(GROUND_SPEED),
+  const auto read = [this](Field field) { return convertWStringTo<int>(boxes[field]->getText()); };
+  return GeneralSettings{convertWStringTo<double>(boxes[TURN_RATE]->getText()), read(GROUND_SPEED),
                          read(POSITION_TOLERANCE), read(ALTITUDE_TOLERANCE)};
 }
 
 void GeneralSettingsDialog::handle(const irr::SEvent& event) {
-  for (int field = 0; field < FIELD_COUNT; ++field) {
-    const std::string text = convertWStringToUtf8String(boxes[field]->getText());
-    if (field == TURN_RATE ? isADouble(text) : isAnInteger(text))
-      numbers[field] = text;
-    else
-      boxes[field]->setText(convertStringToWString(numbers[field]).c_str());
-  }
   isFinished = isClickOn(finishButton, event);
   if (isFinished) close();
 }

@@ -28,7 +28,6 @@ class GeneralSettingsDialog : private ProcedureForm {
   void handle(const irr::SEvent& event) override;
 
   std::array<irr::gui::IGUIEditBox*, FIELD_COUNT> boxes{};
-  std::array<std::string, FIELD_COUNT> numbers;  // the last text of each box that was one
   irr::gui::IGUIElement* finishButton;
   bool isFinished = false;
 };

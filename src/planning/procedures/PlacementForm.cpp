@@ -1,7 +1,10 @@
 #include "planning/procedures/PlacementForm.h"
 
+#include <cmath>
+
 #include "core/text/Strings.h"
 #include "gui/EventChecks.h"
+#include "gui/input/EditType.h"
 #include "gui/windows/CMBox.h"
 #include "planning/IPlanningContext.h"
 
@@ -29,5 +32,6 @@ void PlacementForm::handle(const irr::SEvent& event) {
 }
 
 double PlacementForm::readNumber(const irr::gui::IGUIElement* box) {
-  return convertWStringTo<double>(box->getText());
+  const double number = convertWStringTo<double>(box->getText());
+  return box->getID() == INT_EDIT ? std::trunc(number) : number;
 }

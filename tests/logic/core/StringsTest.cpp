@@ -19,7 +19,6 @@ TEST(Strings, ReadsTheNumberThatATextBeginsWith) {
                         {"1.5e3m", 1500, 1},
                         {"7.5E", 7.5, 7},  // a longitude with its letter
                         {"0x1F", 0, 0},
-                        {"1,5", 1, 1},
                         {"", 0, 0},
                         {" ", 0, 0},
                         {"abc", 0, 0},
@@ -35,7 +34,9 @@ TEST(Strings, ReadsTheNumberThatATextBeginsWith) {
     EXPECT_EQ(convertStringTo<int>(c.text), c.asInt) << c.text;
     EXPECT_EQ(convertWStringTo<double>(convertStringToWString(c.text)), c.asDouble) << c.text;
   }
-  EXPECT_EQ(convertWStringTo<int>(L"5\u0135"), 5);  // a letter whose low byte is a digit
+  EXPECT_EQ(convertWStringTo<int>(L"5\u0135"), 5);   // a letter whose low byte is a digit
+  EXPECT_EQ(convertStringTo<double>("1,5"), 1);      // a list in a file
+  EXPECT_EQ(convertWStringTo<double>(L"1,5"), 1.5);  // what the pilot types
 }
 
 TEST(Strings, WritesNumbers) {

@@ -48,14 +48,16 @@ TEST_F(EditBoxDialogTest, TellsTheTextOnceAndGoes) {
   }
 }
 
-TEST_F(EditBoxDialogTest, ANewNameReplacesTheSuggestedOne) {
-  EditBoxDialog::Texts suggestion = texts;
-  suggestion.type = DESTINATION_EDIT;
-  std::wstring name;
-  new EditBoxDialog(&app, suggestion, [&](const std::wstring& text, bool) { name = text; });
-  for (const wchar_t letter : {L'a', L'b'}) typeKey(app.device.get(), keyCodeOf(letter), letter);
-  tapButton(L"Save");
-  EXPECT_EQ(name, L"ab");
+TEST_F(EditBoxDialogTest, ANewNameOrNumberReplacesTheSuggestedOne) {
+  for (const EditType type : {DESTINATION_EDIT, INT_EDIT, DOUBLE_EDIT}) {
+    EditBoxDialog::Texts suggestion = texts;
+    suggestion.type = type;
+    std::wstring answer;
+    new EditBoxDialog(&app, suggestion, [&](const std::wstring& text, bool) { answer = text; });
+    for (const wchar_t digit : {L'1', L'0'}) typeKey(app.device.get(), keyCodeOf(digit), digit);
+    tapButton(L"Save");
+    EXPECT_EQ(answer, L"10");
+  }
 }
 
 TEST_F(EditBoxDialogTest, CanBeAnsweredWhenTheScreenHasTurned) {

@@ -180,6 +180,12 @@ TEST_F(EditSectionTest, WhatIsTypedStaysAboveTheKeysOnTheScreen) {
                             tap(L"ll"), [] {}, expectInUpperHalf(L"ll"), tap(L"Ok")}));
 }
 
+TEST_F(EditSectionTest, ACommaIsAPointAndAWholeNumberHasNoDecimals) {
+  EXPECT_TRUE(edit(L"ratio,Ratio:,-1,DOUBLE;speed,Speed:,55,INT;name,Name:,x,STRING;",
+                   {retype(L"-1", L"9,5"), retype(L"55", L"62,5"), retype(L"x", L"3,4"), tap(L"Ok")}));
+  EXPECT_EQ(stored(), section("ratio=9.5\nspeed=62\nname=3,4\n"));
+}
+
 TEST_F(EditSectionTest, RefusesAPortThatNoNetworkHas) {
   EXPECT_TRUE(
       edit(L"port,Port:,99999,PORT;", {tap(L"Ok"), [&] { find(L"A port is a number from 1 to 65535."); },

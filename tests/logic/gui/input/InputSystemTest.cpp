@@ -4,8 +4,7 @@
 #include "core/time/Timing.h"
 #include "gui/input/EditType.h"
 #include "gui/input/InputSystem.h"
-#include "gui/input/InvalidDoubleDetector.h"
-#include "gui/input/InvalidIntDetector.h"
+#include "gui/input/KeepNumber.h"
 #include "support/Devices.h"
 #include "support/Program.h"
 
@@ -111,11 +110,11 @@ TEST_F(InputSystemTest, NumbersHaveAPadAndAreTypedAnew) {
 TEST_F(InputSystemTest, ARealKeyboardTypesOnlyWhatBelongsThere) {
   const auto box = addBox(INT_EDIT);
   tap(theBox);
-  type(L"-1x2-ä.");
-  EXPECT_STREQ(box->getText(), L"-12");
+  type(L"-1x2-ä,.5");
+  EXPECT_STREQ(box->getText(), L"-12,5");
   press(irr::KEY_LEFT);
   type(L"x3");  // the refused letter leaves the cursor where it was
-  EXPECT_STREQ(box->getText(), L"-132");
+  EXPECT_STREQ(box->getText(), L"-12,35");
 }
 
 TEST_F(InputSystemTest, TheWheelTurnsTheLastCharacter) {
@@ -170,26 +169,11 @@ TEST_F(InputSystemTest, TheKeysFollowTheScreen) {
   EXPECT_STREQ(box->getText(), L"9");
 }
 
-TEST(InvalidCharDetector, LeavesNumbers) {
-  const auto validPartOf = [](IInvalidCharDetector&& detector, const std::string& text) {
-    std::string valid;
-    for (const char c : text)
-      if (detector.nextChar(c)) valid += c;
-    return valid;
-  };
-  struct Case {
-    const char *text, *whole, *decimal;
-  };
-  for (const Case& c : {Case{"-12", "-12", "-12"},
-                        {"1-2", "12", "12"},
-                        {"--1", "-1", "-1"},
-                        {"-.5", "-5", "-.5"},
-                        {"1.2.3", "123", "1.23"},
-                        {"1e5", "15", "15"},
-                        {".", "", "."}}) {
-    EXPECT_EQ(validPartOf(InvalidIntDetector(), c.text), c.whole);
-    EXPECT_EQ(validPartOf(InvalidDoubleDetector(), c.text), c.decimal);
-  }
+TEST(KeepNumber, LeavesWhatBelongsInANumber) {
+  const std::pair<const wchar_t*, const wchar_t*> cases[] = {
+      {L"-12", L"-12"},    {L"1-2", L"12"},     {L"--1", L"-1"}, {L"-.5", L"-.5"},       {L"9,5", L"9,5"},
+      {L"1.2.3", L"1.23"}, {L"1,2.3", L"1,23"}, {L"1e5", L"15"}, {L" 62.5 kt", L"62.5"}, {L".", L"."}};
+  for (const auto& [text, number] : cases) EXPECT_EQ(keepNumber(text), number);
 }
 
 }  // namespace
