@@ -21,7 +21,7 @@ static const ConstantLanguagePhrases defaultPhrases{
     {L"Aircraft::VSSE", L"Vsse (safe single engine speed\\, -1 if n/A\\, blue line) [knots]:"},
     {L"Aircraft::VBE", L"Vbe (minimum sink speed) [knots]:"},
     {L"Aircraft::VBG", L"Vbg (best glide speed) [knots]:"},
-    {L"Aircraft::INV_GLIDE_RATIO", L"Inverse Glide Ratio (= 1/GlideRatio):"},
+    {L"Aircraft::INV_GLIDE_RATIO", L"Glide ratio (10 for 1:10):"},
     {L"Aircraft::ICAO_ADDRESS", L"ICAO Address (useful to filter traffic):"},
     {L"Aircraft::CALL_SIGN", L"Call Sign / Name (useful to filter traffic):"},
     {L"AircraftManager::CURRENT", L"Current Aircraft: "},

@@ -50,7 +50,7 @@ void GlideInfoPanel::drawTexts(const GlideInfoTexts& texts, const recti& viewpor
   const auto figure = [&](const std::wstring& text, const recti& place) {
     drawCellText(*font, text, L"+00000", place, ink);
   };
-  title(L"Glide Ratio / Glide Alt.:", getPart(viewport, 0.05, 0.05, 0.65, 0.35));
+  title(L"Glide Ratio / Arrival MSL:", getPart(viewport, 0.05, 0.05, 0.65, 0.35));
   title(L"  Average\nVert. Speed:", getPart(viewport, 0.675, 0.05, 0.95, 0.65));
   figure(texts.altitudeAtChosen, getPart(viewport, 0.05, 0.65, 0.35, 0.95));
   figure(texts.measuredRatio, getPart(viewport, 0.35, 0.35, 0.65, 0.65));
