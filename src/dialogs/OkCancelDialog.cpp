@@ -1,6 +1,7 @@
 #include "dialogs/OkCancelDialog.h"
 
 #include "core/language/LanguageManager.h"
+#include "gui/EventChecks.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/CMBox.h"
 #include "gui/windows/PlainWindow.h"
@@ -31,6 +32,7 @@ bool OkCancelDialog::run() {
 void OkCancelDialog::processEvent(const irr::SEvent& event) {
   switch (event.EventType) {
     case irr::EET_KEY_INPUT_EVENT:
+      if (isBackKey(event)) processClick(cancelButton);
       if (event.KeyInput.Key == irr::KEY_TAB && event.KeyInput.PressedDown) moveFocus(event.KeyInput.Shift);
       break;
     case irr::EET_MOUSE_INPUT_EVENT:

@@ -127,6 +127,7 @@ void PreferenceDialog::showTerms() {
 }
 
 void PreferenceDialog::processEvent(const irr::SEvent& event) {
+  if (isBackKey(event) && cancel) getWindow()->setVisible(false);
   if (event.EventType != irr::EET_GUI_EVENT) return;
   for (int i = 0; i < std::ssize(profiles); ++i)
     if (isClickOn(profiles[i], event)) chosen.profile = IPanel::OptimizedSettings(i);

@@ -99,6 +99,7 @@ irr::gui::IGUIButton* DataWindow::addBottomButton(int column, const wchar_t* phr
 void DataWindow::processEvent(const irr::SEvent& event) {
   if (isClickOn(where, event)) worldMap.emplace(gui, gotoAMLManualPage(context, "worldmap.aml"));
   if (isClickOn(help, event)) context.showManual("UpdateManager.hti");
+  if (isBackKey(event)) chosen = Wish();
   for (const Offer& offer : offers)
     if (isClickOn(offer.button, event)) chosen = offer.wish;
 }

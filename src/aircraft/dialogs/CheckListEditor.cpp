@@ -72,7 +72,7 @@ std::optional<CheckList> CheckListEditor::run() {
 void CheckListEditor::processEvent(const irr::SEvent& event) {
   if (isClickOn(help, event)) context->showManual("Checklists.hti");
   isAccepted = isClickOn(ok, event);
-  if (isAccepted || isClickOn(cancel, event)) window->setVisible(false);
+  if (isAccepted || isClickOn(cancel, event) || isBackKey(event)) window->setVisible(false);
 }
 
 CheckList CheckListEditor::readFields() const {

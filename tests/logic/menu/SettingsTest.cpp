@@ -142,6 +142,11 @@ TEST_F(Settings, ClosingTheProgramAtThePreferencesStoresNothing) {
   EXPECT_FALSE(std::filesystem::exists(home / "data/preferences.ini"));
 }
 
+TEST_F(Settings, TheBackKeyClosesWhatTheGearHasOpened) {
+  const auto goBack = [&] { pressKey(device.get(), irr::KEY_BROWSER_BACK); };
+  for (const wchar_t* entry : {L"Preferences", L"General", L"Data"}) app->setUp({entry, goBack});
+}
+
 TEST_F(Settings, TheMenuOpensThePreferencesAgain) {
   app->setUp({L"Preferences", L"Map tiles", L"Cancel"});
   EXPECT_EQ(app->getStyle2D(), Style2D::DARK);
