@@ -1,5 +1,7 @@
 #include "menu/FlightPlanWindow.h"
 
+#include <algorithm>
+
 #include "core/text/Strings.h"
 #include "gui/skin/Skin.h"
 #include "menu/Menu.h"
@@ -11,53 +13,79 @@
 FlightPlanWindow::FlightPlanWindow(Menu& menu)
     : FormWindow(menu, menuPhrase(L"FLIGHT_PLAN"), "flightplan"),
       plan(menu.getContext().getProcedureManager()),
-      legs(get<irr::gui::IGUIListBox>("legs")) {
+      legs(get<irr::gui::IGUIListBox>("legs")),
+      marked(plan.getCurrentProcedure()) {
   legs->setItemHeight(menu.getContext().getRecommendedButtonHeight());
   for (const auto& [id, style] :
-       {std::pair("up", "upNormal"), {"down", "downNormal"}, {"delete", "redNormal"}})
+       {std::pair("fly", "greenNormal"), {"up", "upNormal"}, {"down", "downNormal"}, {"delete", "redNormal"}})
     getForm().getElement(id)->setID(menu.getContext().getSkin().getButtonStyle(style));
   for (const char* id : {"up", "down"}) getForm().getElement(id)->setName(id);  // they have no caption
   FlightPlanWindow::OnProcedureChanged();
 }
 
 void FlightPlanWindow::OnProcedureChanged() {
-  const int current = plan.getCurrentIndex().value_or(-1), count = plan.getProcedureCount();
+  const auto& all = plan.getProcedures();
+  // In the place of a marked leg that is gone the next one is marked.
+  if (!plan.contains(marked) && !all.empty())
+    marked = all[std::clamp(legs->getSelected(), 0, plan.getProcedureCount() - 1)].get();
+  listLegs();
+  showMark();
+  getForm().getElement("empty")->setVisible(all.empty());
+  getForm().getElement("next")->setEnabled(plan.getRemainingProcedures().size() > 1);
+}
+
+void FlightPlanWindow::listLegs() {
+  const irr::video::SColor courseColour(0xFFFF50FF);  // as on the map
   legs->clear();
-  for (const auto& leg : plan.getProcedures())
-    legs->addItem(
-        (std::to_wstring(legs->getItemCount() + 1) + L"  " + convertUtf8ToWString(leg->getName())).c_str());
-  legs->setSelected(current);
-  for (const char* id : {"previous", "up"}) getForm().getElement(id)->setEnabled(current > 0);
-  for (const char* id : {"next", "down"}) getForm().getElement(id)->setEnabled(current + 1 < count);
-  getForm().getElement("delete")->setEnabled(count > 0);
+  for (const auto& leg : plan.getProcedures()) {
+    const bool isFlown = leg.get() == plan.getCurrentProcedure();
+    const std::wstring number = std::to_wstring(legs->getItemCount() + 1) + (isFlown ? L" \u2192 " : L"  ");
+    const irr::u32 row = legs->addItem((number + convertUtf8ToWString(leg->getName())).c_str());
+    if (isFlown) legs->setItemOverrideColor(row, irr::gui::EGUI_LBC_TEXT, courseColour);
+  }
+}
+
+void FlightPlanWindow::showMark() {
+  const auto& all = plan.getProcedures();
+  const int count = int(all.size()),
+            row = int(std::ranges::find(all, marked, &FlightPlan::Leg::get) - all.begin());
+  legs->setSelected(row < count ? row : -1);
+  for (const char* id : {"fly", "delete"}) getForm().getElement(id)->setEnabled(row < count);
+  getForm().getElement("up")->setEnabled(row > 0 && row < count);
+  getForm().getElement("down")->setEnabled(row + 1 < count);
 }
 
 bool FlightPlanWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
-  if (changePlan(event))
+  if (event.Caller == legs && event.EventType == irr::gui::EGET_LISTBOX_CHANGED) {
+    // A tap below the last row would take the mark away.
+    if (legs->getSelected() >= 0) marked = plan.getProcedures()[legs->getSelected()].get();
+    showMark();
+  } else if (changePlan(event)) {
     plan.calculateCourseList();
-  else if (isClicked("saved", event))
+  } else if (isClicked("saved", event)) {
     menu.open(createMenuWindow<SavedPlansWindow>);
-  else
+  } else {
     return FormWindow::processEvent(event);
+  }
   return false;
 }
 
+void FlightPlanWindow::flyNext() {
+  plan.nextProcedure();
+  marked = plan.getCurrentProcedure();
+}
+
 bool FlightPlanWindow::changePlan(const irr::SEvent::SGUIEvent& event) {
-  const bool isRowTapped = event.Caller == legs && event.EventType == irr::gui::EGET_LISTBOX_CHANGED;
-  if (isRowTapped && legs->getSelected() < 0)
-    OnProcedureChanged();  // a tap below the last row takes the mark away
-  if (isRowTapped && legs->getSelected() != plan.getCurrentIndex())
+  if (isClicked("fly", event))
     plan.setCurrentProcedure(legs->getSelected());
-  else if (isClicked("previous", event))
-    plan.previousProcedure();
   else if (isClicked("next", event))
-    plan.nextProcedure();
+    flyNext();
   else if (isClicked("up", event))
-    plan.moveCurrentProcedureBackwards();
+    plan.moveProcedureBackwards(marked);
   else if (isClicked("down", event))
-    plan.moveCurrentProcedureForwards();
+    plan.moveProcedureForwards(marked);
   else if (isClicked("delete", event))
-    plan.deleteCurrentProcedure();
+    plan.deleteProcedure(marked);
   else
     return false;
   return true;

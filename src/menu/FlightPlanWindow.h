@@ -2,10 +2,11 @@
 
 #include "menu/FormWindow.h"
 
+class IProcedure;
 class ProcedureManager;
 
-// The legs of the flight plan, with the current one marked. The pilot chooses which he flies, moves it and
-// deletes it.
+// The legs of the flight plan, with an arrow at the one that is flown. The pilot marks a leg by a tap, and
+// then flies, moves or deletes it: the marked one need not be the flown one.
 class FlightPlanWindow : public FormWindow {
  public:
   explicit FlightPlanWindow(Menu& menu);
@@ -14,8 +15,12 @@ class FlightPlanWindow : public FormWindow {
   bool processEvent(const irr::SEvent::SGUIEvent& event) override;
 
  private:
+  void listLegs();
+  void showMark();
+  void flyNext();
   bool changePlan(const irr::SEvent::SGUIEvent& event);
 
   ProcedureManager& plan;
   irr::gui::IGUIListBox* legs;
+  const IProcedure* marked;  // never followed; null while the plan is empty
 };

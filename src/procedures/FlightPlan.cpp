@@ -63,14 +63,16 @@ void FlightPlan::setCurrentProcedure(int index) {
   if (index < getProcedureCount()) current = std::max(index, 0);
 }
 
-void FlightPlan::moveCurrentProcedureBackwards() {
-  if (current == 0) return;
-  std::swap(legs[current], legs[current - 1]);
-  --current;
+void FlightPlan::moveProcedureBackwards(const IProcedure* leg) {
+  if (const std::size_t place = find(leg); place > 0 && place < legs.size()) swapWithNext(place - 1);
 }
 
-void FlightPlan::moveCurrentProcedureForwards() {
-  if (current + 1 >= legs.size()) return;
-  std::swap(legs[current], legs[current + 1]);
-  ++current;
+void FlightPlan::moveProcedureForwards(const IProcedure* leg) {
+  if (const std::size_t place = find(leg); place + 1 < legs.size()) swapWithNext(place);
+}
+
+void FlightPlan::swapWithNext(std::size_t place) {
+  const IProcedure* flown = getCurrentProcedure();
+  std::swap(legs[place], legs[place + 1]);
+  current = find(flown);
 }

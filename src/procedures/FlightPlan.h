@@ -46,10 +46,13 @@ class FlightPlan {
   // These do nothing at the plan's ends.
   void nextProcedure();
   void previousProcedure();
-  // These three tell nobody. Below 0 is the first leg; beyond the last one nothing changes.
+  // These tell nobody. Below 0 is the first leg; beyond the last one nothing changes.
   void setCurrentProcedure(int index);
-  void moveCurrentProcedureBackwards();
-  void moveCurrentProcedureForwards();
+  // By one place. The current leg stays current.
+  void moveProcedureBackwards(const IProcedure* leg);
+  void moveProcedureForwards(const IProcedure* leg);
+  void moveCurrentProcedureBackwards() { moveProcedureBackwards(getCurrentProcedure()); }
+  void moveCurrentProcedureForwards() { moveProcedureForwards(getCurrentProcedure()); }
 
  protected:
   // The first of them is current.
@@ -60,6 +63,7 @@ class FlightPlan {
  private:
   std::size_t find(const IProcedure* leg) const;
   void insert(std::size_t place, Leg leg, bool isCurrent);
+  void swapWithNext(std::size_t place);
 
   std::vector<Leg> legs;
   std::size_t current = 0;  // 0 while there are none

@@ -138,6 +138,7 @@ TEST_P(NewProcedure, APlanOfAllKindsLoadsWithTheSameCoursesAfterARestart) {
                  L"Add Directly",
                  L"proc",
                  L"1  Direct: MIDSO",
+                 L"Fly",
                  L"Saved plans",
                  L"Save as",
                  retype(L"", L"Tür [1]"),

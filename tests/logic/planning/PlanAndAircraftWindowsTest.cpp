@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <filesystem>
 
 #include "aircraft/AircraftManager.h"
@@ -48,13 +49,26 @@ INSTANTIATE_TEST_SUITE_P(Screens, Windows,
 
 }  // namespace
 
-TEST_P(Windows, TheLegsAreChosenMovedAndDeleted) {
+TEST_P(Windows, LegsAreMarkedAndOnlyThenMovedFlownOrDeleted) {
   addLegs();
-  cockpit.play({L"proc", L"Next", L"Next", L"Previous", L"down", see(L"2  Direct: ESTOR|3  Direct: XCV"),
-                L"up", L"up", see(L"1  Direct: XCV|2  Direct: MIDSO"), L"2  Direct: MIDSO", L"Delete leg",
-                see(L"1  Direct: XCV|2  Direct: ESTOR|")});
-  // From the aircraft at 0, 0 to 34 km east and 12 km north, with the turn towards it.
-  EXPECT_NEAR(*plan.getCurrentProcedure()->getLength(), 19.6, 0.2);
+  const IProcedure* first = plan.getCurrentProcedure();
+  cockpit.play({L"proc", see(L"1 \u2192 Direct: MIDSO|2  Direct: XCV|3  Direct: ESTOR|"), L"3  Direct: ESTOR",
+                see(L"1 \u2192 Direct: MIDSO|"), L"up", L"up",
+                see(L"1  Direct: ESTOR|2 \u2192 Direct: MIDSO|"), L"down", L"Delete leg",
+                see(L"1 \u2192 Direct: MIDSO|2  Direct: XCV|")});
+  EXPECT_EQ(plan.getCurrentProcedure(), first);
+
+  cockpit.play({L"Fly", see(L"1  Direct: MIDSO|2 \u2192 Direct: XCV|")});
+  // From the aircraft at 0, 0 to 15.4 km east and 6.4 km north.
+  EXPECT_NEAR(*plan.getCurrentProcedure()->getLength(), std::hypot(15.4, 6.4) / 1.852, 0.2);
+}
+
+TEST_P(Windows, ADeletedLegLeavesTheNextOneFlown) {
+  addLegs();
+  cockpit.play({L"proc", L"Next", see(L"2 \u2192 Direct: XCV|"), L"Delete leg",
+                see(L"1  Direct: MIDSO|2 \u2192 Direct: ESTOR|"), L"Delete leg",
+                see(L"1 \u2192 Direct: MIDSO|"), [&] { EXPECT_FALSE(cockpit.shows(L"No leg yet.")); },
+                L"Delete leg", see(L"No leg yet.")});
 }
 
 TEST_P(Windows, SavedPlansAreReplacedAndDeletedOnlyOnRequest) {

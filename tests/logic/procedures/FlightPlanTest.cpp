@@ -59,6 +59,8 @@ TEST(FlightPlan, EachChangeLeavesTheRightLegCurrent) {
       {[](auto& p) { p.setCurrentProcedure(-1); }, {{"", ""}, {"aB", "Ab"}}},
       {[](auto& p) { p.moveCurrentProcedureBackwards(); }, {{"", ""}, {"abC", "aCb"}, {"Ab", "Ab"}}},
       {[](auto& p) { p.moveCurrentProcedureForwards(); }, {{"", ""}, {"Abc", "bAc"}, {"aB", "aB"}}},
+      {[](auto& p) { p.moveProcedureBackwards(p.at(1)); }, {{"Abc", "bAc"}, {"abC", "baC"}}},
+      {[](auto& p) { p.moveProcedureForwards(p.at(0)); }, {{"A", "A"}, {"aBc", "Bac"}, {"abC", "baC"}}},
   };
   for (const Case& c : cases)
     for (const auto& [before, after] : c.beforeAndAfter) {

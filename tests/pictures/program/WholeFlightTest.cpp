@@ -89,10 +89,11 @@ Sight onMap(int colour) {
 constexpr Dot storageOk{360, 437, green}, stratuxTile{25, 270, grey}, logFileTile{25, 380, grey},
     install{620, 72, green}, editorOk{600, 445, green}, firstField{700, 40, field},
     newAircraft{520, 234, grey}, aircraftOk{520, 270, green}, directTo{430, 60, magenta},
-    searchNext{760, 445, green}, addDirectly{780, 445, green}, previousLeg{650, 265, grey},
-    nextLeg{645, 310, grey}, savedPlans{760, 380, grey}, saveAs{770, 305, grey}, backOrClose{770, 415, grey},
-    addForwarder{465, 416, grey}, toLogFile{330, 213, grey}, closeForwarders{700, 416, grey},
-    replayOk{345, 260, grey}, previousPage{20, 458, grey}, nextPage{780, 458, grey};
+    searchNext{760, 445, green}, addDirectly{780, 445, green}, firstLeg{615, 275, field},
+    flyLeg{650, 265, green}, nextLeg{645, 310, grey}, savedPlans{760, 380, grey}, saveAs{770, 305, grey},
+    backOrClose{770, 415, grey}, addForwarder{465, 416, grey}, toLogFile{330, 213, grey},
+    closeForwarders{700, 416, grey}, replayOk{345, 260, grey}, previousPage{20, 458, grey},
+    nextPage{780, 458, grey};
 
 const Sight pages = seen({{215, 458, magenta}}), keys = seen({{10, 255, key}, {650, 445, key}}),
             inFlight = seen({{600, 224, white}}) & onMap(trafficSymbol),
@@ -287,8 +288,8 @@ class WholeFlight : public testing::Test {
     search("xxin");
     addOffer(4, "the approach");
     open(L"proc", "a plan of three legs", currentLeg(3));
-    tap(previousLeg, "the second leg", currentLeg(2));
-    tap(previousLeg, "the first leg", currentLeg(1));
+    tap(firstLeg, "the first leg to be marked", currentLeg(1) & no(seen({nextLeg})));
+    tap(flyLeg, "the first leg to be flown", seen({nextLeg}));
   }
 
   void saveThePlan() {
