@@ -33,9 +33,10 @@ int roundTo(int step, double value) { return step * int(std::lround(value / step
 
 }  // namespace
 
-ApproachDialog::ApproachDialog(IPlanningContext& context, int elevationFeet)
+ApproachDialog::ApproachDialog(IPlanningContext& context, const std::wstring& legName, int elevationFeet)
     : PlacementForm(context, "ApproachProcedure.hti"), elevationFeet(elevationFeet) {
   loadLayout("approach");
+  get("tname")->setText(legName.c_str());
   useButtons("bback", "bhelp", "binsert", "bnext");
   attitudePlace = getPlace("sattitude");
   compassPlace = getPlace("scompass");

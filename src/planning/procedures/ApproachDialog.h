@@ -17,7 +17,7 @@ struct ApproachChoice {
 // its fix.
 class ApproachDialog : public PlacementForm {
  public:
-  ApproachDialog(IPlanningContext& context, int elevationFeet);
+  ApproachDialog(IPlanningContext& context, const std::wstring& legName, int elevationFeet);
 
   ApproachChoice getChoice() const;
 

@@ -52,7 +52,7 @@ IProcedureFactory::Placement ApproachProcedureFactory::setup(const IndicatedProc
     new CMBox(context.getIrrlichtDevice(), L"Error: Unknown elevation.");
     return NOWHERE;
   }
-  ApproachDialog dialog(context, *airport->Ele);
+  ApproachDialog dialog(context, convertUtf8ToWString(Create()->getName()), *airport->Ele);
   const Placement placement = dialog.run();
   choice = dialog.getChoice();
   return placement;

@@ -5,8 +5,10 @@
 
 using irr::core::recti;
 
-HoldingDialog::HoldingDialog(IPlanningContext& context, double proposedCourse)
+HoldingDialog::HoldingDialog(IPlanningContext& context, const std::wstring& legName, double proposedCourse)
     : PlacementForm(context, "Holdings.hti") {
+  addLabel(legName.c_str(), {margin, margin, compassPlace.UpperLeftCorner.X - margin, margin + 2 * rowHeight},
+           irr::gui::EGUIA_UPPERLEFT);
   const int middle = width / 2, boxLeft = middle + margin / 2, boxRight = 3 * width / 4;
   addLabel(L"Holding Course [°]: ", getCell(0, width / 8, middle));
   course = gui->addEditBox(std::to_wstring(int(proposedCourse)).c_str(), getCell(0, boxLeft, boxRight), true,

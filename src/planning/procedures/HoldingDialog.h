@@ -6,7 +6,7 @@
 // Asks for a holding's inbound course, the length of its legs, and its side.
 class HoldingDialog : public PlacementForm {
  public:
-  HoldingDialog(IPlanningContext& context, double proposedCourse);
+  HoldingDialog(IPlanningContext& context, const std::wstring& legName, double proposedCourse);
 
   HoldingProcedure::Pattern getPattern() const;
 

@@ -2,6 +2,7 @@
 
 #include "core/math/Angles.h"
 #include "core/math/Geodesy.h"
+#include "core/text/Strings.h"
 #include "gui/windows/CMBox.h"
 #include "planning/IPlanningContext.h"
 #include "planning/procedures/HoldingDialog.h"
@@ -25,7 +26,8 @@ IProcedureFactory::Placement HoldingProcedureFactory::setup(const IndicatedProce
               L"No holding can be made here:\nthe aircraft's position isn't known.");
     return NOWHERE;
   }
-  HoldingDialog dialog(context, proposeCourse());
+  if (!fix.isKnown) return NOWHERE;
+  HoldingDialog dialog(context, convertUtf8ToWString(Create()->getName()), proposeCourse());
   const Placement placement = dialog.run();
   pattern = dialog.getPattern();
   return placement;

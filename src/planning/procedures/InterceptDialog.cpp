@@ -4,9 +4,11 @@
 #include "core/text/Strings.h"
 
 // The layout pairs the check boxes, and shows what belongs to the chosen kind of line.
-InterceptDialog::InterceptDialog(IPlanningContext& context, std::vector<ConnectedAirway> connected)
+InterceptDialog::InterceptDialog(IPlanningContext& context, const std::string& fix,
+                                 std::vector<ConnectedAirway> connected)
     : PlacementForm(context, "Intercept.hti"), airways(std::move(connected)) {
   loadLayout("intercept");
+  get("tintercept")->setText((get("tintercept")->getText() + (L": " + convertUtf8ToWString(fix))).c_str());
   useButtons("back", "help", "binsert", "next");
   attitudePlace = getPlace("attPort");
   compassPlace = getPlace("compPort");

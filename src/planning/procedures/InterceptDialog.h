@@ -7,7 +7,7 @@
 // Asks which airway or radial of a fix is to be joined, in which direction, and at what angle.
 class InterceptDialog : public PlacementForm {
  public:
-  InterceptDialog(IPlanningContext& context, std::vector<ConnectedAirway> airways);
+  InterceptDialog(IPlanningContext& context, const std::string& fix, std::vector<ConnectedAirway> airways);
 
   // After the pilot has accepted.
   InterceptProcedure::Line getLine() const;

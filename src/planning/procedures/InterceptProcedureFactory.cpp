@@ -8,7 +8,7 @@ IProcedureFactory::Placement InterceptProcedureFactory::setup(const IndicatedPro
   setGeneralStandardValues();
   fix = ProcedureLocation::of(context.getChart(), offer.chartElementIndex);
   if (!fix.isKnown) return NOWHERE;
-  InterceptDialog dialog(context, findConnectedAirways(*context.getChart(), fix.position));
+  InterceptDialog dialog(context, fix.label, findConnectedAirways(*context.getChart(), fix.position));
   const Placement placement = dialog.run();
   if (placement != NOWHERE) line = dialog.getLine();
   return placement;

@@ -50,8 +50,8 @@ INSTANTIATE_TEST_SUITE_P(Screens, NewProcedure,
 
 TEST_P(NewProcedure, AHoldingIsSetUpAtAFix) {
   // The beacon lies 15.4 km east and 6.4 km north.
-  cockpit->play({L"direct", search(L"XCV"), L"Holding", L"Next", retype(L"67", L"90"), retype(L"2", L"3"),
-                 L"Left Turns", L"Left Turns", L"Help", L"Add Directly"});
+  cockpit->play({L"direct", search(L"XCV"), L"Holding", L"Next", see(L"Holding: XCV|"), retype(L"67", L"90"),
+                 retype(L"2", L"3"), L"Left Turns", L"Left Turns", L"Help", L"Add Directly"});
   EXPECT_EQ(cockpit->manualPage, "Holdings.hti");
   EXPECT_EQ(getNames(), Names{"Holding: XCV"});
   // At 120 knots and 2.5 degrees a second a turn is 2830 m wide.
@@ -71,8 +71,8 @@ TEST_P(NewProcedure, AHoldingRightHereNeedsAPosition) {
 
 TEST_P(NewProcedure, AnApproachKeepsItsRateOrItsAltitude) {
   // The airport lies at 60 feet.
-  cockpit->play({L"direct", search(L"XXIN"), L"RWY 27L Approach", L"Next", see(L"5100|"), see(L"500 ft/NM"),
-                 L"5NM Final", see(L"2600|"), see(L"510 ft/NM"),
+  cockpit->play({L"direct", search(L"XXIN"), L"RWY 27L Approach", L"Next", see(L"App: RWY 27L XXIN|"),
+                 see(L"5100|"), see(L"500 ft/NM"), L"5NM Final", see(L"2600|"), see(L"510 ft/NM"),
                  press(0, &NumberEditBox::getLargeDecrementButton), see(L"2600|"), see(L"Rate: n/A"),
                  press(0, &NumberEditBox::getLargeIncrementButton),
                  press(0, &NumberEditBox::getDecrementButton), see(L"2100|"),
@@ -88,7 +88,7 @@ TEST_P(NewProcedure, AnApproachKeepsItsRateOrItsAltitude) {
 
 TEST_P(NewProcedure, AnInterceptJoinsAnAirwayOrARadial) {
   cockpit->aircraft.position = offsetBy({}, 0, 20000);
-  cockpit->play({L"direct", search(L"XCV"), L"Intercept Airway/Radial", L"Next",
+  cockpit->play({L"direct", search(L"XCV"), L"Intercept Airway/Radial", L"Next", see(L"Intercept: XCV|"),
                  see(L"J7 (Course 253)|V1 (Course 227)|V1 (Course 73)|V3 (Course 128)|"), L"V1 (Course 73)",
                  retype(L"45", L"24.9"), L"Add Directly", see(L">= 25°"), L"Ok", retype(L"24.9", L"25"),
                  L"Add Directly"});
