@@ -15,6 +15,7 @@ void AGroundSpeedEstimation::chooseHeadingSource() {
 }
 
 Matrix3x3 AGroundSpeedEstimation::calcAttitude(const Vector3& gravity) const {
-  const Matrix3x3 tilt = Acceleration2RotationMatrix(gravity);
-  return usesTrack ? turnBy(tilt, middleTrack) : turnToMagneticHeading(tilt, *field);
+  const Matrix3x3 attitude = window.calcAttitude(gravity);
+  return usesTrack ? turnBy(attitude, middleTrack)
+                   : turnToMagneticHeading(removeHeadingFromMatrix(attitude), *field);
 }

@@ -18,7 +18,7 @@ class AGroundSpeedEstimation : public ATurnWindowEstimation {
   double getSpeedAt(double time) const { return isGnssGood ? speeds.extrapolate(time) : speeds.at(time); }
   // Once a pass, with the speeds at the window's ends.
   void chooseHeadingSource();
-  // The attitude at the middle of the window.
+  // The attitude now, with the gravity that was felt in the middle of the window.
   Matrix3x3 calcAttitude(const Vector3& gravity) const;
 
   TimeSeries<double> speeds{TurnWindow::reach};

@@ -3,8 +3,8 @@
 #include "ahrs/estimators/AGroundSpeedEstimation.h"
 #include "ahrs/estimators/parts/TrackRate.h"
 
-// The attitude in the middle of the last two seconds: steady, and a second late. The automatic mode flies on
-// it.
+// Looks at the last two seconds, and brings the attitude in their middle up to date with the gyro. The
+// automatic mode flies on it.
 class DeltaRotationEstimation : public AGroundSpeedEstimation {
  public:
   void setAverageGroundtrack(double track, TimeSpan span) override;

@@ -2,7 +2,6 @@
 
 void DeltaRotationParticleEstimation::calculateMultiPassConstants() {
   window.moveTo({now - 2, now - 1});
-  rotationSince = window.calcRotationSince();
 
   firstSpeed = getSpeedAt(now - 2);
   lastSpeed = getSpeedAt(now - 1);
@@ -17,5 +16,5 @@ std::optional<Reference> DeltaRotationParticleEstimation::calculateRotationMatri
   const double scale = 1 + speedDoubt * hypothesis.speedWeight;
   Vector3 gravity = window.calcGravity(scale * firstSpeed, scale * lastSpeed);
   gravity.Z += 2 * std::min(std::abs(gravity.Z), largestSpeedChange) * hypothesis.accelerationWeight;
-  return Reference{calcAttitude(gravity) * rotationSince, window.hasBothSensors()};
+  return Reference{calcAttitude(gravity), window.hasBothSensors()};
 }

@@ -13,5 +13,4 @@ class DeltaRotationParticleEstimation : public AGroundSpeedEstimation {
  private:
   Hypothesis hypothesis;
   double largestSpeedChange = 0;  // within a second
-  Matrix3x3 rotationSince;
 };

@@ -25,7 +25,7 @@ void Estimation::calculateMultiPassConstants() {
 }
 
 std::optional<Reference> Estimation::calculateRotationMatrix() {
-  const Matrix3x3 tilt = Acceleration2RotationMatrix(window.calcGravity(speed, speed));
+  const Matrix3x3 tilt = removeHeadingFromMatrix(window.calcAttitude(window.calcGravity(speed, speed)));
   return Reference{turnToTrack ? *turnToTrack * tilt : turnToMagneticHeading(tilt, field.value_or(Vector3())),
                    window.hasBothSensors()};
 }

@@ -3,8 +3,8 @@
 #include "ahrs/estimators/ATurnWindowEstimation.h"
 #include "ahrs/estimators/parts/TrackRate.h"
 
-// The attitude in the middle of the last two seconds, had the aircraft flown at the fallback speed. It can be
-// asked for many speeds in one pass.
+// The attitude, had the aircraft flown the last two seconds at the fallback speed. It can be asked for many
+// speeds in one pass.
 class FixedVelocityDeltaRotationEstimation : public ATurnWindowEstimation {
  public:
   void setFallbackSpeed(double newSpeed) override { speed = newSpeed; }

@@ -56,9 +56,9 @@ FusionSettings settingsFor(Mode mode, int type) {
   return settings;
 }
 
-constexpr Angles straightLimits{2, 2, 2}, automaticLimits{2, 2, 9}, cannotKnowATurn{180, 180, 180};
+constexpr Angles straightLimits{2, 2, 2}, automaticLimits{2, 2, 4}, cannotKnowATurn{180, 180, 180};
 // By the estimator's type.
-constexpr Angles turnLimits[] = {cannotKnowATurn, {4, 6, 4}, {5, 2, 8},  {4, 6, 4}, {2, 2, 9},
+constexpr Angles turnLimits[] = {cannotKnowATurn, {4, 6, 4}, {5, 2, 8},  {4, 6, 4}, {2, 2, 4},
                                  {2, 2, 4},       {5, 2, 8}, {10, 4, 3}, {2, 2, 4}, {2, 2, 4}};
 
 struct Way {
@@ -90,8 +90,17 @@ TEST_P(EveryWayOfEstimating, HoldsItsLimits) {
   const double allowance = mode == Mode::ESTIMATOR_ALONE ? 2 : 0;
   expectWithin(errors.straight, straightLimits, allowance);
   expectWithin(errors.turning, turnLimits[type], allowance);
-  if (mode == Mode::GYRO_AND_ESTIMATOR && type >= 8) expectWithin(errors.anyTime, {3, 3, 4});
+  const bool keepsUpInARoll = type == 4 || type >= 8;
+  if (mode != Mode::ESTIMATOR_ALONE && keepsUpInARoll) expectWithin(errors.anyTime, {3, 3, 4});
   EXPECT_FALSE(rig.data.qualities[ATTITUDE].hasFailed);
+}
+
+TEST(Flight, TheHorizonKeepsUpWhenASteepTurnEndsOrIsReversed) {
+  for (const double bankAfter : {0, -60})
+    for (const Way way : {Way{Mode::AUTOMATIC, 4}, Way{Mode::GYRO_AND_ESTIMATOR, 8}}) {
+      FusionRig rig(settingsFor(way.mode, way.type));
+      expectWithin(fly(rig, {{{20, 60}, {10, bankAfter}}, 50, 0}).anyTime, {4, 4, 4});
+    }
 }
 
 TEST(Flight, TheAutomaticModeKnowsAStandingAircraft) {

@@ -19,6 +19,7 @@ class TurnWindow {
     span = newSpan;
     rotation = increments.integrate(span.from, span.to, span.from);
     halfRotation = halfOf(rotation);
+    rotationSince = increments.carryForward({}, span.getMiddle());
     meanAcceleration = accelerations.calcMean(span).value_or(meanAcceleration);
   }
 
@@ -28,13 +29,15 @@ class TurnWindow {
   Vector3 calcGravity(double firstSpeed, double lastSpeed) const {
     return meanAcceleration + calcPathAcceleration(halfRotation, firstSpeed, lastSpeed, span.getLength());
   }
-  // From the middle of the span to now.
-  Matrix3x3 calcRotationSince() const { return increments.carryForward({}, span.getMiddle()); }
+  // The attitude now, had the aircraft faced north in the middle of the span, with this gravity there.
+  Matrix3x3 calcAttitude(const Vector3& gravity) const {
+    return Acceleration2RotationMatrix(gravity) * rotationSince;
+  }
 
  private:
   TimeSeries<Vector3> accelerations{reach};
   DeltaRotationList increments{reach};
   TimeSpan span{0, reach};
-  Matrix3x3 rotation, halfRotation;
+  Matrix3x3 rotation, halfRotation, rotationSince;
   Vector3 meanAcceleration = restingAcceleration;
 };
