@@ -240,6 +240,18 @@ TEST(Flight, ThePositionIsReckonedOnAndThenGivenUp) {
   FusionRig rig;
   fly(rig, {{{15, 0, 5}}, 50, 0});
   const GPS_Data last = *rig.data.gps;
+TEST(Flight, ANoisyMagnetometerKeepsTheHeadingWithoutFixes) {
+  std::minstd_rand random;
+  std::normal_distribution<double> noise(0, 1);
+  FusionRig rig;
+  const Errors errors =
+      fly(rig, {{{15}, {30, 0, 5}, {30}}, 50, 60}, [&](Raw_Data& sample, const SimulatedFlight&) {
+        sample.mag += Vector3(noise(random), noise(random), noise(random));
+        sample.gpsAvail &= sample.deltaT1 < 40;
+      });
+  EXPECT_LT(errors.anyTime.heading, 5);
+}
+
   EXPECT_NEAR(last.longitude, -3.25, 1e-6);
   EXPECT_NEAR(rig.data.verticalSpeed->verticalSpeed, 4.36, 0.05);
   EXPECT_NEAR(rig.data.groundSpeed->groundSpeed, 96.8, 0.3);

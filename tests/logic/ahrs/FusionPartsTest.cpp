@@ -98,15 +98,25 @@ TEST(AttitudeMath, EveryDirectionOfGravityGivesARotation) {
   }
 }
 
-TEST(MagnetometerFit, NoiseAndOutliersAreNoOffset) {
-  MagnetometerFit fit({{5, -40, -17}, {6, -40, -17}, {5, -41, -17}, {5, -40, -18}, {6, -41, -18}});
-  EXPECT_EQ(fit.getOffset().getLength(), 0);
-  for (int i = 0; i < 600; ++i) {
-    const Vector3 field = createPitchMatrix(i * 0.37) * createYawMatrix(i * 0.11) * Vector3(0, -44, -20);
-    fit.add(Vector3(7, -8, 9) + field * (i % 10 == 0 ? 1.5 : 1));
+TEST(MagnetometerFit, OnlyTurningToAllSidesTellsTheIronInAnyUnit) {
+  const Vector3 field(0, -44, -20), iron(7, -8, 9);
+  for (const double unit : {1.0, 10.0, 0.01, 1e-6}) {  // microtesla, milligauss, gauss, tesla
+    SCOPED_TRACE(unit);
+    std::minstd_rand random;
+    std::normal_distribution<double> noise(0, 1);
+    MagnetometerFit fit({});
+    const auto measure = [&](const Vector3& reading) {
+      fit.add((iron + reading + Vector3(noise(random), noise(random), noise(random))) * unit);
+    };
+    for (int i = 0; i < 3000; ++i) measure(createPitchMatrix(i * 1e-4) * field);
+    for (int i = 0; i < 3000; ++i) measure(createYawMatrix(i * 0.01) * field);
+    EXPECT_EQ(fit.getOffset().getLength(), 0);
+
+    for (int i = 0; i < 600; ++i)
+      measure(createPitchMatrix(i * 0.37) * createYawMatrix(i * 0.11) * field * (i % 10 == 0 ? 1.5 : 1));
+    EXPECT_LT(fit.getOffset().getDistanceFrom(-iron * unit) / unit, 1.5);
+    EXPECT_EQ(fit.getSamples().size(), 100u);
   }
-  EXPECT_TRUE(fit.getOffset().equals({-7, 8, -9}, 1));
-  EXPECT_EQ(fit.getSamples().size(), 100u);
 }
 
 TEST(ForwardedRawDataSource, HandsEachRotationOutOnce) {

@@ -4,37 +4,25 @@
 #include "ahrs/fusion/magnetometer/SphereModel.h"
 
 // Finds what the aircraft's own iron adds to the earth's field: turned about, the readings lie on a sphere
-// around it. The numbers here are meant for microtesla.
+// around it. They may have any unit: what is large or small here is so beside the readings themselves.
 class MagnetometerFit {
  public:
-  explicit MagnetometerFit(const std::vector<Vector3>& storedSamples) {
-    for (const Vector3& sample : storedSamples) ransac.addSample(sample);
-    fit();
-  }
+  explicit MagnetometerFit(const std::vector<Vector3>& storedSamples);
 
   // The same reading again costs nothing.
-  void add(const Vector3& reading) {
-    if (reading.equals(lastReading, 0)) return;
-    lastReading = reading;
-    ransac.addSample(reading);
-    if (!sphere.isInsideConsensusSet(reading, threshold)) fit();
-  }
+  void add(const Vector3& reading);
 
-  // To be added to the readings.
+  // To be added to the readings. Zero until they have shown enough of the sphere.
   const Vector3& getOffset() const { return offset; }
-  std::vector<Vector3> getSamples() const { return ransac.getMeasurements(); }
+  std::vector<Vector3> getSamples() const { return samples.getMeasurements(); }
 
  private:
-  static constexpr double minimumDistance = 10, threshold = 1;
-  static constexpr unsigned mostSamples = 100, attempts = 100;
+  double getNoise() const { return usualLength / 25; }
+  void matchCellsToLength();
+  void fit();
 
-  void fit() {
-    // A small sphere is the noise around one reading.
-    if (!ransac.detectModel(sphere, threshold, attempts).empty() && sphere.radius >= minimumDistance)
-      offset = -sphere.centre;
-  }
-
-  Ransac ransac{minimumDistance, mostSamples};
+  double usualLength = 0;  // of a reading
+  Ransac samples{1, 1};
   SphereModel sphere;
   Vector3 lastReading, offset;
 };

@@ -16,11 +16,13 @@ unsigned Ransac::calcId(const Vector3& position) const {
   return (indexOf(position.X) * cellsPerAxis + indexOf(position.Y)) * cellsPerAxis + indexOf(position.Z);
 }
 
-void Ransac::addSample(const Vector3& sample) {
-  if (!std::isfinite(sample.getLength())) return;
+bool Ransac::addSample(const Vector3& sample) {
+  if (!std::isfinite(sample.getLength())) return false;
   const unsigned id = calcId(sample);
-  if (!cells.empty() && cells.size() >= maximumCount && !cells.contains(id)) makeRoomFor(sample);
+  const bool isNew = !cells.contains(id);
+  if (isNew && !cells.empty() && cells.size() >= maximumCount) makeRoomFor(sample);
   cells[id] = {sample, ++arrivals};
+  return isNew;
 }
 
 void Ransac::makeRoomFor(const Vector3& sample) {

@@ -13,7 +13,8 @@ class Ransac {
   Ransac(double minimumDistance, unsigned maximumCount);
 
   // When there are too many, it takes the place of the nearest within the minimum distance, or of the oldest.
-  void addSample(const Vector3& sample);
+  // Whether it is the first in its cell.
+  bool addSample(const Vector3& sample);
   std::vector<Vector3> getMeasurements() const;
   // Tries so many random sets of samples, fits the model to the best, and gives that. Empty, with the model
   // as it was, when no set defines one.
