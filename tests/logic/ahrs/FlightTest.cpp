@@ -218,6 +218,19 @@ TEST(Flight, AMagneticOffsetIsFoundAndKnownAtTheNextStart) {
   };
   FusionRig first;
   EXPECT_GT(fly(first, standing(11), addIron).straight.heading, 20);
+TEST(Flight, WithoutFixesATurnIsNoGyroBias) {
+  for (const double secondsStanding : {0, 5}) {
+    SimulatedFlight flight({{200, 20}}, 50, 0);
+    flight.errors = {.gyroNoise = 0.03, .gyroBias = 0, .accNoise = 0.02, .accBias = 0};
+    FusionRig rig;
+    fly(rig, flight, [&](Raw_Data& sample, const auto&) {
+      sample.gpsData.groundSpeed = 0;
+      sample.gpsAvail &= sample.deltaT1 < secondsStanding;
+    });
+    EXPECT_EQ(rig.worker.getKeeper().getBias().gyro.getLength(), 0);
+  }
+}
+
   fly(first, circuit(), addIron);
 
   FusionRig second({}, {{}, {}, first.worker.getKeeper().getMagSamples()});

@@ -33,17 +33,17 @@ TEST(GyroFusion, ACalibrationByHandIsTrustedOverDriftAndRest) {
   EXPECT_NEAR(learn(2200), 0.001 * 0.5 * 0.4 / 100, 1e-8);
 
   GyroFusion fusion({}, 100);
-  const auto countAverages = [&](double from, double knots) {
+  const auto countAverages = [&](double from, bool isStanding) {
     int count = 0;
     for (int i = 0; i < 350; ++i)
-      count += fusion.detectRest({0, -9.71, 0}, {}, knots, from + i * 0.1) == RestDetector::NEW_AVERAGE;
+      count += fusion.detectRest({0, -9.71, 0}, {}, isStanding, from + i * 0.1) == RestDetector::NEW_AVERAGE;
     return count;
   };
-  EXPECT_EQ(countAverages(100, 1), 0);
-  EXPECT_EQ(countAverages(135, 0), 3);
+  EXPECT_EQ(countAverages(100, false), 0);
+  EXPECT_EQ(countAverages(135, true), 3);
   EXPECT_NEAR(fusion.getRestParams().accLen, 0.1, 1e-9);
   fusion.OnManuallyCalibrated(170, std::nullopt);
-  EXPECT_EQ(countAverages(170, 0), 0);
+  EXPECT_EQ(countAverages(170, true), 0);
 }
 
 TEST(ConvergenceFactor, GustsLoosenThePullButNotForEverAndNotInATurn) {

@@ -13,6 +13,12 @@ static std::string describe(const Vector3& vector) {
   return text.str();
 }
 
+// Without a fix nobody knows: a smooth turn feels the same.
+static bool isStanding(const WorkerGPSStage& gnss) {
+  constexpr double restingKnots = 1;
+  return gnss.isUsable() && gnss.getGroundSpeed() < restingKnots;
+}
+
 static bool isManoeuvring(const Matrix3x3& attitude, const WorkerGPSStage& gnss) {
   constexpr double cosOfLeastTilt = 0.97815;  // 12 degrees
   constexpr double flyingKnots = 30;
@@ -39,14 +45,17 @@ std::optional<Matrix3x3> AttitudeKeeper::update(const RawReadings& readings, con
     alignedSince.reset();
     return {};
   }
-  calibrateAtRest(readings, gnss.getGroundSpeed(), now);
+  calibrateAtRest(readings, isStanding(gnss), now);
   constexpr double longestCoasting = 60;  // seconds, in which a usual gyro drifts by some degrees
   if (now - lastCorrection > longestCoasting) alignedSince.reset();
   // What is read in this pass has only seen the corrections of earlier ones.
   const std::optional<Matrix3x3> attitude = alignedSince ? readings.gyroAttitude : std::nullopt;
   const double factor = convergenceFactor.update(jerk, isManoeuvring(*readings.gyroAttitude, gnss), now);
   correct(*readings.gyroAttitude, estimate, factor, now);
-  if (estimate.canCalibrateGyro) calibrateInFlight(now);
+  if (!gnss.isUsable())
+    fusion.resetAutoCalib(now);  // the references may miss a turn, for which the gyro can't help
+  else if (estimate.canCalibrateGyro)
+    calibrateInFlight(now);
   return attitude;
 }
 
@@ -78,9 +87,8 @@ void AttitudeKeeper::setBias(const SensorBias& measured, double now) {
   fusion.OnManuallyCalibrated(now, std::nullopt);
 }
 
-void AttitudeKeeper::calibrateAtRest(const RawReadings& readings, double groundSpeedKnots, double now) {
-  if (fusion.detectRest(*readings.acc, *readings.gyro, groundSpeedKnots, now) != RestDetector::NEW_AVERAGE)
-    return;
+void AttitudeKeeper::calibrateAtRest(const RawReadings& readings, bool isStanding, double now) {
+  if (fusion.detectRest(*readings.acc, *readings.gyro, isStanding, now) != RestDetector::NEW_AVERAGE) return;
   const SensorBias& lacking = fusion.getRestParams();
   writeLog("Rest calib offset: " + describe(lacking.gyro) + "\n", Logger::CONSOLE);
   changeBias({bias.gyro + lacking.gyro, bias.accLen + lacking.accLen}, now);

@@ -97,9 +97,9 @@ std::optional<Vector3> GyroFusion::checkGyroOffset(double now, double leastSecon
   return *rate * origin->axisReliability * gain;
 }
 
-RestDetector::Result GyroFusion::detectRest(const Vector3& acceleration, const Vector3& rate,
-                                            double groundSpeedKnots, double now) {
-  const bool canRest = groundSpeedKnots < 1 && getRecovery(gyroCalibrationTime, now) > 0.5;
+RestDetector::Result GyroFusion::detectRest(const Vector3& acceleration, const Vector3& rate, bool isStanding,
+                                            double now) {
+  const bool canRest = isStanding && getRecovery(gyroCalibrationTime, now) > 0.5;
   return rest.detectRest(acceleration, toSensorAxes * rate, canRest, now);
 }
 

@@ -40,7 +40,8 @@ class GyroFusion {
 
   // What to add to the gyro's bias, once a drift has been measured for long enough and stands still.
   std::optional<Vector3> checkGyroOffset(double now, double leastSeconds, double largestChangeDegrees);
-  RestDetector::Result detectRest(const Vector3& acceleration, const Vector3& rate, double groundSpeedKnots,
+  // `isStanding`: as far as the fixes tell.
+  RestDetector::Result detectRest(const Vector3& acceleration, const Vector3& rate, bool isStanding,
                                   double now);
   // What to add to the bias after a NEW_AVERAGE.
   const SensorBias& getRestParams() const { return rest.getRestParams(); }
