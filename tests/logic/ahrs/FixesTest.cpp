@@ -112,6 +112,13 @@ TEST(WorkerGPSStage, OnlyAFixThatMattersAndIsBadIsWarnedOf) {
   }
 }
 
+TEST(WorkerGPSStage, AFixThatIsLostWhileStandingIsWarnedOf) {
+  FusionRig rig;
+  rig.feed(sampleWith(fixAt(1000, 0, 0)));
+  EXPECT_EQ(rig.wait(1.9).message.text, "");
+  EXPECT_EQ(rig.wait(0.2).message.text, "Warning: Bad gps / Low pose accuracy.");
+}
+
 TEST(WorkerGPSStage, AJumpAfterAPauseLeavesTheLastFixStanding) {
   FusionRig rig;
   for (int i = 0; i < 5; ++i) rig.feed(sampleWith(fixAt(i * 1500, i * 75)), 1.5);

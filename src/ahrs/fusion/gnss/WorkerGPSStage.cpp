@@ -105,8 +105,8 @@ bool WorkerGPSStage::isUsable() const { return isComplete() && getAge() <= oldes
 bool WorkerGPSStage::isSlow() const { return getGroundSpeed() < taxiKnots; }
 
 bool WorkerGPSStage::isBad() const {
-  if (!fix) return getAge() > longestPause;
-  return !isUsable() && (fix->satellites < fewestSatellites || fix->groundSpeed > taxiKnots);
+  if (getAge() > longestPause) return true;
+  return fix && !isUsable() && (fix->satellites < fewestSatellites || fix->groundSpeed > taxiKnots);
 }
 
 bool WorkerGPSStage::isLost() const { return !fix || getAge() > reckoningReach; }
