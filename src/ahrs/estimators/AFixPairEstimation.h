@@ -13,6 +13,7 @@ class AFixPairEstimation : public IRotationEstimation {
   void setAverageGroundspeed(double speed, TimeSpan span) override {
     fixes.addGroundSpeed(speed, span.getMiddle());
   }
+  void forgetFixes() override { fixes = {}; }
   void setAcc_rel(const Vector3& value, double time) override { accelerations.add(value, time); }
 
   void setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLevel gnss) override {

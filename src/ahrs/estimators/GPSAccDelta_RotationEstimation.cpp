@@ -11,7 +11,7 @@ static Matrix3x3 faceAlong(const Vector3& direction) {
 
 std::optional<Reference> GPSAccDelta_RotationEstimation::calculateRotationMatrix() {
   const std::optional<TimeSpan> span = fixes.getSpan();
-  if (!span) return Reference{Acceleration2RotationMatrix(accelerations.getLastValue()), false};
+  if (!span) return {};
   if (span->getMiddle() > gravityDirections.getLastTime())
     gravityDirections.addSample(directionOf(calcGravity(*span)), span->getMiddle());
   const Matrix3x3 tilt = Acceleration2RotationMatrix(gravityDirections.calcLastValueBlured());

@@ -5,15 +5,19 @@
 // Aligns the felt force with the one that the fixes ask for, taking both as they come.
 class GPSAccHighVelNoBlur_RotationEstimation : public IRotationEstimation {
  public:
-  void setAverageAcc_abs(const Vector3& value, TimeSpan) override { lift = value; }
+  void setAverageAcc_abs(const Vector3& value, TimeSpan span) override {
+    if (span.getLength() > 0) lift = value;
+  }
   void setAverageGroundtrack(double value, TimeSpan) override { track = value; }
+  void forgetFixes() override { lift.reset(); }
   void setBluredAcc_rel(const Vector3& value, double) override { acceleration = value; }
 
   void setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLevel gnss) override {
     levels = AttitudeWarnings::followGNSS(gnss, acceleration.has_value());
   }
   std::optional<Reference> calculateRotationMatrix() override {
-    const auto attitude = alignWithPath(acceleration.value_or(restingAcceleration), lift, track);
+    if (!lift) return {};
+    const auto attitude = alignWithPath(acceleration.value_or(restingAcceleration), *lift, track);
     if (!attitude) return {};
     return Reference{*attitude, acceleration && isWeightFelt(*acceleration) && !isFixRejected};
   }
@@ -22,7 +26,6 @@ class GPSAccHighVelNoBlur_RotationEstimation : public IRotationEstimation {
   bool dependsOnFixes() const override { return true; }
 
  private:
-  std::optional<Vector3> acceleration;
-  Vector3 lift = -restingAcceleration;
+  std::optional<Vector3> acceleration, lift;
   double track = 0;
 };

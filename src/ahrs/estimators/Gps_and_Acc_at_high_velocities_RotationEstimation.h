@@ -11,6 +11,7 @@ class Gps_and_Acc_at_high_velocities_RotationEstimation : public IRotationEstima
   void setGPSSigmaOverT(double periods) override;
   void setAverageAcc_abs(const Vector3& lift, TimeSpan span) override;
   void setAverageGroundtrack(double value, TimeSpan) override { track = value; }
+  void forgetFixes() override { fixTimes.clear(); }
   void setAcc_rel(const Vector3& value, double time) override { accelerations.add(value, time); }
   void setDeltaRotation(const DeltaRotation& increment) override { increments.addSample(increment); }
 

@@ -49,6 +49,8 @@ class IRotationEstimation {
   virtual void setAverageVel_abs(const Vector3& /*velocity*/, TimeSpan) {}
   virtual void setAverageGroundtrack(double /*track*/, TimeSpan) {}
   virtual void setAverageGroundspeed(double /*speed*/, TimeSpan) {}
+  // Before the first fix after a gap, or of another receiver: an acceleration across that would be none.
+  virtual void forgetFixes() {}
 
   // ---- in each pass, of the sensors that are there; in the aircraft's axes ----
   void setIterationTime(double time) { now = time; }

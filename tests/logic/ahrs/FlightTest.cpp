@@ -163,6 +163,23 @@ TEST(Flight, ATurnFlownWithoutFixesIsNoAccelerationWhenTheyAreBack) {
   });
 }
 
+TEST(Flight, ATurnFlownBeforeALongGapIsNoBankAfterIt) {
+  for (const int type : {1, 3, 5, 6}) {
+    SCOPED_TRACE(type);
+    FusionRig rig(settingsFor(Mode::GYRO_AND_ESTIMATOR, type));
+    double largestBank = 0;
+    for (SimulatedFlight flight({{35, 30}, {80}}, 50, 0); !flight.isOver();) {
+      Raw_Data sample = flight.takeSample();
+      sample.gpsAvail &= sample.deltaT1 < 30 || sample.deltaT1 > 100;
+      const IMUData& data = rig.feed(sample);
+      if (sample.deltaT1 < 100 || !data.attitude) continue;
+      largestBank = std::max(largestBank, std::abs(SimulatedFlight::anglesOf(data.attitude->attitude).bank));
+    }
+    EXPECT_LT(largestBank, 3);
+    EXPECT_TRUE(rig.data.attitude);
+  }
+}
+
 TEST(Flight, BrakingEndsWhereTheReceiverHoldsItsPosition) {
   FusionRig rig(settingsFor(Mode::DELTA_ROTATIONS, 4));
   const Errors errors =
@@ -201,23 +218,6 @@ TEST(Flight, AGyroBiasIsLearntAtRest) {
   EXPECT_NEAR(bias.accLen, -0.114, 0.01);  // 0.1 (cos 8° + sin 8°) too long
 }
 
-TEST(Flight, AGyroBiasShrinksInFlight) {
-  SimulatedFlight flight = cruise(100);
-  flight.errors.gyroBias = 0.5;
-  FusionRig rig;
-  fly(rig, flight);
-  // A minute's measurement counts half, and 0.4 of that is corrected.
-  EXPECT_TRUE((rig.worker.getKeeper().getBias().gyro * degreesPerRadian).equals({-0.1, -0.1, -0.1}, 0.02));
-}
-
-TEST(Flight, AMagneticOffsetIsFoundAndKnownAtTheNextStart) {
-  std::minstd_rand random;
-  std::normal_distribution<double> noise(0, 0.2);
-  const Tamper addIron = [&](Raw_Data& sample, const SimulatedFlight&) {
-    sample.mag += Vector3(25 + noise(random), -12 + noise(random), -30 + noise(random));
-  };
-  FusionRig first;
-  EXPECT_GT(fly(first, standing(11), addIron).straight.heading, 20);
 TEST(Flight, WithoutFixesATurnIsNoGyroBias) {
   for (const double secondsStanding : {0, 5}) {
     SimulatedFlight flight({{200, 20}}, 50, 0);
@@ -231,6 +231,35 @@ TEST(Flight, WithoutFixesATurnIsNoGyroBias) {
   }
 }
 
+TEST(Flight, AGyroBiasShrinksInFlight) {
+  SimulatedFlight flight = cruise(100);
+  flight.errors.gyroBias = 0.5;
+  FusionRig rig;
+  fly(rig, flight);
+  // A minute's measurement counts half, and 0.4 of that is corrected.
+  EXPECT_TRUE((rig.worker.getKeeper().getBias().gyro * degreesPerRadian).equals({-0.1, -0.1, -0.1}, 0.02));
+}
+
+TEST(Flight, ANoisyMagnetometerKeepsTheHeadingWithoutFixes) {
+  std::minstd_rand random;
+  std::normal_distribution<double> noise(0, 1);
+  FusionRig rig;
+  const Errors errors =
+      fly(rig, {{{15}, {30, 0, 5}, {30}}, 50, 60}, [&](Raw_Data& sample, const SimulatedFlight&) {
+        sample.mag += Vector3(noise(random), noise(random), noise(random));
+        sample.gpsAvail &= sample.deltaT1 < 40;
+      });
+  EXPECT_LT(errors.anyTime.heading, 5);
+}
+
+TEST(Flight, AMagneticOffsetIsFoundAndKnownAtTheNextStart) {
+  std::minstd_rand random;
+  std::normal_distribution<double> noise(0, 0.2);
+  const Tamper addIron = [&](Raw_Data& sample, const SimulatedFlight&) {
+    sample.mag += Vector3(25 + noise(random), -12 + noise(random), -30 + noise(random));
+  };
+  FusionRig first;
+  EXPECT_GT(fly(first, standing(11), addIron).straight.heading, 20);
   fly(first, circuit(), addIron);
 
   FusionRig second({}, {{}, {}, first.worker.getKeeper().getMagSamples()});
@@ -253,18 +282,6 @@ TEST(Flight, ThePositionIsReckonedOnAndThenGivenUp) {
   FusionRig rig;
   fly(rig, {{{15, 0, 5}}, 50, 0});
   const GPS_Data last = *rig.data.gps;
-TEST(Flight, ANoisyMagnetometerKeepsTheHeadingWithoutFixes) {
-  std::minstd_rand random;
-  std::normal_distribution<double> noise(0, 1);
-  FusionRig rig;
-  const Errors errors =
-      fly(rig, {{{15}, {30, 0, 5}, {30}}, 50, 60}, [&](Raw_Data& sample, const SimulatedFlight&) {
-        sample.mag += Vector3(noise(random), noise(random), noise(random));
-        sample.gpsAvail &= sample.deltaT1 < 40;
-      });
-  EXPECT_LT(errors.anyTime.heading, 5);
-}
-
   EXPECT_NEAR(last.longitude, -3.25, 1e-6);
   EXPECT_NEAR(rig.data.verticalSpeed->verticalSpeed, 4.36, 0.05);
   EXPECT_NEAR(rig.data.groundSpeed->groundSpeed, 96.8, 0.3);

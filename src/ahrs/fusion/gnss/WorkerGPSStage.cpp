@@ -34,7 +34,7 @@ void WorkerGPSStage::feelAcceleration(const Vector3& acceleration, double time) 
 void WorkerGPSStage::processFix(const IRawSource* source, const GPS_Data& polled, double time,
                                 RotationEstimators& estimators) {
   now = time;
-  if (source && source != lastSource) changeSource(source);
+  if (source && source != lastSource) changeSource(source, estimators);
   if (source && std::exchange(lastPolledStamp, polled.timeStamp) != polled.timeStamp)
     judge(polled, estimators);
   for (const auto& estimator : estimators) {
@@ -45,16 +45,17 @@ void WorkerGPSStage::processFix(const IRawSource* source, const GPS_Data& polled
 }
 
 // Two receivers never quite agree: the step from one to the other is no motion.
-void WorkerGPSStage::changeSource(const IRawSource* source) {
+void WorkerGPSStage::changeSource(const IRawSource* source, RotationEstimators& estimators) {
   writeLog("Change of gps source\n");
   lastSource = source;
   lastPolledStamp.reset();
   lowPass = GPSLowPassFilter(smoothingSeconds);
   filter.reset();
-  forgetMotion();
+  forgetMotion(estimators);
 }
 
-void WorkerGPSStage::forgetMotion() {
+void WorkerGPSStage::forgetMotion(RotationEstimators& estimators) {
+  for (const auto& estimator : estimators) estimator->forgetFixes();
   motion.reset();
   verticalSpeed.reset();
   fixesInARow = 0;
@@ -71,7 +72,8 @@ void WorkerGPSStage::judge(const GPS_Data& polled, RotationEstimators& estimator
 }
 
 void WorkerGPSStage::accept(const GPS_Data& smoothed, RotationEstimators& estimators) {
-  if (isLost()) forgetMotion();  // whatever was flown in the gap would be taken for one step's acceleration
+  if (isLost())
+    forgetMotion(estimators);  // whatever was flown in the gap would be taken for one step's acceleration
   fix = record = smoothed;
   arrival = now;
   trackRate.add(fix->groundTrack, fix->timeStamp / 1000.0);

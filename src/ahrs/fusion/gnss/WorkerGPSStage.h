@@ -43,8 +43,8 @@ class WorkerGPSStage {
   ISensor::WarningLevel getWarning() const { return isUsable() ? ISensor::GOOD : ISensor::UNRELIABLE; }
 
  private:
-  void changeSource(const IRawSource* source);
-  void forgetMotion();
+  void changeSource(const IRawSource* source, RotationEstimators& estimators);
+  void forgetMotion(RotationEstimators& estimators);
   void judge(const GPS_Data& polled, RotationEstimators& estimators);
   void accept(const GPS_Data& smoothed, RotationEstimators& estimators);
   void reckon();
