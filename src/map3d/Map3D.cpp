@@ -44,15 +44,15 @@ void Map3D::render(irr::core::recti viewport) {
 
   engine::setViewPort(driver, getScreenArea(context));
   context.getPanelManager().drawPanelSeperator(viewport, irr::video::SColor(0x80000000));
-  if (const std::optional<irr::core::recti> band = instruments.getTrackArea())
-    keepMessagesOff(*band + viewport.UpperLeftCorner);
+  keepInSight(instruments);
 }
 
-void Map3D::keepMessagesOff(const irr::core::recti& band) {
-  const int middle = getScreenArea(context).getCenter().X;
-  if (!context.getScreen().portrait && band.UpperLeftCorner.X < middle && middle < band.LowerRightCorner.X)
-    context.getPanelManager().getMessages().updateNonMessageYArea(band.UpperLeftCorner.Y,
-                                                                  band.LowerRightCorner.Y);
+void Map3D::keepInSight(const Instruments& instruments) const {
+  PanelMessages& messages = context.getPanelManager().getMessages();
+  for (const irr::core::recti& area : instruments.getVitalAreas())
+    messages.keepInSight(area + place.UpperLeftCorner, PlacesInSight::VITAL);
+  for (const irr::core::recti& area : instruments.getUsefulAreas())
+    messages.keepInSight(area + place.UpperLeftCorner, PlacesInSight::USEFUL);
 }
 
 bool Map3D::processEvent(const irr::SEvent& event) {

@@ -10,6 +10,7 @@
 #include "panels/IPanel.h"
 
 class IPlanningContext;
+class Instruments;
 
 // Synthetic vision: the land ahead as from the cockpit, with the flight instruments on tapes over it.
 // It draws through the driver and keeps nothing in the engine's scene, so that views can't disturb each
@@ -30,7 +31,7 @@ class Map3D : public IPanel {
   void applyCurrentConfiguration(IniFile* config, const std::string& section) override;
 
  private:
-  void keepMessagesOff(const irr::core::recti& band);
+  void keepInSight(const Instruments& instruments) const;
   void processMouse(const irr::SEvent::SMouseInput& mouse);
   bool isOtherGUIInUse() const;
   bool press(ViewButtons::Button button);

@@ -36,12 +36,7 @@ int Menu::getLowerLimit() const {
 void Menu::render(irr::core::recti) {
   if (!window) return;
   window->update();
-  const irr::core::recti place = window->getPlace();
-  // Above a narrow window at the edge the messages would hide airspeed and attitude for little gain.
-  const bool isAtEdge = place.UpperLeftCorner.X > context.getScreen().screenWidth * 2 / 3;
-  if (isAtEdge) return;
-  context.getPanelManager().getMessages().updateNonMessageYArea(place.UpperLeftCorner.Y,
-                                                                place.LowerRightCorner.Y);
+  context.getPanelManager().getMessages().keepInSight(window->getPlace(), PlacesInSight::USEFUL);
 }
 
 void Menu::renderInMenuPreview() {
@@ -67,7 +62,6 @@ void Menu::hideMenuWindows() {
   window.reset();
   opened = nullptr;
   for (MenuRow& row : rows) row.showOpened(nullptr);
-  context.getPanelManager().getMessages().clearNonMessageYArea();
 }
 
 void Menu::showAltimeterSettings() { open(createMenuWindow<AltimeterWindow>); }

@@ -21,6 +21,9 @@ class IPanel : public ITerrainImageReceiver {
   // False when the panel used the event, so that nobody below it gets it.
   virtual bool processEvent(const irr::SEvent&) { return true; }
   virtual std::string getName() const = 0;
+  // Whether all of it shows a speed or a height, which no message may hide. One with such a figure among
+  // other things tells the place itself (PanelMessages::keepInSight).
+  virtual bool isVital() const { return false; }
 
   // Sent to every panel, also to those on other pages.
   virtual void OnPageChange() {}

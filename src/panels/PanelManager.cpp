@@ -113,7 +113,6 @@ PanelArea PanelManager::getArea() const {
 
 void PanelManager::turnPage(int offset) {
   StdProgressCallback(context->getIrrlichtDevice()).nextStep();
-  messages.clearNonMessageYArea();
   fullScreenPanel = nullptr;
   pages.show(pages.getPage(offset));
   tellPanels(&IPanel::OnPageChange);
@@ -122,16 +121,23 @@ void PanelManager::turnPage(int offset) {
 // ---- drawing ----
 
 void PanelManager::Render() {
+  messages.forgetPlaces();
   if (isManualShown) return;
   const ScreenParameters& screen = context->getScreen();
   if (menuBar) menuBar->render(getWholeScreen(screen));
   for (const PanelPages::Entry& entry : pages.getAll()) {
     if (entry.page != pages.getCurrentPage()) continue;
     if (!fullScreenPanel)
-      entry.panel->render(entry.viewport);
+      renderPanel(*entry.panel, entry.viewport);
     else if (entry.panel.get() == fullScreenPanel)
-      entry.panel->render({0, 0, screen.screenWidth, screen.screenHeight - screen.recommendedButtonHeight});
+      renderPanel(*entry.panel,
+                  {0, 0, screen.screenWidth, screen.screenHeight - screen.recommendedButtonHeight});
   }
+}
+
+void PanelManager::renderPanel(IPanel& panel, const recti& viewport) {
+  panel.render(viewport);
+  if (panel.isVital()) messages.keepInSight(viewport, PlacesInSight::VITAL);
 }
 
 void PanelManager::renderInMenuPreview() {
@@ -146,15 +152,15 @@ void PanelManager::RenderAfterGUI() {
 
 void PanelManager::renderMessages() {
   // Making room for what lies behind a dialog would push the box onto the dialog.
-  if (modalDepth > 0) messages.clearNonMessageYArea();
+  if (modalDepth > 0) messages.forgetPlaces();
   const ScreenParameters& screen = context->getScreen();
   const bool areKeysShown = focusedEditBox(context->getIrrlichtDevice()->getGUIEnvironment());
   // The buttons of a dialog stand a little higher than the menu bar.
   const int gap = screen.portrait && modalDepth == 0 ? 0 : screen.recommendedButtonHeight;
-  if (areKeysShown)  // they would hide a traffic warning
-    messages.render(int(freeShareAboveKeys * screen.screenHeight));
-  else
-    messages.render(getArea().bottom - gap);
+  const PanelArea area = getArea();
+  const int bottom = areKeysShown ? int(freeShareAboveKeys * screen.screenHeight)  // or they'd hide a warning
+                                  : area.bottom - gap;
+  messages.render({0, area.top, area.width, bottom});
 }
 
 void PanelManager::renderPagePreview(const recti& target, int offset) {
@@ -217,9 +223,7 @@ void PanelManager::showManual(const std::string& page) {
 
 void PanelManager::setFullScreenPanel(IPanel* panel) {
   fullScreenPanel = panel;
-  if (!panel) return;
-  hideAllPanelGUI();
-  messages.clearNonMessageYArea();
+  if (panel) hideAllPanelGUI();
 }
 
 void PanelManager::setInterestingPoint(const ChartPosition* position) {

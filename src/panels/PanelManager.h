@@ -147,6 +147,7 @@ class PanelManager {
     if (panelInDialog) (panelInDialog->*news)(arguments...);
   }
   void turnPage(int offset);
+  void renderPanel(IPanel& panel, const irr::core::recti& viewport);
   void renderMessages();
   void offerToPanels(const irr::SEvent& event);
 

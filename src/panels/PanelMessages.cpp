@@ -27,12 +27,7 @@ void PanelMessages::setShown(bool shown) {
   if (!shown) banner.hide();
 }
 
-void PanelMessages::OnScreenChanged() {
-  isChanged = true;
-  banner.clearFreeBand();
-}
-
-void PanelMessages::render(int lowestRow) {
+void PanelMessages::render(const irr::core::recti& area) {
   const std::uint64_t now = getMilliSecs();
   if (std::erase_if(messages, [now](const auto& entry) { return entry.second.isExpired(now); }))
     isChanged = true;
@@ -42,7 +37,7 @@ void PanelMessages::render(int lowestRow) {
     if (std::exchange(isChanged, false)) banner.setText(getText(), getHighestLevel());
     banner.refresh();
   }
-  banner.draw(lowestRow);
+  banner.draw(area, inSight);
 }
 
 std::wstring PanelMessages::getText() const {

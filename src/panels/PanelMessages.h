@@ -10,9 +10,10 @@
 
 class ICommonAppContext;
 
-// The messages to the pilot: all that stand at a time share one box near the bottom of the panels, in the
-// colour of the most important one. A tap on it removes them all. Those that their owners repeat in every
-// frame stay away for a few seconds unless they get more urgent, so that the pilot can reach what they cover.
+// The messages to the pilot: all that stand at a time share one box near the bottom of the panels, or where
+// it hides less, in the colour of the most important one. A tap on it removes them all. Those that their
+// owners repeat in every frame stay away for a few seconds unless they get more urgent, so that the pilot can
+// reach what they cover.
 class PanelMessages : public IMessages {
  public:
   explicit PanelMessages(ICommonAppContext* context) : banner(context) {}
@@ -27,17 +28,16 @@ class PanelMessages : public IMessages {
   void setAcceptMessagesEnabled(bool enabled) { isAccepting = enabled; }
   bool isAcceptMessagesEnabled() const { return isAccepting; }
 
-  // Rows of the screen that the box leaves free, for texts and windows near the bottom. Each call widens the
-  // band; a turned page clears it.
-  void updateNonMessageYArea(int top, int bottom) { banner.widenFreeBand(top, bottom); }
-  void clearNonMessageYArea() { banner.clearFreeBand(); }
+  // What the box should leave free, told in each frame by who draws it.
+  void keepInSight(const irr::core::recti& place, PlacesInSight::Worth worth) { inSight.add(place, worth); }
+  void forgetPlaces() { inSight.clear(); }
 
   // While it is off, messages come and go unseen.
   void setShown(bool shown);
   // Also after a change of the font.
-  void OnScreenChanged();
-  // Once a frame, over the engine's GUI. The box stands above that row.
-  void render(int lowestRow);
+  void OnScreenChanged() { isChanged = true; }
+  // Once a frame, over the engine's GUI. The box stands in that area of the screen.
+  void render(const irr::core::recti& area);
   // False when the box took the event.
   bool processEvent(const irr::SEvent& event);
 
@@ -55,6 +55,7 @@ class PanelMessages : public IMessages {
 
   std::map<void*, Message> messages;
   std::map<void*, Message> putAway;  // the repeated ones, as they were at the last tap
+  PlacesInSight inSight;
   MessageBanner banner;
   bool isChanged = false;
   bool isAccepting = true;

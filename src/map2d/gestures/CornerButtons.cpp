@@ -77,9 +77,7 @@ void CornerButtons::draw() {
 
 void CornerButtons::drawCompass() {
   const recti place = getPlace(COMPASS), onScreen = place + view.getPanel().UpperLeftCorner;
-  if (isWhereMessagesStand())
-    context.getPanelManager().getMessages().updateNonMessageYArea(onScreen.UpperLeftCorner.Y,
-                                                                  onScreen.LowerRightCorner.Y);
+  context.getPanelManager().getMessages().keepInSight(onScreen, PlacesInSight::USEFUL);
   irr::video::ITexture* needle = view.getMode() == MapView::TRACK_UP ? turningNeedle : northUpNeedle;
   if (!dial || !needle) return;
   const vector2df hub(61 / 128.0f), size(place.getWidth());

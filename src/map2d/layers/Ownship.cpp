@@ -9,6 +9,7 @@
 #include "map2d/MapDrawing.h"
 #include "map2d/MapFrame.h"
 #include "panels/IPanelContext.h"
+#include "panels/PanelManager.h"
 #include "sensors/SensorManager.h"
 
 using irr::core::dimension2df;
@@ -22,13 +23,27 @@ Ownship::Ownship(IPanelContext& context)
       tick(getPictureTexture(context, "media/nose_segment.png")),
       bigTick(getPictureTexture(context, "media/nose_segment_big.png")) {}
 
+// On the screen, as far as it lies in the panel.
+static irr::core::recti getSquare(const MapFrame& frame, const vector2df& centre, int side) {
+  const irr::core::recti& panel = frame.view.getPanel();
+  const irr::core::vector2di corner = panel.UpperLeftCorner + roundToPixel(centre - vector2df(side / 2.0f));
+  irr::core::recti square(corner, irr::core::dimension2di(side, side));
+  square.clipAgainst(panel);
+  return square;
+}
+
 void Ownship::draw(const MapFrame& frame) {
   constexpr double sizeShare = 0.079057;
   const vector2df place = frame.view.toPanel(frame.view.getAircraft());
   const double direction = frame.view.getHeading() - frame.view.getTopTrack();
   const bool hasDirection = context.getSensorManager().getHeadingOrTrack().has_value();
   if (frame.settings.drawNose && hasDirection && nose && tick && bigTick) drawNose(frame, place, direction);
-  drawSymbol(context, plane, place, int(sizeShare * frame.conditions.screenScale), direction, getTint());
+  const int size = int(sizeShare * frame.conditions.screenScale);
+  drawSymbol(context, plane, place, size, direction, getTint());
+  constexpr int surroundings = 3;  // where the traffic is that matters
+  PanelMessages& messages = context.getPanelManager().getMessages();
+  messages.keepInSight(getSquare(frame, place, size), PlacesInSight::VITAL);
+  messages.keepInSight(getSquare(frame, place, surroundings * size), PlacesInSight::USEFUL);
 }
 
 void Ownship::drawNose(const MapFrame& frame, const vector2df& aircraft, double direction) {

@@ -21,6 +21,7 @@ class FreeRoom {
   // The first of these places that is free, and wholly in the panel. It is kept clear from now on.
   std::optional<irr::core::recti> placeText(std::initializer_list<irr::core::recti> choices);
 
+  const std::vector<irr::core::recti>& getTaken() const { return taken; }
   bool isFree(const irr::core::recti& area) const;
   bool isClear(const Line& line) const;
   // The pieces that remain between the places that are kept clear.

@@ -30,18 +30,18 @@ static void drawHeadingReadout(const Pfd& pfd) {
 }
 
 Instruments::Instruments(const Pfd& pfd, const Camera* cockpit)
-    : pfd(pfd), isFromCockpit(cockpit), room(pfd.canvas.getSize()), track(pfd) {
+    : pfd(pfd), isFromCockpit(cockpit), vital(pfd.canvas.getSize()), room(vital), track(pfd) {
   const Map3DSettings& settings = pfd.settings;
-  if (settings.renderSpeedBar) reserveSpeedTape(pfd, room);
-  if (settings.renderAltBar) reserveAltitudeTape(pfd, room);
-  if (settings.renderVSpeedBar) reserveVerticalSpeedTape(pfd, room);
+  if (settings.renderSpeedBar) reserveSpeedTape(pfd, vital);
+  if (settings.renderAltBar) reserveAltitudeTape(pfd, vital);
+  if (settings.renderVSpeedBar) reserveVerticalSpeedTape(pfd, vital);
+  if (pfd.flight.attitude && cockpit) reserveWings(pfd, vital);
+  room = vital;
   if (settings.renderTrackBar) room.reserve(track.getArea());
   if (settings.renderBank) reserveBankScale(pfd, room);
   if (settings.options.renderTrueMagHeading) room.reserve(getHeadingReadoutArea(pfd));
   if (!pfd.flight.attitude) room.reserve(getNoAttitudeArea(pfd));
-  if (!pfd.flight.attitude || !cockpit) return;
-  reserveWings(pfd, room);
-  ladder.emplace(pfd, *cockpit, room);
+  if (pfd.flight.attitude && cockpit) ladder.emplace(pfd, *cockpit, room);
 }
 
 void Instruments::draw(std::optional<double> clearanceMetres, std::optional<double> turnRate) const {
@@ -60,6 +60,8 @@ void Instruments::draw(std::optional<double> clearanceMetres, std::optional<doub
   if (settings.options.renderTrueMagHeading) drawHeadingReadout(pfd);
 }
 
-std::optional<recti> Instruments::getTrackArea() const {
-  return pfd.settings.renderTrackBar ? std::optional(track.getArea()) : std::nullopt;
+std::vector<recti> Instruments::getUsefulAreas() const {
+  std::vector<recti> areas{{pfd.getX(2), 0, pfd.getX(5), pfd.getMiddleY()}};
+  if (pfd.settings.renderTrackBar) areas.push_back(track.getArea());
+  return areas;
 }

@@ -15,13 +15,15 @@ class Instruments {
 
   FreeRoom& getFreeRoom() { return room; }
   void draw(std::optional<double> clearanceMetres, std::optional<double> turnRate) const;
-  // The place that messages shall leave free.
-  std::optional<irr::core::recti> getTrackArea() const;
+  // What messages shall leave in sight: speed, heights and the aircraft symbol first, then the way ahead and
+  // the track.
+  const std::vector<irr::core::recti>& getVitalAreas() const { return vital.getTaken(); }
+  std::vector<irr::core::recti> getUsefulAreas() const;
 
  private:
   const Pfd& pfd;
   bool isFromCockpit;
-  FreeRoom room;
+  FreeRoom vital, room;
   TrackTape track;
   std::optional<PitchLadder> ladder;
 };

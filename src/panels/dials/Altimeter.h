@@ -8,6 +8,7 @@ class Altimeter : public RoundDial {
  public:
   explicit Altimeter(IPanelContext* context);
   std::string getName() const override { return "Altimeter"; }
+  bool isVital() const override { return true; }
   bool processEvent(const irr::SEvent& event) override;
 
  private:

@@ -9,6 +9,7 @@ class VerticalSpeedIndicator : public RoundDial {
   // The unit stays the one that is chosen now.
   explicit VerticalSpeedIndicator(IPanelContext* context);
   std::string getName() const override { return "VerticalSpeedIndicator"; }
+  bool isVital() const override { return true; }
 
  private:
   void drawDial() override;

@@ -2,9 +2,11 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "core/IMessages.h"
 #include "engine/Engine.h"
+#include "panels/manager/PlacesInSight.h"
 
 class ICommonAppContext;
 
@@ -13,32 +15,36 @@ class MessageBanner {
  public:
   enum Answer { PASSED_ON, TAKEN, TAPPED };
 
-  explicit MessageBanner(ICommonAppContext* context);
+  explicit MessageBanner(ICommonAppContext* context) : context(context) {}
 
   // Lays the text out for the screen and the font as they are. An empty text changes nothing.
   void setText(const std::wstring& text, IMessages::MESSAGECOLOR level);
   void refresh();
   void hide();
 
-  // The band's rows stay free: the box moves above them.
-  void widenFreeBand(int top, int bottom);
-  void clearFreeBand();
-
-  void draw(int lowestRow);
+  // In that area of the screen, where it hides least.
+  void draw(const irr::core::recti& area, const PlacesInSight& inSight);
   Answer processEvent(const irr::SEvent::SMouseInput& mouse);
 
  private:
-  irr::core::recti findTextPlace(int lowestRow) const;
-  void paint(const irr::core::recti& textPlace) const;
+  struct Layout {
+    std::wstring text;  // in lines
+    irr::core::dimension2di boxSize;
+  };
+  void place();
+  void paint() const;
 
   ICommonAppContext* context;
-  std::wstring text;  // in lines that fit the screen
-  irr::core::dimension2di textSize;
+  std::vector<Layout> layouts;  // from wide to narrow
+  const Layout* layout = nullptr;
   irr::core::recti box;
+  // What the box has been placed for.
+  irr::core::recti area;
+  PlacesInSight inSight;
+
   irr::video::SColor background;
-  irr::u32 alpha = 0;  // the background's; falls while the box fades
+  irr::u32 alpha = 0;  // falls while the box fades
   std::uint64_t refreshTime = 0;
   bool isShown = false;
   bool isPressed = false;
-  int bandTop = 0, bandBottom = 0;
 };

@@ -2,7 +2,6 @@
 
 #include "panels/IPanelContext.h"
 #include "panels/readouts/OneSegment.h"
-#include "panels/readouts/SegmentType.h"
 
 using irr::core::recti;
 using irr::video::SColor;

@@ -4,10 +4,10 @@
 
 #include "gui/text/FittedText.h"
 #include "panels/IPanel.h"
+#include "panels/readouts/SegmentType.h"
 
 class ButtonTexture;
 class IPanelContext;
-struct SegmentType;
 
 // A read-out: one value under its caption.
 class OneSegmentPanel : public IPanel {
@@ -16,6 +16,7 @@ class OneSegmentPanel : public IPanel {
 
   void render(irr::core::recti viewport) override;
   std::string getName() const override { return "OneSegmentPanel"; }
+  bool isVital() const override { return type.isVital; }
 
  private:
   IPanelContext& context;

@@ -192,9 +192,9 @@ const std::vector<SegmentType>& getSegmentTypes() {
        show(remainingDistance, rounded(units::DISTANCE, units::NAUTICAL_MILES))},
       {"NEXTWPT", always(L"Next"), L"NextWPT:", showNextWaypoint},
       {"GROUNDSPEED", always(L"GS:"), L"GS: (Kts)",
-       show(sensor(GROUND_SPEED, &GroundSpeed_Data::groundSpeed), rounded(units::SPEED, units::KNOTS))},
-      {"ALTITUDE", altitudeAbove(L"MSL:"), L"Alt: (MSL)", show(altitude, asAltitude)},
-      {"ALTITUDE_AGL", altitudeAbove(L"AGL:"), L"Alt: (AGL)", show(heightAboveGround, inTensOfHeight)},
+       show(sensor(GROUND_SPEED, &GroundSpeed_Data::groundSpeed), rounded(units::SPEED, units::KNOTS)), true},
+      {"ALTITUDE", altitudeAbove(L"MSL:"), L"Alt: (MSL)", show(altitude, asAltitude), true},
+      {"ALTITUDE_AGL", altitudeAbove(L"AGL:"), L"Alt: (AGL)", show(heightAboveGround, inTensOfHeight), true},
       {"UTC", always(L"UTC"), L"UTC:", showTime},
       {"DATE", always(L"Date"), L"Date:", showDate},
       {"POSITION", always(L"Pos"), L"Pos:", showPosition},
@@ -204,7 +204,7 @@ const std::vector<SegmentType>& getSegmentTypes() {
       {"TEMPERATURE_INSIDE", always(L"Temp"), L"Temp", show(temperature(INSIDE_TEMPERATURE), asTemperature)},
       {"TEMPERATURE_OUTSIDE", always(L"Temp"), L"Temp",
        show(temperature(OUTSIDE_TEMPERATURE), asTemperature)},
-      {"PRESSURE_ALTITUDE_INSIDE", always(L"P.Alt"), L"P.Alt", show(pressureAltitude, asAltitude)},
+      {"PRESSURE_ALTITUDE_INSIDE", always(L"P.Alt"), L"P.Alt", show(pressureAltitude, asAltitude), true},
   };
   return types;
 }

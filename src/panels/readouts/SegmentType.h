@@ -14,6 +14,7 @@ struct SegmentType {
   std::wstring previewCaption;
   // Nothing without data: the read-out then says "n/A".
   std::function<std::optional<std::wstring>(IPanelContext&)> value;
+  bool isVital = false;  // a speed or a height
 };
 
 // All there are. The first is the standard one.

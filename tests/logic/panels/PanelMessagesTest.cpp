@@ -13,10 +13,11 @@ namespace {
 class PanelMessagesTest : public testing::Test {
  protected:
   static constexpr int lowestRow = 400;
+  const irr::core::recti area{0, 0, 800, lowestRow};
 
   // The rows that the box takes in the middle of the screen; none without one.
   std::pair<int, int> findBox() {
-    messages.render(lowestRow);
+    messages.render(area);
     int first = 0, last = 0;
     for (int y = 0; y < 480; ++y) {
       if (!isTaken(y)) continue;
@@ -27,11 +28,11 @@ class PanelMessagesTest : public testing::Test {
   }
   bool isShown() { return findBox().second > 0; }
   // Whether the engine's GUI is kept from that row.
-  bool isTaken(int y) {
+  bool isTaken(int y, int x = 400) {
     irr::SEvent event{};
     event.EventType = irr::EET_MOUSE_INPUT_EVENT;
     event.MouseInput.Event = irr::EMIE_MOUSE_MOVED;
-    event.MouseInput.X = 400;
+    event.MouseInput.X = x;
     event.MouseInput.Y = y;
     return app.events.OnEvent(event);
   }
@@ -49,21 +50,33 @@ class PanelMessagesTest : public testing::Test {
   int owner = 0, other = 0;
 };
 
-TEST_F(PanelMessagesTest, TheBoxStandsAboveItsRowAndAboveTheRowsThatStayFree) {
+TEST_F(PanelMessagesTest, TheBoxStandsLowInItsAreaAndAboveWhatStaysInSight) {
   EXPECT_FALSE(isShown());
   messages.setMessage(&owner, "low fuel", IMessages::MC_RED, -1);
   const auto [top, bottom] = findBox();
   EXPECT_EQ(bottom, lowestRow);
-  messages.updateNonMessageYArea(300, 310);
-  messages.updateNonMessageYArea(350, 390);
-  EXPECT_EQ(findBox(), std::pair(top - 100, 300));
-  messages.clearNonMessageYArea();
+  messages.keepInSight({0, 350, 800, 390}, PlacesInSight::USEFUL);
+  EXPECT_EQ(findBox(), std::pair(top - 50, 350));
+  messages.forgetPlaces();
   EXPECT_EQ(findBox(), std::pair(top, bottom));
 
   messages.setMessage(&other, "low oil", IMessages::MC_GREEN, -1);
   EXPECT_LT(findBox().first, top);
   messages.removeMessage(&other);
   EXPECT_EQ(findBox(), std::pair(top, bottom));
+}
+
+TEST_F(PanelMessagesTest, LongLinesAreBrokenBetweenFiguresThatThePilotFliesBy) {
+  const irr::core::recti speed(0, 0, 150, 480), altitude(650, 0, 800, 480);
+  messages.keepInSight(speed, PlacesInSight::VITAL);
+  messages.keepInSight(altitude, PlacesInSight::VITAL);
+  messages.keepInSight({150, 200, 650, 480}, PlacesInSight::USEFUL);
+  messages.setMessage(&owner,
+                      "The flight isn't recorded: this folder has a long name that goes on and on, and can't "
+                      "be written.",
+                      IMessages::MC_RED, -1);
+  EXPECT_TRUE(isShown());
+  for (int y = 0; y < 480; ++y) EXPECT_FALSE(isTaken(y, 145) || isTaken(y, 655)) << y;
 }
 
 TEST_F(PanelMessagesTest, AMessageEndsAfterItsTimeAndItsBoxWithinAnotherSecond) {
@@ -122,9 +135,8 @@ TEST_F(PanelMessagesTest, ARepeatedWarningGivesWayToATapUnlessItGetsMoreUrgent) 
 
 TEST_F(PanelMessagesTest, NeitherATallWindowNorTheKeysHideTheBox) {
   messages.setMessage(&owner, "traffic", IMessages::MC_RED, -1);
-  const auto [top, bottom] = findBox();
-  messages.updateNonMessageYArea(3, 440);
-  EXPECT_EQ(findBox().second, bottom - top);
+  messages.keepInSight({0, 3, 800, 440}, PlacesInSight::USEFUL);
+  EXPECT_TRUE(isShown());
 
   app.panels.beginModal();
   app.panels.RenderAfterGUI();

@@ -31,11 +31,10 @@ class PanelPictures : public testing::Test {
 
 TEST_F(PanelPictures, TheHighestLevelColoursTheMessages) {
   app.load("");
-  // The box lies half transparent, or nearly opaque, on the page.
-  const std::pair<IMessages::MESSAGECOLOR, int> colours[] = {{IMessages::MC_GREEN, 0x20A32D},
-                                                             {IMessages::MC_GREY, 0xAAACB0},
-                                                             {IMessages::MC_YELLOW, 0xD6D814},
-                                                             {IMessages::MC_RED, 0xD60F14}};
+  const std::pair<IMessages::MESSAGECOLOR, int> colours[] = {{IMessages::MC_GREEN, 0x00FF00},
+                                                             {IMessages::MC_GREY, 0xC8C8C8},
+                                                             {IMessages::MC_YELLOW, 0xFFFF00},
+                                                             {IMessages::MC_RED, 0xFF0000}};
   for (const auto& [level, colour] : colours) {
     messages.setMessage(&owner, "Map options stored", IMessages::MC_GREEN, -1);
     messages.setMessage(&other, "Traffic within 2 NM", level, -1);

@@ -14,6 +14,7 @@ class SpeedIndicator : public RoundDial {
   };
   SpeedIndicator(IPanelContext* context, const AircraftSpeeds& aircraft, const Settings& settings);
   std::string getName() const override { return "Ground/AirSpeedIndicator"; }
+  bool isVital() const override { return true; }
 
  private:
   void drawDial() override;
