@@ -46,9 +46,9 @@ void Map2D::render(irr::core::recti viewport) {
     chart.draw(frame);
     plan.drawKnobs(frame, controls.getDraggedEnd());
     chart.drawLabels(frame);
-    traffic.draw(frame);
     controls.drawSelected(frame);
     ownship.draw(frame);
+    traffic.draw(frame);  // a near one lies on the own aircraft's symbol
     chart.drawNotice();
     controls.draw(frame);
   }

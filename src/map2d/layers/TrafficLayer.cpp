@@ -17,6 +17,8 @@
 using irr::core::vector2di;
 using irr::video::SColor;
 
+static constexpr float heightScale = 0.75f, callSignScale = 0.5f;  // of the usual text
+
 TrafficLayer::TrafficLayer(IPanelContext& context)
     : context(context),
       arrowhead(getPictureTexture(context, "media/traffic.png")),
@@ -38,6 +40,12 @@ void TrafficLayer::draw(const MapFrame& frame) {
   }
 }
 
+// Texts below such a target would hide the own aircraft.
+static bool isJustAboveOwnAircraft(const MapFrame& frame, const irr::core::vector2df& place, int size) {
+  const irr::core::vector2df own = frame.view.toPanel(frame.view.getAircraft());
+  return place.Y < own.Y && place.getDistanceFrom(own) < 2 * size;
+}
+
 void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& target,
                               std::optional<double> metresAbove) {
   const irr::core::vector2df place = frame.view.toPanel({target.longitude, target.latitude});
@@ -51,27 +59,37 @@ void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& targe
   else
     drawSymbol(context, withoutTrack, place, size, 0, paleBlue);
 
-  vector2di top = roundToPixel(place) + vector2di(0, size / 2);
+  const int lineHeight = measureText(context, L"0").Height;
+  const double lines = (metresAbove ? heightScale : 0) + (target.name.empty() ? 0 : callSignScale);
+  vector2di top = roundToPixel(place);
+  top.Y += isJustAboveOwnAircraft(frame, place, size) ? -size / 2 - int(lines * lineHeight) : size / 2;
   if (metresAbove) {
     const double height = context.getUnitConverter().convert(units::ALTITUDE, *metresAbove, units::METRES);
-    top = drawLine(formatHeight(height), top, 0.75f, getHeightColour(*metresAbove), true);
+    top = drawHeight(formatHeight(height), top, getHeightColour(*metresAbove));
   }
-  if (!target.name.empty())
-    drawLine(convertStringToWString(target.name), top, 0.5f, frame.style.trafficCallsignColor,
-             map.style == Style2D::DARK);
+  if (!target.name.empty()) drawCallSign(frame, convertStringToWString(target.name), top);
 }
 
-vector2di TrafficLayer::drawLine(const std::wstring& text, const vector2di& top, float scale, SColor colour,
-                                 bool isRimmed) {
+// On a plate: it may lie on any ground and any name, and on the own aircraft. Gives the middle of its lower
+// edge.
+vector2di TrafficLayer::drawHeight(const std::wstring& text, const vector2di& top, SColor colour) {
+  const FontScale smaller(*context.getFlexibleFont(), heightScale);
+  const irr::core::dimension2di size = measureText(context, text);
+  const vector2di half(size.Width / 2 + 2, 0), down(0, size.Height);
+  const irr::core::recti plate(top - half, top + half + down);
+  fillBox(context, plate, 0xFF000000);
+  drawCentredText(context, text, plate, colour);
+  return top + down;
+}
+
+void TrafficLayer::drawCallSign(const MapFrame& frame, const std::wstring& text, const vector2di& top) {
   FlexibleFont& font = *context.getFlexibleFont();
-  const FontScale smaller(font, scale);
-  // A target may fly over any ground and any label.
+  const FontScale smaller(font, callSignScale);
   std::optional<RimmedFont> rimmed;
-  if (isRimmed) rimmed.emplace(font);
+  if (frame.conditions.style == Style2D::DARK) rimmed.emplace(font);
   const irr::core::dimension2di size = measureText(context, text);
   const vector2di half(size.Width / 2 + 2, 0), down(0, size.Height);  // with room for the letters' border
-  drawCentredText(context, text, {top - half, top + half + down}, colour);
-  return top + down;
+  drawCentredText(context, text, {top - half, top + half + down}, frame.style.trafficCallsignColor);
 }
 
 std::wstring TrafficLayer::formatHeight(double height) {

@@ -24,9 +24,9 @@ class TrafficLayer {
 
  private:
   void drawTarget(const MapFrame& frame, const TrafficElement& target, std::optional<double> metresAbove);
-  // Gives the middle of its lower edge.
-  irr::core::vector2di drawLine(const std::wstring& text, const irr::core::vector2di& top, float scale,
-                                irr::video::SColor colour, bool isRimmed);
+  irr::core::vector2di drawHeight(const std::wstring& text, const irr::core::vector2di& top,
+                                  irr::video::SColor colour);
+  void drawCallSign(const MapFrame& frame, const std::wstring& text, const irr::core::vector2di& top);
 
   IPanelContext& context;
   irr::video::ITexture *arrowhead, *withoutTrack;

@@ -90,6 +90,18 @@ TEST_F(Map, TrafficIsLeftOutOnlyWhenItIsKnownToBeFarOffOrTheOwnAircraft) {
   EXPECT_FALSE(isShown());
 }
 
+TEST_F(Map, TrafficCloseAheadLiesOverTheOwnAircraftAndItsHeightOverAll) {
+  fly({0, 0}, 0, 0);
+  putTarget({0, 0.0125}).altitude = 80;
+  loadMaps({"drawNose = 1\nnoseLength = 10"});
+  sensors.Update();
+  const auto picture = look();
+  EXPECT_TRUE(shows(*picture, {{400, 232, target}}));
+  const irr::core::recti height(392, 208, 408, 217);
+  EXPECT_FALSE(std::isnan(middleOf(*picture, height, 0xFF0000).X));
+  EXPECT_TRUE(std::isnan(middleOf(*picture, height, white).X)) << "the line ahead shines through";
+}
+
 TEST_F(Map, WithoutAPositionItStaysAndTheAircraftIsRed) {
   putWaypoints({{1.1, 1}});
   fly({1, 1});
