@@ -42,12 +42,15 @@ void keepInSight(IMapView& map, const ChartPosition& middle, double side) {
   map.addRGDCallback({.anchor = {middle, 0, side, side}, .size = {}});
 }
 
+// No one grey carries both pale and dark letters.
 TextLabel labelOnPlate(std::wstring text, irr::video::SColor colour) {
+  constexpr irr::u32 dark = 0xFF202020, light = 0xFFFFFFFF;
+  constexpr irr::f32 darkestPale = 100;
   return {.text = std::move(text),
           .anchor = {},
           .colour = colour,
           .drawBackground = true,
-          .backgroundColour = 0xFFC8C8C8};
+          .backgroundColour = colour.getLuminance() > darkestPale ? dark : light};
 }
 
 TextLabel bareLabel(std::wstring text, irr::video::SColor colour, float textScale) {

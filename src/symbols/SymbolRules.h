@@ -35,7 +35,7 @@ int getSketchSide(ICommonAppContext& app, const irr::core::dimension2di& place, 
 
 // For a symbol without a label: keeps the labels of others off the square round its middle.
 void keepInSight(IMapView& map, const ChartPosition& middle, double side);
-// A name as a label: on a grey plate, or bare and a little smaller, as on a printed chart.
+// A name as a label: on a plate that stands out from it, or bare and a little smaller, as on a printed chart.
 TextLabel labelOnPlate(std::wstring text, irr::video::SColor colour);
 TextLabel bareLabel(std::wstring text, irr::video::SColor colour, float textScale = 0.8f);
 // A name of more than 15 characters loses its last words, or all but its beginning. `mark` then follows it.

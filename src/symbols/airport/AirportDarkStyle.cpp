@@ -15,8 +15,6 @@ TextLabel AirportDarkStyle::getLabel(const AirportElement& airport, std::wstring
   return labelOnPlate(std::move(text), airport.Towered ? 0xFFBDDFFF : 0xFFFFD1EA);
 }
 
-TextLabel AirportDarkStyle::getRunwayLabel(std::wstring designator, bool hasBackground) const {
-  TextLabel label = whiteOnDarkPlate(std::move(designator));
-  if (!hasBackground) label.backgroundColour = 0xFFFFFFFF;
-  return label;
+TextLabel AirportDarkStyle::getRunwayLabel(std::wstring designator, bool) const {
+  return whiteOnDarkPlate(std::move(designator));
 }

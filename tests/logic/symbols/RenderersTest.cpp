@@ -3,6 +3,7 @@
 #include "chart/elements/ElementTypes.h"
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
+#include "support/Contrast.h"
 #include "support/TestApp.h"
 #include "support/TestSymbols.h"
 #include "symbols/SymbolRules.h"
@@ -216,6 +217,25 @@ TEST_F(RenderersTest, EachAsksOnceForTheLabelThatFitsTheZoom) {
   EXPECT_EQ(labelsOf("POI|type=peak|name=Horn|Alt=8461", 0.095), L"Horn\n8461|");
   EXPECT_EQ(labelsOf("POI|type=peak|name=Horn|Alt=8461", 0.1), L"");
   EXPECT_EQ(labelsOf("VOR|Ident=FAR|Long=5", 1), L"");
+}
+
+TEST_F(RenderersTest, EachNameStandsOutFromItsPlate) {
+  constexpr double readable = 4.5;
+  layers.marks = true;
+  for (const Style2D style : {Style2D::DARK, Style2D::LIGHT})
+    for (const bool hasBackground : {false, true})
+      for (const char* form :
+           {"AIRPORT|Ident=XXAB|Towered=1", "AIRPORT|Ident=XXAB", "VOR|Ident=FAR", "NDB|Ident=FA",
+            "WAYPOINT|Ident=LORAM|pub=1", "WAYPOINT|Ident=LORAM|pub=1|rp=1", "MARK|Name=barn",
+            "AIRPORT|Ident=XXAB|RunCnt=1|[Run0]|Dir=90|Len=6000|Name1=27R"}) {
+        map.conditions.style = style;
+        map.conditions.hasBackground = hasBackground;
+        EXPECT_NE(labelsOf(form, 0.01), L"") << form;
+        for (const TextLabel& label : map.texts) {
+          const double contrast = getContrast(label.colour, label.backgroundColour.value_or(0));
+          EXPECT_TRUE(!label.drawBackground || contrast >= readable) << form;
+        }
+      }
 }
 
 TEST_F(RenderersTest, AnAirportNamesItsRunwaysWhenTheyAreDrawnOrFlownTo) {

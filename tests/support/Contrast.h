@@ -1,0 +1,21 @@
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Engine.h"
+
+// How far two colours stand apart for the eye, from 1 to 21, as accessibility guidelines count it. Letters
+// need 4.5.
+inline double getContrast(irr::video::SColor a, irr::video::SColor b) {
+  const auto getLight = [](irr::video::SColor colour) {
+    const auto linear = [](double channel) {
+      const double share = channel / 255;
+      return share <= 0.04045 ? share / 12.92 : std::pow((share + 0.055) / 1.055, 2.4);
+    };
+    return 0.2126 * linear(colour.getRed()) + 0.7152 * linear(colour.getGreen()) +
+           0.0722 * linear(colour.getBlue());
+  };
+  const auto [darker, lighter] = std::minmax({getLight(a), getLight(b)});
+  return (lighter + 0.05) / (darker + 0.05);
+}
