@@ -128,21 +128,28 @@ void AirspaceRenderer::render2D(const IChartElement& element, IMapView& map, int
 void AirspaceRenderer::drawOutline(const AirspaceElement& airspace, const AirspaceStyle& style,
                                    const MapConditions& map, bool selected) {
   constexpr double widestWithFullLines = 30;
-  constexpr float softEdge = 1;  // pixels; a tile smooths no edge by itself
   const float core = style.width * usualWidthShare * map.screenScale *
                      (map.degAreaOverScreenArea > widestWithFullLines ? 0.5 : 1);
-  const float width = core + softEdge;
   const float outside = airspace.excludes ? 1 : airspace.isFromSurface() && style.shadeSurface ? 0.5f : 0;
   optimizePolygon(outline, core * core / 16, true);
 
+  const float pattern = style.patternScale * patternsPerScreenScale / map.screenScale;
+  if (style.keyline) {
+    const float edge = std::max(1.0f, core / 4), width = core + 2 * edge;
+    drawStroke({*style.keyline, width, (outside * core + edge) / width, pattern, style.strip, style.joined});
+  }
+  drawStroke({style.color, core, outside, pattern, style.strip, style.joined});
+  if (selected) drawStroke({0xFFFFFFFF, core, outside, 0.1f, "airspace_glow", true});
+}
+
+void AirspaceRenderer::drawStroke(const Stroke& stroke) {
+  constexpr float softEdge = 1;  // pixels; a tile smooths no edge by itself
+  const float width = stroke.width + softEdge;
   Drawer2D& drawer = *context.getApp().getDrawer();
   const float usualAntiAlias = drawer.getDefaultPolygonAAValue();
   drawer.setDefaultPolygonAAValue(std::min(softEdge / width, 0.5f));
-  drawer.drawPolygon(outline, style.color, width,
-                     style.patternScale * patternsPerScreenScale / map.screenScale, getStrip(style.strip),
-                     true, outside, style.joined);
-  if (selected)
-    drawer.drawPolygon(outline, 0xFFFFFFFF, width, 0.1f, getStrip("airspace_glow"), true, outside, true);
+  drawer.drawPolygon(outline, stroke.colour, width, stroke.pattern, getStrip(stroke.strip), true,
+                     stroke.outside, stroke.isJoined);
   drawer.setDefaultPolygonAAValue(usualAntiAlias);
 }
 

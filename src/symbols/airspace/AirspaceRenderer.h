@@ -41,6 +41,14 @@ class AirspaceRenderer : public IChartElementRenderer {
   bool isClassShown(const std::string& name, int floorFeet, const MapConditions& map) const;
   void drawOutline(const AirspaceElement& airspace, const AirspaceStyle& style, const MapConditions& map,
                    bool selected);
+  struct Stroke {
+    irr::video::SColor colour;
+    float width, outside;  // the share of its width that lies outside the edge
+    float pattern;
+    const char* strip;
+    bool isJoined;
+  };
+  void drawStroke(const Stroke& stroke);  // along the outline
   irr::video::ITexture* getStrip(std::string_view name);
 
   ISymbolContext& context;

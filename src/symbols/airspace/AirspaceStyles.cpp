@@ -22,7 +22,13 @@ Table extend(Table table, const std::vector<Row>& rows) {
   return table;
 }
 
-const Table& getDarkTable() {
+Table addKeylines(Table table, irr::u32 colour, const std::vector<const char*>& classes) {
+  for (const char* name : classes) table.at(name).keyline = colour;
+  return table;
+}
+constexpr irr::u32 paleKeyline = 0xFFC8C8C8, darkKeyline = 0xFF000000;
+
+const Table& getPlainDarkTable() {
   static const Table table =
       extend({}, {
                      {{"Default"}, {"airspaceLine", 0xFFFFFFFF, 1, 1, joined}},
@@ -50,19 +56,32 @@ const Table& getDarkTable() {
   return table;
 }
 
+// Red and yellow ones may lie on ground of the same warning colour.
+const Table& getDarkTable() {
+  static const Table table =
+      addKeylines(addKeylines(getPlainDarkTable(), paleKeyline,
+                              {"E", "DO", "O", "OTHER", "F", "G", "RMZ", "ATZ", "TMZ", "Border"}),
+                  darkKeyline, {"RA", "PA", "TSA", "TRA", "WA", "AA", "DA", "AWY"});
+  return table;
+}
+
 // Where it differs, it goes by the printed charts.
 const Table& getLightTable() {
   static const Table table =
-      extend(getDarkTable(), {
-                                 {{"A"}, {"icao_CD", 0xFFD11A3F, 1, 2, joined, shaded}},
-                                 {{"B", "C", "D"}, {"icao_CD", 0xFF122484, 1, 2, joined, shaded}},
-                                 {{"E"}, {"airspaceLine", 0xFF001185, 1, 1, joined}},
-                                 {{"CTR"}, {"airspaceLineDashed", 0xFF122484, 1, 1, cut, shaded}},
-                                 {{"RA", "PA", "TRA", "TSA", "DA"}, {"icaoRA", 0xFFFF003A, 2, 2, cut}},
-                                 {{"FIS"}, {"noShadeDashed", 0xFF00C01D, 0.75, 1.25, cut}},
-                                 {{"AA"}, {"airspaceLineDashed", 0xFFB80028, 1.5, 0.9, cut}},
-                                 {{"MRT"}, {"airspaceLine", 0xDCB3001B, 1, 0.5, joined}},
-                             });
+      addKeylines(extend(getPlainDarkTable(),
+                         {
+                             {{"A"}, {"icao_CD", 0xFFD11A3F, 1, 2, joined, shaded}},
+                             {{"B", "C", "D"}, {"icao_CD", 0xFF122484, 1, 2, joined, shaded}},
+                             {{"E"}, {"airspaceLine", 0xFF001185, 1, 1, joined}},
+                             {{"CTR"}, {"airspaceLineDashed", 0xFF122484, 1, 1, cut, shaded}},
+                             {{"RA", "PA", "TRA", "TSA", "DA"}, {"icaoRA", 0xFFFF003A, 2, 2, cut}},
+                             {{"FIS"}, {"noShadeDashed", 0xFF00C01D, 0.75, 1.25, cut}},
+                             {{"AA"}, {"airspaceLineDashed", 0xFFB80028, 1.5, 0.9, cut}},
+                             {{"MRT"}, {"airspaceLine", 0xDCB3001B, 1, 0.5, joined}},
+                         }),
+                  darkKeyline,
+                  {"Default", "FIS", "WA", "AWY", "FIR", "UIR", "CTA", "UTA", "TMA", "OCA", "CBA", "TP",
+                   "PROTECT", "RAS"});
   return table;
 }
 

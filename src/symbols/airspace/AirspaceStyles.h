@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/Engine.h"
@@ -20,6 +21,8 @@ struct AirspaceStyle {
   // One that begins at the surface is filled.
   bool shadeSurface = false;
   irr::video::SColor fillColor = 0x80FF6B3D;
+  // Edges a line that would vanish on its ground.
+  std::optional<irr::video::SColor> keyline = std::nullopt;
 };
 
 // What kind of regulated airspace (class "RAS") it is: the last word of its name, unless that is its only one

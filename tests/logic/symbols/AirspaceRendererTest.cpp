@@ -3,6 +3,7 @@
 #include "chart/elements/AirspaceElement.h"
 #include "chart/elements/RemarksExtension.h"
 #include "map2d/cycle/MapCanvas.h"
+#include "support/Contrast.h"
 #include "support/MapApp.h"
 #include "symbols/airspace/AirspaceRenderer.h"
 #include "symbols/airspace/AirspaceStyles.h"
@@ -54,6 +55,24 @@ TEST(AirspaceStyle, FollowsClassNameAndFloor) {
   EXPECT_EQ(extractRASLocalType("a " + std::string(19, 'x')).size(), 19u);
   for (const std::string& name : {"a " + std::string(20, 'x'), std::string("abc "), std::string()})
     EXPECT_EQ(extractRASLocalType(name), "");
+}
+
+TEST(AirspaceStyle, NoLineVanishesOnItsGround) {
+  constexpr double leastContrast = 1.5;
+  const std::vector<irr::u32> dark{0xFF11190F, 0xFF25311B, 0xFF393820, 0xFF58472F, 0xFF00326C},
+      light{0xFFE8FFDB, 0xFFA1CFE6};
+  for (const char* kind : {"A",   "B",   "C",   "CTR", "D",   "E",    "F",       "G",   "WA",  "DA",  "AA",
+                           "RA",  "PA",  "TSA", "TRA", "MOA", "ADIZ", "NSA",     "RAS", "CTA", "FIS", "FIR",
+                           "RMZ", "ATZ", "TMZ", "UTA", "TMA", "OCA",  "PROTECT", "AMA", "AWY", "TP",  "XYZ"})
+    for (const Style2D map : {Style2D::DARK, Style2D::LIGHT}) {
+      const AirspaceStyle& style = AirspaceStyle::of(create(kind), map);
+      for (const irr::u32 ground : map == Style2D::DARK ? dark : light)
+        EXPECT_GT(
+            std::max(getContrast(style.color, ground), getContrast(style.keyline.value_or(ground), ground)),
+            leastContrast)
+            << kind << std::hex << ground;
+    }
+  EXPECT_TRUE(AirspaceStyle::of(create("RA"), Style2D::DARK).keyline) << "it may lie on red ground";
 }
 
 TEST_F(Airspaces, TheRecordNeverHidesWhatIsJustBelowThePilotsLimit) {
