@@ -16,7 +16,7 @@ void main() {
   float lit = max(dot(-lightDir, normal), 0.0), facing = max(dot(toCamera, normal), 0.0);
   float mirrored = max(dot(reflect(lightDir, normal), toCamera), 0.0);
   vBrightness = ambient + (1.0 - ambient) * sunlight * 0.5 * (lit + facing);
-  vGloss = 0.1 * mirrored * mirrored;
+  vGloss = 0.04 * mirrored * mirrored;
   vNearness = 1.0 - smoothstep(4000.0, 12000.0, distance(camPos, world));  // far lines would only flicker
   vElevation = world.y;
   vCell = 100.0 * gl_MultiTexCoord0.xy;
@@ -30,18 +30,20 @@ uniform float uMinH, uMaxH, uAltitude;
 varying vec2 vCell;
 varying float vElevation, vBrightness, vGloss, vNearness;
 
+// Muted, and never bright: sunlit ground would pass for a warning.
 vec3 groundColor() {
   const vec3 water = vec3(0.0, 0.19608, 0.42353);
-  const float daylight = 1.55;  // both colours are dark, to lie under a map's symbols
+  const float daylight = 2.6, greyness = 0.4;
   vec3 land = texture2D(uTextureUnit0, vec2((vElevation - uMinH) / (uMaxH - uMinH), 0.5)).rgb;
-  return daylight * (abs(vElevation) < 0.5 ? water : land);
+  land = mix(land, vec3(dot(land, vec3(1.0 / 3.0))), greyness);
+  return daylight * vBrightness / (1.0 + vBrightness) * (abs(vElevation) < 0.5 ? water : land);
 }
 
 vec3 warned(vec3 color) {
   const float warningClearance = 183.0, fadesFrom = 133.0, redClearance = 30.0;
   float clearance = uAltitude - vElevation;
   vec3 warning = vec3(1.0, max(clearance - redClearance, 0.0) / (warningClearance - redClearance), 0.0);
-  return mix(warning, color, clamp((clearance - fadesFrom) / (warningClearance - fadesFrom), 0.2, 1.0));
+  return mix(vBrightness * warning, color, clamp((clearance - fadesFrom) / (warningClearance - fadesFrom), 0.2, 1.0));
 }
 
 float gridAndGrain() {
@@ -53,8 +55,7 @@ float gridAndGrain() {
 }
 
 void main() {
-  const vec3 sun = vec3(247.0, 246.0, 166.0) / 255.0;
-  gl_FragColor = vec4(smoothstep(0.0, 1.0, gridAndGrain() * vBrightness * warned(groundColor()) + vGloss * sun), 1.0);
+  gl_FragColor = vec4(smoothstep(0.0, 1.0, gridAndGrain() * warned(groundColor()) + vGloss), 1.0);
 }
 )";
 

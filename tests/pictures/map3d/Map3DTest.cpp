@@ -95,6 +95,23 @@ TEST_F(View3D, APeakStandsInItsPlaceAndGroundIsColouredByItsClearance) {
   EXPECT_FALSE(find(*look(), isRed, {0, 40, 800, 260}));
 }
 
+TEST_F(View3D, NoLightMakesSafeGroundLookLikeAWarning) {
+  addPracticeTerrain();
+  loadViews();
+  const auto isNearlyYellow = [](SColor c) {
+    const int yellow = std::min(c.getRed(), c.getGreen());
+    return yellow > 160 && yellow - int(c.getBlue()) > 50;
+  };
+  // The light goes round: from one of these sides it falls on the slopes that are seen. They end at 1189 m.
+  for (const double heading : {0, 90, 180, 270}) {
+    const double east = std::sin(heading * irr::core::DEGTORAD64),
+                 north = std::cos(heading * irr::core::DEGTORAD64);
+    fly(at(20 - 5 * east, 18 - 5 * north), 1700, heading, -10);
+    ASSERT_TRUE(waitForTerrain());
+    EXPECT_FALSE(find(*look(), isNearlyYellow)) << heading;
+  }
+}
+
 TEST_F(View3D, NothingThatHasAPlaceOutlivesThePositionOrTheAltitude) {
   addPracticeTerrain();
   loadViews();
