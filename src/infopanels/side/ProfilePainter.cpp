@@ -16,9 +16,11 @@
 #include "planning/IPlanningContext.h"
 #include "procedures/ProcedureManager.h"
 #include "symbols/ChartRenderers.h"
+#include "symbols/MapProjection.h"
 #include "symbols/airspace/AirspaceRenderer.h"
 
 using irr::core::dimension2df;
+using irr::core::dimension2di;
 using irr::core::recti;
 using irr::core::vector2df;
 using irr::core::vector2di;
@@ -61,16 +63,13 @@ void ProfilePainter::drawPicture(irr::video::ITexture* picture, vector2df point,
   drawer.setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
 }
 
-irr::core::dimension2di ProfilePainter::measure(const std::wstring& text) const {
+dimension2di ProfilePainter::measure(const std::wstring& text) const {
   FlexibleFont* font = context.getFlexibleFont();
   return font ? irr::core::dimension2di(font->getDimension(text.c_str())) : irr::core::dimension2di();
 }
 
-void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2df pivot) {
-  if (!context.getFlexibleFont()) return;
-  FlexibleFont& font = *context.getFlexibleFont();
-  const RimmedFont rimmed(font);
-  const irr::core::dimension2di size = measure(text);
+recti ProfilePainter::findPlaceOfText(const std::wstring& text, vector2df point, vector2df pivot) const {
+  const dimension2di size = measure(text);
   const auto place = [](float wanted, int length, int begin, int end) {
     return int(std::max(std::min(wanted, float(end - length)), float(begin)));
   };
@@ -78,7 +77,18 @@ void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2
                                panel.LowerRightCorner.X),
                          place(point.Y - pivot.Y * float(size.Height), size.Height, panel.UpperLeftCorner.Y,
                                panel.LowerRightCorner.Y));
-  font.draw(text.c_str(), written.emplace_back(corner, size), white, true, true, &panel);
+  return {corner, size};
+}
+
+void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2df pivot) {
+  if (!context.getFlexibleFont()) return;
+  const recti place = findPlaceOfText(text, point, pivot);
+  const RimmedFont rimmed(*context.getFlexibleFont());
+  context.getFlexibleFont()->draw(text.c_str(), written.emplace_back(place), white, true, true, &panel);
+}
+
+bool ProfilePainter::isFree(const recti& place) const {
+  return std::ranges::none_of(written, [&](const recti& text) { return text.isRectCollided(place); });
 }
 
 // Each limit counts as a height above the sea, whatever its reference.
@@ -117,8 +127,7 @@ std::optional<recti> ProfilePainter::findFreePlace(const recti& box, irr::core::
     for (const int side : {1, -1}) {
       recti place = middle + vector2di(side * steps * size.Height, 0);
       place.constrainTo(panel);
-      const auto isInTheWay = [&](const recti& text) { return text.isRectCollided(place); };
-      if (place.isRectCollided(box) && std::ranges::none_of(written, isInTheWay)) return place;
+      if (place.isRectCollided(box) && isFree(place)) return place;
     }
   return std::nullopt;
 }
@@ -135,7 +144,27 @@ void ProfilePainter::drawAirspaceNames() {
   });
 }
 
-void ProfilePainter::drawTargets() {
+// A name steps aside from the handles at the top, as little as it can.
+float ProfilePainter::findPlaceOfName(float x, dimension2di size, const AltitudeHandles& handles) const {
+  const float half = float(size.Width) / 2, apart = half + float(handles.getSize()) / 2;
+  const float first = float(panel.UpperLeftCorner.X) + half,
+              last = std::max(float(panel.LowerRightCorner.X) - half, first);
+  std::vector<float> atTheTop, places{std::clamp(x, first, last)};
+  for (const auto& [point, altitude] : handles.list(profile, scale))
+    if (point.Y - float(handles.getSize()) / 2 < float(panel.UpperLeftCorner.Y + size.Height)) {
+      atTheTop.push_back(point.X);
+      places.insert(places.end(), {point.X - apart, point.X + apart});
+    }
+  const auto isFree = [&](float place) {
+    return place >= first && place <= last &&
+           std::ranges::none_of(atTheTop, [&](float handle) { return std::abs(handle - place) < apart - 1; });
+  };
+  std::ranges::sort(places, {}, [&](float place) { return std::abs(place - x); });
+  const auto nearest = std::ranges::find_if(places, isFree);
+  return nearest == places.end() ? x : *nearest;
+}
+
+void ProfilePainter::drawTargets(const AltitudeHandles& handles) {
   const int textHeight = measure(L"A").Height;
   for (const PointCall::TargetMarker& target : profile.targetMarkers) {
     const IChartElement* element = context.getChart()->getChartElement(target.element);
@@ -144,8 +173,10 @@ void ProfilePainter::drawTargets() {
                   int(std::lround(target.distance / profile.courseLength * panel.getWidth())) - 1;
     driver->draw2DRectangle(white, {x, panel.UpperLeftCorner.Y + textHeight, x + 1, panel.LowerRightCorner.Y},
                             &panel);
-    drawText(convertUtf8ToWString(element->getIndicatedLabel(false, &context.getUnitConverter())),
-             toFloatPixel({x, panel.UpperLeftCorner.Y}), {0.5f, 0});
+    const std::wstring name =
+        convertUtf8ToWString(element->getIndicatedLabel(false, &context.getUnitConverter()));
+    drawText(name, {findPlaceOfName(float(x), measure(name), handles), float(panel.UpperLeftCorner.Y)},
+             {0.5f, 0});
   }
 }
 
@@ -177,18 +208,24 @@ std::wstring ProfilePainter::describeTick(int feet) const {
                                 : std::lround(units.convert(units::ALTITUDE, feet, units::FEET)));
 }
 
-// A figure that has no room beside its own tick is left out.
+// A figure that has no room beside its own tick is left out. The highest one tells the unit.
 void ProfilePainter::drawAltitudeScale() {
   const float figureHeight = 0.85f * float(measure(L"0").Height);  // a line is higher than its figures
   float lowestFree = float(panel.LowerRightCorner.Y);
+  std::vector<std::pair<std::wstring, vector2df>> figures;
   for (const int feet : scale.getTicksInFeet()) {
     const vector2df point = scale.getPoint(0, feet * units::metresPerFoot);
     drawPicture(pictures.tick, point, {getShareOfScreen(0.01), getShareOfScreen(0.008)}, black, 0, {0, 0.5f});
     const float top = point.Y - figureHeight / 2;
     if (top + figureHeight > lowestFree || top < float(panel.UpperLeftCorner.Y)) continue;
-    drawText(describeTick(feet), point + vector2df(getShareOfScreen(scaleFigureIndent), 0), {0, 0.5f});
+    figures.emplace_back(describeTick(feet), point + vector2df(getShareOfScreen(scaleFigureIndent), 0));
     lowestFree = top;
   }
+  const units::UnitConverter& units = context.getUnitConverter();
+  const bool isInThousands = units.getUnit(units::ALTITUDE) == units::FEET;
+  if (!figures.empty())
+    figures.back().first += (isInThousands ? L"k " : L" ") + units.getDefaultUnitLabel(units::ALTITUDE);
+  for (const auto& [text, place] : figures) drawText(text, place, {0, 0.5f});
 }
 
 void ProfilePainter::drawCourse(const std::vector<CourseRun>& runs) const {
@@ -205,13 +242,17 @@ void ProfilePainter::drawCourse(const std::vector<CourseRun>& runs) const {
   }
 }
 
-void ProfilePainter::drawAircraft(const NearestSample::Result& nearest, double altitude,
-                                  double pitchDegrees) const {
+recti ProfilePainter::drawAircraft(const NearestSample::Result& nearest, double altitude,
+                                   double pitchDegrees) const {
   constexpr double blackFromMetres = 5 * units::metresPerNauticalMile;
   const auto grey = irr::u32(255 * std::max(1 - nearest.distanceMetres / blackFromMetres, 0.0));
-  drawPicture(pictures.aircraft, scale.getPoint(nearest.sample, altitude),
-              {getShareOfScreen(0.07), getShareOfScreen(0.035)}, SColor(255, grey, grey, grey),
-              float(pitchDegrees));
+  const vector2df centre = scale.getPoint(nearest.sample, altitude);
+  const dimension2df size(getShareOfScreen(0.07), getShareOfScreen(0.035));
+  drawPicture(pictures.aircraft, centre, size, SColor(255, grey, grey, grey), float(pitchDegrees));
+  const vector2df half(size / 2);
+  recti place(roundToPixel(centre - half), roundToPixel(centre + half));
+  place.clipAgainst(panel);
+  return place;
 }
 
 void ProfilePainter::drawPointOfInterest(int sample) const {
@@ -234,7 +275,10 @@ void ProfilePainter::drawHandles(const AltitudeHandles& handles) {
     const std::wstring label = altitude ? std::to_wstring(std::lround(context.getUnitConverter().convert(
                                               units::ALTITUDE, *altitude, units::METRES)))
                                         : L"Auto";
-    const bool isAbove = point.Y - float(panel.UpperLeftCorner.Y) > leastDepthForLabelAbove;
-    drawText(label, point + vector2df(0, isAbove ? -size / 2 : size / 2), {0.5f, isAbove ? 1.0f : 0.0f});
+    const vector2df above = point - vector2df(0, size / 2), below = point + vector2df(0, size / 2);
+    const vector2df overIt(0.5f, 1), underIt(0.5f, 0);
+    const bool isAbove = point.Y - float(panel.UpperLeftCorner.Y) > leastDepthForLabelAbove &&
+                         isFree(findPlaceOfText(label, above, overIt));
+    drawText(label, isAbove ? above : below, isAbove ? overIt : underIt);
   }
 }

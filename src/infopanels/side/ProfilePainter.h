@@ -26,14 +26,15 @@ class ProfilePainter {
 
   void drawAirspaces() const;
   // The names of the chart elements that the legs lead to.
-  void drawTargets();
+  void drawTargets(const AltitudeHandles& handles);
   void drawGround() const;
   // Where there is no data, which would pass for the sea.
   void drawUnknownGround();
   void drawAltitudeScale();
   void drawCourse(const std::vector<CourseRun>& runs) const;
-  // The farther it is from the route, the darker.
-  void drawAircraft(const NearestSample::Result& nearest, double altitude, double pitchDegrees) const;
+  // The farther it is from the route, the darker. Gives its place on the screen.
+  irr::core::recti drawAircraft(const NearestSample::Result& nearest, double altitude,
+                                double pitchDegrees) const;
   void drawPointOfInterest(int sample) const;
   void drawHandles(const AltitudeHandles& handles);
   // They give way to all that has been written before; one that finds no room at its box is left out.
@@ -51,9 +52,14 @@ class ProfilePainter {
                    irr::core::vector2df pivot = {0.5f, 0.5f}) const;
   // The same, but pushed into the panel where it would stick out.
   void drawText(const std::wstring& text, irr::core::vector2df point, irr::core::vector2df pivot);
+  irr::core::recti findPlaceOfText(const std::wstring& text, irr::core::vector2df point,
+                                   irr::core::vector2df pivot) const;
+  bool isFree(const irr::core::recti& place) const;  // of texts
   std::optional<irr::core::recti> findFreePlace(const irr::core::recti& box,
                                                 irr::core::dimension2di size) const;
   irr::core::dimension2di measure(const std::wstring& text) const;
+  // The column of its middle.
+  float findPlaceOfName(float x, irr::core::dimension2di size, const AltitudeHandles& handles) const;
   std::wstring describeTick(int feet) const;
   // Of its longer side, so that nothing shrinks when it is turned.
   float getShareOfScreen(double share) const;

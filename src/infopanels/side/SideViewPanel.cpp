@@ -94,8 +94,9 @@ void SideViewPanel::drawAircraft(const ProfilePainter& painter, const PointCall&
   if (!position || !getAltitude()) return;
   const auto* attitude = sensors.getData<Attitude_Data>(ISensorData::ATTITUDE);
   const double climb = attitude ? std::clamp<double>(attitude->attitude.getForwardVector().Y, -1, 1) : 0;
-  painter.drawAircraft(shown->toAircraft.find(profile, *position), *getAltitude(),
-                       std::asin(climb) * degreesPerRadian);
+  const recti place = painter.drawAircraft(shown->toAircraft.find(profile, *position), *getAltitude(),
+                                           std::asin(climb) * degreesPerRadian);
+  context.getPanelManager().getMessages().keepInSight(place, PlacesInSight::VITAL);
 }
 
 void SideViewPanel::drawSearchNotice() const {
@@ -138,7 +139,7 @@ void SideViewPanel::drawProfile(const PointCall& profile) {
 
   ProfilePainter painter(context, pictures, profile, scale);
   painter.drawAirspaces();
-  painter.drawTargets();
+  painter.drawTargets(shown->handles);
   painter.drawGround();
   painter.drawCourse(shown->runs);
   drawAircraft(painter, profile);

@@ -90,6 +90,22 @@ TEST_F(SideViewPanelTest, GroundWithoutDataIsMarked) {
   EXPECT_FALSE(shows(*picture, {{60, bottom - 4, 0xFFB000}}, 8));
 }
 
+TEST_F(SideViewPanelTest, AHandleAtTheTopPushesItsTargetsNameAside) {
+  app.addLeg("XXIN");
+  app.addLeg(FlyingApp::at(15, 0));
+  plan.getProcedures().at(3)->setLocationAltitude(9000);
+  plan.calculateCourseList();
+  waitForProfile();
+  const PointCall& profile = *plan.getLastPointCall();
+  const int x = int(profile.targetMarkers.front().distance / profile.courseLength * 800);
+  const auto picture = app.look();
+  const auto isWritten = [&](int fromX, int toX) {
+    return !std::isnan(middleOf(*picture, {fromX, 2, toX, 14}, 0xFFFFFF).X);
+  };
+  EXPECT_FALSE(isWritten(x - 15, x + 15));
+  EXPECT_TRUE(isWritten(x - 80, x + 80));
+}
+
 TEST_F(SideViewPanelTest, AHandleSetsItsLegsAltitudeAndDraggedAsideTakesItAway) {
   drag(600, getY(1000), 601, getY(1000) + 1);
   EXPECT_EQ(getAltitude(1), 1000) << "a trembling tap changes nothing";
