@@ -42,6 +42,11 @@ TEST_F(SlipIndicatorPictures, TheMarkerShowsTheRateOfTurn) {
   EXPECT_EQ(paintedArea(*show(), page), panel) << "the number leaves the panel";
 }
 
+TEST_F(SlipIndicatorPictures, ThePilotsColourFillsIt) {
+  SlipIndicator green(&context, {true, 0xFFFFFFFF, 0xFF004000});
+  EXPECT_TRUE(shows(*PanelFixture::show(green, panel), {{100, 170, 0x004000}, {700, 130, 0x004000}}));
+}
+
 TEST_F(SlipIndicatorPictures, ItsPreviewKeepsItsShape) {
   SlipIndicatorFactory factory(&context);
   const auto image = drawFrame(context.device.get(), irr::video::SColor(0xFF000000 | page), [&] {
