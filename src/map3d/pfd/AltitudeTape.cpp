@@ -31,18 +31,26 @@ static recti placeMarker(const VerticalTape& tape, double mark, int height) {
   return {tape.frame.UpperLeftCorner.X, top, tape.frame.LowerRightCorner.X, top + height};
 }
 
+// With its name over the figure, or it would pass for a second altitude.
+static void drawMarkerTexts(const Pfd& pfd, recti box, double mark) {
+  recti name = box;
+  name.LowerRightCorner.Y = box.UpperLeftCorner.Y = box.LowerRightCorner.Y - pfd.canvas.getTextHeight();
+  pfd.canvas.drawText(L"Clear", name, Canvas::black, Canvas::small);
+  pfd.canvas.drawText(writeRounded(mark), box, Canvas::black);
+}
+
 static void drawScale(const Pfd& pfd, const VerticalTape& tape, std::optional<double> clearanceMetres) {
   constexpr int step = 100;
   if (!clearanceMetres || !pfd.flight.altitude) return tape.drawScale(step, step, -INFINITY);
   const double mark = inPilotsUnit(pfd, *clearanceMetres);
-  const recti box = placeMarker(tape, mark, pfd.canvas.getTextHeight());
+  const recti box = placeMarker(tape, mark, int((1 + Canvas::small) * pfd.canvas.getTextHeight()));
   const irr::video::SColor colour = getClearanceColour(*pfd.flight.altitude - *clearanceMetres);
   tape.drawScale(step, step, -INFINITY, box);
   if (tape.shows(mark))
     tape.drawBoxWithPointer(box, colour);
   else
     pfd.canvas.drawPlate(Canvas::ROUND_BOX, box, colour);
-  pfd.canvas.drawText(writeRounded(mark), box, Canvas::black);
+  drawMarkerTexts(pfd, box, mark);
 }
 
 static void drawAltitude(Canvas& canvas, const recti& box, const AltitudeText& text) {

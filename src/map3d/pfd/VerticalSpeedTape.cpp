@@ -33,7 +33,7 @@ struct VerticalSpeedScale {
 void drawVerticalSpeedMarks(const Pfd& pfd, const VerticalSpeedScale& scale, const recti& valueBox) {
   const std::wstring figure =
       writeRounded(pfd.units.convert(units::VERTICAL_SPEED, 1000, units::FEET_PER_MINUTE));
-  const std::wstring shortened = figure.size() > 3 ? figure.substr(0, 1) : figure;  // thousands
+  const std::wstring shortened = figure.size() > 3 ? figure.substr(0, 1) + L'k' : figure;
   for (const int mark : {-2000, -1000, 0, 1000, 2000}) {
     const bool hasFigure = std::abs(mark) == 1000;
     const float y = scale.getY(mark);
