@@ -38,6 +38,7 @@ bool FirstStart::chooseStorage() {
   if (!answer) return false;
   for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind)
     system.getStorage().setPlace(StorageKind(kind), (*answer)[kind]);
+  system.getStorage().createRoots();
   system.getStorage().save();
   return true;
 }

@@ -1,8 +1,7 @@
 #include "updates/DataWindow.h"
 
-#include <algorithm>
-
 #include "chart/IChart.h"
+#include "core/files/Files.h"
 #include "core/text/Strings.h"
 #include "dialogs/editor/FormRows.h"
 #include "dialogs/markup/AMLBox.h"
@@ -13,6 +12,7 @@
 #include "gui/windows/PlainWindow.h"
 #include "panels/IPanelContext.h"
 #include "updates/UpdatePhrases.h"
+#include "updates/packages/PackageInstaller.h"
 
 using irr::core::recti;
 
@@ -45,9 +45,9 @@ void DataWindow::build() {
   addText(rows, updatePhrase(L"TITLE"), true);
   addPackages(rows);
   addVendor(rows);
-  addText(rows, updatePhrase(L"CHART_PLACE", {context.getPath("ChartData/")}));
-  addText(rows, updatePhrase(L"TERRAIN_PLACE", {context.getPath("Terrain/")}));
-  addText(rows, updatePhrase(L"IMAGES_PLACE", {context.getPath("Images/")}));
+  addPlace(rows, L"CHART_PLACE", "ChartData/");
+  addPlace(rows, L"TERRAIN_PLACE", "Terrain/");
+  addPlace(rows, L"IMAGES_PLACE", "Images/");
   rows.showIn(getWindow());
 
   where = addBottomButton(0, L"WHERE");
@@ -58,11 +58,11 @@ void DataWindow::build() {
 
 void DataWindow::addPackages(FormRows& rows) {
   const std::vector<Package> packages = listPackages(context.getPath("media/packages/"));
-  const std::vector<Package> installed = listPackages(context.getPath("data/Packages/"));
+  const auto resolve = [this](const std::string& name) { return context.getPath(name); };
   if (packages.empty()) addText(rows, updatePhrase(L"NO_PACKAGES"));
   for (const Package& package : packages) {
     const std::wstring text = convertUtf8ToWString(package.name + ": " + package.description);
-    if (std::ranges::count(installed, package.id, &Package::id))
+    if (PackageInstaller(package, resolve).isInstalled())
       rows.add({rows.makeText(text, textShare, false), rows.makeSpace(gapShare),
                 rows.makeText(updatePhrase(L"INSTALLED"), buttonShare, true)},
                nullptr);
@@ -76,6 +76,12 @@ void DataWindow::addVendor(FormRows& rows) {
   if (chart && chart->getVendorCount() > 1)
     addOffer(rows, updatePhrase(L"VENDOR", {chart->getCurrentVendorName()}), updatePhrase(L"CHANGE"),
              "stdNormal", {Wish::CHANGE_VENDOR});
+}
+
+void DataWindow::addPlace(FormRows& rows, const wchar_t* phrase, const std::string& folder) {
+  const std::string path = context.getPath(folder);
+  const std::wstring warning = isInAbsentPlace(path) ? L"\n" + updatePhrase(L"PLACE_ABSENT") : L"";
+  addText(rows, updatePhrase(phrase, {path}) + warning);
 }
 
 void DataWindow::addOffer(FormRows& rows, const std::wstring& text, const std::wstring& caption,

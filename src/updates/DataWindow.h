@@ -33,6 +33,7 @@ class DataWindow : private IModalForm {
   void build();
   void addPackages(FormRows& rows);
   void addVendor(FormRows& rows);
+  void addPlace(FormRows& rows, const wchar_t* phrase, const std::string& folder);
   void addOffer(FormRows& rows, const std::wstring& text, const std::wstring& caption, const char* style,
                 Wish wish);
   irr::gui::IGUIButton* addBottomButton(int column, const wchar_t* phrase);

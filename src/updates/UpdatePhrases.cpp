@@ -11,6 +11,7 @@ static const ConstantLanguagePhrases defaultPhrases{
     {L"UpdateManager::CHART_PLACE", L"The chart lives in %s"},
     {L"UpdateManager::TERRAIN_PLACE", L"The terrain lives in %s"},
     {L"UpdateManager::IMAGES_PLACE", L"Raster charts and map tiles live in %s"},
+    {L"UpdateManager::PLACE_ABSENT", L"That place is missing. Plug it in and start again."},
     {L"UpdateManager::VENDOR", L"Chart in use: %s"},
     {L"UpdateManager::CHANGE", L"Change"},
     {L"UpdateManager::VENDOR_QUESTION", L"Whose chart? A change empties the flight plan."},

@@ -23,7 +23,8 @@ std::optional<std::string> readWholeFile(const std::string& path) {
 bool isInAbsentPlace(const std::string& path) {
   const std::size_t root = path.rfind("/" + std::string(storageRootName));
   std::error_code ignored;
-  return root != std::string::npos && !std::filesystem::is_directory(path.substr(0, root + 1), ignored);
+  return root != std::string::npos &&
+         !fs::is_directory(path.substr(0, root + 1 + storageRootName.size()), ignored);
 }
 
 bool makePath(const std::string& path) {

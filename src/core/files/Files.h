@@ -13,11 +13,12 @@ std::optional<std::string> readWholeFile(const std::string& path);
 
 // The program's own folder in each place that the pilot has chosen for bulky data.
 constexpr std::string_view storageRootName = ".Velmora/";
-// Whether the path leads through such a folder whose place isn't there.
+// Whether the path leads through such a folder that isn't there. The place itself may be: a stick that is
+// pulled can leave its empty mount folder behind.
 bool isInAbsentPlace(const std::string& path);
 
-// Creates the folder and those above it, but never such a place: what was meant for a stick that is pulled
-// would fill the internal disk. True when it is there afterwards.
+// Creates the folder and those above it, but nothing in an absent place: what was meant for the stick would
+// fill the internal disk. True when it is there afterwards.
 bool makePath(const std::string& path);
 
 // Creates the file where it is missing, and lets nobody but its owner read it. False when that fails.

@@ -1,5 +1,7 @@
 #include "core/files/StorageRoots.h"
 
+#include <algorithm>
+
 #include "core/files/Files.h"
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
@@ -18,7 +20,7 @@ const Kind kinds[STORAGE_KIND_COUNT] = {
 }  // namespace
 
 StorageRoots::StorageRoots(std::string settingsPath, const std::string& appHome)
-    : settingsPath(std::move(settingsPath)) {
+    : settingsPath(std::move(settingsPath)), homeRoot(cleanPath(appHome + rootName)) {
   const IniFile settings(this->settingsPath);
   for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind) {
     const std::string& place = settings.get("", kinds[kind].placeKey);
@@ -42,8 +44,16 @@ bool StorageRoots::save() const {
   return settings.save(settingsPath);
 }
 
+// Without its last separator the root is a folder like any other.
+static void createRoot(const std::string& root) { makePath(root.substr(0, root.size() - 1)); }
+
+void StorageRoots::createRoots() const { std::ranges::for_each(roots, createRoot); }
+
 void StorageRoots::createFolders() const {
-  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind) makePath(roots[kind] + kinds[kind].folder);
+  for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind) {
+    if (roots[kind] == homeRoot) createRoot(homeRoot);
+    makePath(roots[kind] + kinds[kind].folder);
+  }
 }
 
 std::set<std::string> StorageRoots::findAbsentPlaces() const {

@@ -22,7 +22,9 @@ class StorageRoots {
   // file.
   bool save() const;
 
-  // Only inside places that are there.
+  // For places that the pilot has just chosen. Later, one without its root is absent.
+  void createRoots() const;
+  // Those of the kinds, wherever the root is there. The application's home always is.
   void createFolders() const;
   // Such as a stick that was pulled.
   std::set<std::string> findAbsentPlaces() const;
@@ -30,6 +32,6 @@ class StorageRoots {
   std::string resolve(const std::string& path) const;
 
  private:
-  std::string settingsPath;
+  std::string settingsPath, homeRoot;
   std::array<std::string, STORAGE_KIND_COUNT> roots;
 };

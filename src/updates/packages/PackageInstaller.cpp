@@ -36,6 +36,12 @@ std::string getFlagName(const std::string& name) {
 
 }  // namespace
 
+bool PackageInstaller::isInstalled() {
+  Names files{getMark()};
+  return listFiles(files) &&
+         std::ranges::all_of(files, [&](const auto& name) { return exists(resolve(name)); });
+}
+
 PackageInstaller::Result PackageInstaller::install(const GoOn& goOn) {
   Names files, descriptors;
   if (!listFiles(files) || !fitsStoredCharts(files)) return result;
@@ -47,8 +53,7 @@ PackageInstaller::Result PackageInstaller::install(const GoOn& goOn) {
   descriptors.assign(last.begin(), last.end());
   files.erase(last.begin(), last.end());
   if (copyAll(files, takeStep) && flagChanges(files) && copyAll(descriptors, takeStep) &&
-      write("data/Packages/" + package.id + "/data.ini",
-            readWholeFile(package.folder + "data.ini").value_or("")))
+      write(getMark(), readWholeFile(package.folder + "data.ini").value_or("")))
     return result;
 
   std::error_code ignored;

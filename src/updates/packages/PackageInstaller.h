@@ -32,12 +32,15 @@ class PackageInstaller {
   PackageInstaller(Package package, Resolve resolve)
       : package(std::move(package)), resolve(std::move(resolve)) {}
 
+  // Also false where its files have gone, as with a stick that was pulled.
+  bool isInstalled();
   // What isn't installed takes back the files that it has added.
   Result install(const GoOn& goOn);
 
  private:
   using Names = std::vector<std::string>;  // such as "Terrain/1.terr"
 
+  std::string getMark() const { return "data/Packages/" + package.id + "/data.ini"; }
   bool listFiles(Names& files);
   bool fitsStoredCharts(const Names& files);
   bool copyAll(const Names& files, const std::function<bool()>& takeStep);

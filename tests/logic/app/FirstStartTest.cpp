@@ -70,13 +70,16 @@ TEST_F(FirstStart, AMachineWithTooLittleMemoryIsRefused) {
   EXPECT_EQ(complainAboutMemory(999'000'000), L"");
 }
 
-TEST_F(FirstStart, APulledStickIsNamedAndNotMadeAnew) {
+// Some leave an empty folder behind.
+TEST_F(FirstStart, PulledSticksAreNamedAndNotMadeAnew) {
   fs::create_directory(home / "data");
-  writeFile(home / "data/data.ini", "Terrain =\nLogs = " + home / "stick/");
+  fs::create_directory(home / "mount");
+  writeFile(home / "data/data.ini", "Terrain =\nData = " + home / "mount/" + "\nLogs = " + home / "stick/");
   writeFile(home / "data/config.ini.new4711", "cut o");
   EXPECT_TRUE(start());
   EXPECT_NE(told.find(L"/stick/ is missing"), told.npos);
-  EXPECT_FALSE(exists("stick"));
+  EXPECT_NE(told.find(L"/mount/ is missing"), told.npos);
+  EXPECT_FALSE(exists("stick") || exists("mount/.Velmora"));
   EXPECT_TRUE(exists(".Velmora/Terrain"));
   EXPECT_FALSE(exists("data/config.ini.new4711"));
   EXPECT_EQ(fs::status(home / "data/hotspot.ini").permissions(),

@@ -46,6 +46,7 @@ TEST_F(DataUpdates, AreOfferedAtTheStartOnlyWithoutAPackageAndWithoutAChart) {
 
 TEST_F(DataUpdates, ThePracticeRegionIsInUseAtOnceWhereverEachKindOfDataLives) {
   const TempFolder stick, disk;
+  for (const TempFolder* place : {&stick, &disk}) fs::create_directory(*place / ".Velmora");
   writeFile(home / "data/data.ini", "Data = " + stick / "" + "\nTerrain = " + disk / "");
   start();
   app->setUp({L"Data", L"Install"});
@@ -56,6 +57,11 @@ TEST_F(DataUpdates, ThePracticeRegionIsInUseAtOnceWhereverEachKindOfDataLives) {
 
   const auto showsMap = [&] { EXPECT_TRUE(findAll<AMLGUIElement>(app->getRoot()).at(0)->hasContent()); };
   app->setUp({L"Data", L"Installed", L"Where is it?", showsMap, L"OK", L"Close"});
+
+  fs::rename(stick / ".Velmora", stick / "pulled");
+  start();
+  app->setUp({L"Data", TappedApp::await(L"Install"), L"Close"});
+  EXPECT_FALSE(fs::exists(stick / ".Velmora"));
 }
 
 TEST_F(DataUpdates, AFirstStartLeadsOntoTheIslandsAndTheSecondAsksOnlyForSensorsAndPlace) {
