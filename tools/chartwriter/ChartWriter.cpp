@@ -74,6 +74,7 @@ void ChartWriter::write(const std::string& chartRoot, const std::string& vendor,
                         const std::string& area) const {
   const std::filesystem::path root = chartRoot, folder = root / area;
   std::filesystem::create_directories(folder);
+  std::filesystem::remove(folder / "AreaLeafesAcc.dat");
   std::string names;
   auto firstName = recordsByName.begin();
   appendNameNode(names, "", firstName);

@@ -12,7 +12,8 @@ class ChartWriter {
  public:
   // Gives the number of its record: they count from 0.
   int add(const IChartElement& element);
-  // Writes <area>.sci and the folder <area> into the chart root. Throws where it can't.
+  // Writes <area>.sci and the folder <area> into the chart root, and removes the summary that the program has
+  // made of an earlier one. Throws where it can't.
   void write(const std::string& chartRoot, const std::string& vendor, const std::string& area) const;
 
  private:

@@ -85,6 +85,13 @@ TEST_F(ChartFiles, TheWriterMakesTheSameBytes) {
     EXPECT_EQ(readFile(path(name, "copy")), text(content)) << name;
 }
 
+TEST_F(ChartFiles, TheWriterRemovesTheStaticDataOfWhatItReplaces) {
+  start();
+  chart.write({chart->getChartElement(1), chart->getChartElement(0), chart->getChartElement(2)}, "hand", "a");
+  start();
+  EXPECT_EQ(chart->getArea(leaf)->getEntries()[0].record, StaticRecord({3, 8, 0}));
+}
+
 TEST_F(ChartFiles, SubChartsAreNumberedInTheOrderOfTheirNames) {
   const auto early = waypointAt("WX", {0.1, 0.1});
   chart.write({&early}, "hand", "A");
