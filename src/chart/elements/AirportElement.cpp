@@ -5,6 +5,7 @@
 
 #include "chart/elements/StaticRecord.h"
 #include "chart/elements/airport/AirportPage.h"
+#include "chart/elements/airport/LandingNote.h"
 #include "core/math/Geodesy.h"
 
 void AirportElement::refresh() {
@@ -18,7 +19,8 @@ void AirportElement::writeStaticData(StaticRecord& record) const {
 
 std::string AirportElement::getIndicatedLabel(bool longForm, const units::UnitConverter*) const {
   if (!longForm) return Ident;
-  return (Ident.empty() ? Name : Ident + " - " + Name) + (Heli ? " - Heliport" : " - Airport");
+  return (Ident.empty() ? Name : Ident + " - " + Name) + (Heli ? " - Heliport" : " - Airport") +
+         getLandingNote(*this);
 }
 
 std::string AirportElement::createHTI(const units::UnitConverter* units) const {

@@ -60,7 +60,7 @@ std::vector<SearchResult> ChartSearch::findNearestAirports() const {
   if (!position) return results;
   for (const int index : chart.findChartElementsInVicinity(*position, widestRadiusNM, true)) {
     const auto* airport = elementAs<AirportElement>(chart.getChartElement(index));
-    if (airport && !airport->Heli) results.push_back(describe(index, *airport));
+    if (airport && !airport->Heli && !airport->Clsd) results.push_back(describe(index, *airport));
   }
   std::ranges::sort(results, isNearer);
   if (results.size() <= enough) return results;

@@ -32,7 +32,8 @@ class ChartSearch {
 
   // Those with a name that begins so, in any case. Nearest first, else in the order of their names.
   std::vector<SearchResult> findByName(const std::wstring& beginning) const;
-  // Nearest first: all within the fewest whole miles that hold five, but within 50 NM. No heliports.
+  // Nearest first: all within the fewest whole miles that hold five, but within 50 NM. No heliports, and none
+  // that is closed.
   std::vector<SearchResult> findNearestAirports() const;
   // In that order.
   std::vector<SearchResult> describe(std::span<const int> indices) const;

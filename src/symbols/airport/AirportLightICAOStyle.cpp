@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "chart/elements/AirportElement.h"
+#include "chart/elements/airport/LandingNote.h"
 #include "symbols/SymbolRules.h"
 
 using irr::core::vector2di;
@@ -16,9 +17,6 @@ bool isPaved(const Runway& runway) {
 }
 bool hasApproaches(const Runway& runway) { return !runway.App0.empty() || !runway.App1.empty(); }
 
-bool isOnWater(const AirportElement& airport) {
-  return !airport.runways.empty() && std::ranges::all_of(airport.runways, &Runway::isWater);
-}
 bool isHeliSite(const AirportElement& airport) { return airport.Heli && airport.runways.empty(); }
 bool isPlainField(const AirportElement& airport) {
   return !any_of(airport.runways, hasApproaches) && !any_of(airport.runways, isPaved);

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "chart/elements/AirportElement.h"
+#include "chart/elements/airport/LandingNote.h"
 #include "core/text/Strings.h"
 #include "symbols/SymbolRules.h"
 
@@ -64,6 +65,7 @@ std::wstring createAirportLabel(const AirportElement& airport, double degAreaOve
 }
 
 std::wstring createAirportTitle(const AirportElement& airport) {
-  if (!airport.Ident.empty() || !airport.Name.empty()) return joinTitle(airport.Ident, airport.Name);
-  return std::wstring(airport.Prv ? L"Private " : L"") + (airport.Heli ? L"Heliport" : L"Airport");
+  const std::wstring note = convertUtf8ToWString(getLandingNote(airport));
+  if (!airport.Ident.empty() || !airport.Name.empty()) return joinTitle(airport.Ident, airport.Name) + note;
+  return std::wstring(airport.Prv ? L"Private " : L"") + (airport.Heli ? L"Heliport" : L"Airport") + note;
 }

@@ -23,6 +23,7 @@ struct Field {
   double milesNorth, milesEast = 0;
   bool isHeliport = false;
   std::optional<int> elevation = 100;
+  bool isClosed = false;
 };
 
 class Offering : public IProcedureFactory {
@@ -60,7 +61,7 @@ class SearchBox : public testing::Test, public PanelApp {
     for (const Field& field : fields) {
       AirportElement& airport = airports[elements.size()];
       airport.Ident = field.ident, airport.Name = field.name;
-      airport.Heli = field.isHeliport, airport.Ele = field.elevation;
+      airport.Heli = field.isHeliport, airport.Ele = field.elevation, airport.Clsd = field.isClosed;
       airport.position = {10 + field.milesEast / milesPerDegree, field.milesNorth / milesPerDegree};
       elements.push_back(&airport);
     }
@@ -150,6 +151,7 @@ TEST_F(SearchBox, NearestAreAllAirportsWithinTheFewestWholeMilesThatHoldFive) {
   open({{"F", "", 7.9},
         {"G", "", 8.1},
         {"H", "", 0.5, 0, true},
+        {"X", "", 0.6, 0, false, 100, true},
         {"A", "", 1},
         {"B", "", 0, 2},
         {"C", "", -3},

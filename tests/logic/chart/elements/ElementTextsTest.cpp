@@ -51,6 +51,8 @@ TEST(ElementTexts, LabelsNameTheKindInTheirLongForm) {
   } cases[] = {
       {"AIRPORT|Name=Hofen", "", "Hofen - Airport"},
       {"AIRPORT|Ident=EDXY|Name=Klinik|Heli=1", "EDXY", "EDXY - Klinik - Heliport"},
+      {"AIRPORT|Ident=SEA|Name=Bay|Clsd=1|RunCnt=1|[Run0]|Type=WATER", "SEA",
+       "SEA - Bay - Airport (closed, water)"},
       {"AIRSPACE|Class=D|name=ALPHA|Bot=1000|Top=-999999|mslReferenceBottom=1", "Class D",
        "Class: D\n[305MSL - UNL]\nALPHA"},
       {"AIRSPACE|Class=E|excludes=1|Bot=-999999|Top=2500", "Class E",
