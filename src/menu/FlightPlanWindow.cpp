@@ -57,8 +57,7 @@ void FlightPlanWindow::showMark() {
 
 bool FlightPlanWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
   if (event.Caller == legs && event.EventType == irr::gui::EGET_LISTBOX_CHANGED) {
-    // A tap below the last row would take the mark away.
-    if (legs->getSelected() >= 0) marked = plan.getProcedures()[legs->getSelected()].get();
+    if (const int row = legs->getSelected(); row >= 0) marked = plan.getProcedures()[row].get();
     showMark();
   } else if (changePlan(event)) {
     plan.calculateCourseList();

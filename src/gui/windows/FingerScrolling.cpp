@@ -12,14 +12,15 @@ namespace {
 // Lies unseen over the rows and under the scroll bar, so that it gets the finger before the list does.
 class Cover : public IGUIElement {
  public:
-  Cover(irr::gui::IGUIEnvironment* gui, IGUIElement* list, irr::gui::IGUIScrollBar& bar)
-      : IGUIElement(irr::gui::EGUIET_ELEMENT, gui, list, -1, {{0, 0}, list->getAbsolutePosition().getSize()}),
+  Cover(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIListBox& list, irr::gui::IGUIScrollBar& bar)
+      : IGUIElement(irr::gui::EGUIET_ELEMENT, gui, &list, -1, {{0, 0}, list.getAbsolutePosition().getSize()}),
+        list(list),
         bar(bar),
         scroll(KineticScroll::getSlowestSpeed(gui->getVideoDriver()->getScreenSize())) {
     using namespace irr::gui;
     setSubElement(true);
     setAlignment(EGUIA_UPPERLEFT, EGUIA_LOWERRIGHT, EGUIA_UPPERLEFT, EGUIA_LOWERRIGHT);
-    list->sendToBack(this);
+    list.sendToBack(this);
   }
 
   void draw() override {
@@ -41,13 +42,14 @@ class Cover : public IGUIElement {
       case irr::EMIE_LMOUSE_LEFT_UP:
         if (!scroll.isDragging()) break;
         scroll.release(getSecs());
-        if (!isTap) return true;
-        break;  // the list selects the row under a finger that is lifted
+        // The list selects the row under a finger that is lifted. Below the last one it would take the first.
+        if (!isTap || list.getItemAt(finger.X, finger.Y) < 0) return true;
+        break;
       default:
         break;
     }
-    const auto list = engine::Ref<IGUIElement>::share(Parent);  // a combo box removes its list at a choice
-    return list && list->OnEvent(event);
+    const auto parent = engine::Ref<IGUIElement>::share(Parent);  // a combo box removes its list at a choice
+    return parent && parent->OnEvent(event);
   }
 
  private:
@@ -65,6 +67,7 @@ class Cover : public IGUIElement {
     if (!isTap && scroll.drag(finger.Y)) bar.setPos(-scroll.getOffset());
   }
 
+  irr::gui::IGUIListBox& list;   // our parent
   irr::gui::IGUIScrollBar& bar;  // the list's, which it keeps to its end
   KineticScroll scroll;
   irr::core::vector2di fingerAtPress;
@@ -76,7 +79,7 @@ class Cover : public IGUIElement {
 void addFingerScrolling(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIListBox* list) {
   for (IGUIElement* child : list->getChildren()) {
     if (child->getType() != irr::gui::EGUIET_SCROLL_BAR) continue;
-    engine::adopt(new Cover(gui, list, static_cast<irr::gui::IGUIScrollBar&>(*child)));
+    engine::adopt(new Cover(gui, *list, static_cast<irr::gui::IGUIScrollBar&>(*child)));
     return;
   }
 }

@@ -52,8 +52,13 @@ INSTANTIATE_TEST_SUITE_P(Screens, Windows,
 TEST_P(Windows, LegsAreMarkedAndOnlyThenMovedFlownOrDeleted) {
   addLegs();
   const IProcedure* first = plan.getCurrentProcedure();
+  const auto tapBelowTheLegs = [&] {
+    const irr::core::recti list =
+        findAll<irr::gui::IGUIListBox>(cockpit.getRoot()).back()->getAbsolutePosition();
+    tap(device.get(), list.getCenter().X, list.LowerRightCorner.Y - 5);
+  };
   cockpit.play({L"proc", see(L"1 \u2192 Direct: MIDSO|2  Direct: XCV|3  Direct: ESTOR|"), L"3  Direct: ESTOR",
-                see(L"1 \u2192 Direct: MIDSO|"), L"up", L"up",
+                tapBelowTheLegs, see(L"1 \u2192 Direct: MIDSO|"), L"up", L"up",
                 see(L"1  Direct: ESTOR|2 \u2192 Direct: MIDSO|"), L"down", L"Delete leg",
                 see(L"1 \u2192 Direct: MIDSO|2  Direct: XCV|")});
   EXPECT_EQ(plan.getCurrentProcedure(), first);
