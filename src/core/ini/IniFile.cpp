@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <iostream>
+#include <string_view>
 
 #include "core/files/Files.h"
 #include "core/files/ReplaceFile.h"
@@ -22,6 +23,21 @@ std::optional<IniFile> IniFile::openToChange(const std::string& path) {
   return file;
 }
 
+// A single line that ends otherwise is enough to keep them all: `toString` writes such lines, and a value of
+// its may end in a carriage return.
+static bool hasForeignLineEnds(const std::string& text) {
+  std::size_t end = text.find('\n');
+  if (end == text.npos) return false;
+  while (end != text.npos && end > 0 && text[end - 1] == '\r') end = text.find('\n', end + 1);
+  return end == text.npos;
+}
+
+static std::string undoForeignEditor(std::string text) {
+  constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
+  if (text.starts_with(byteOrderMark)) text.erase(0, byteOrderMark.size());
+  return hasForeignLineEnds(text) ? replaceString(text, "\r\n", "\n") : text;
+}
+
 void IniFile::setFromString(const std::string& text) {
   IniParser parser;
   const auto step = [&](char byte) {
@@ -29,7 +45,7 @@ void IniFile::setFromString(const std::string& text) {
     set(unescapeIniStrings(parser.getSection()), unescapeIniStrings(parser.getKey()),
         unescapeIniStrings(parser.getValue()));
   };
-  std::for_each(text.begin(), text.end(), step);
+  std::ranges::for_each(undoForeignEditor(text), step);
   step('\n');
 }
 

@@ -20,6 +20,8 @@ bool IniParser::doStep(char byte) {
     case State::KEY:
       if (byte == '=')
         endKey();
+      else if (isLineEnd && key == "\r")
+        state = State::LINE_START;  // an empty line that came from another computer
       else
         key += byte;
       return false;

@@ -68,6 +68,23 @@ TEST(IniFile, AnyContentSurvivesTheRoundTrip) {
   }
 }
 
+TEST(IniFile, ReadsWhatAnEditorOnAnotherComputerMadeOfIt) {
+  const std::string mark = "\xEF\xBB\xBF";
+  const struct {
+    std::string text;
+    const char* content;
+  } cases[] = {
+      {mark + "a = 1\n[S]\nb = 2\n", "a = 1\n\n[S]\nb = 2\n\n"},
+      {mark + "a = 1\r\n\r\n[S]\r\nb = 2\r\n\r\n", "a = 1\n\n[S]\nb = 2\n\n"},
+      {"# remark\r\na = 1\r\nb = 2", "a = 1\nb = 2\n\n"},
+      {"a = 1\r\r\n\r\n", "a = 1\r\n\n"},  // the value's own one stays
+      {"a = 1\r\n\n", "a = 1\r\n\n"},      // as it was saved here
+      {"a = 1\n\r\nb = 2\r\n", "a = 1\nb = 2\r\n\n"},
+  };
+  for (const auto& expected : cases)
+    EXPECT_EQ(parsed(expected.text).toString(), expected.content) << testing::PrintToString(expected.text);
+}
+
 TEST(IniFile, AnEmptyKeyLeavesTheOthersWhole) {
   IniFile file = parsed("a = 1");
   file.set("", "", "lost");
