@@ -1,8 +1,10 @@
 #include "aircraft/AircraftManager.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "core/ini/IniFile.h"
+#include "core/ini/SectionNumbers.h"
 #include "core/text/Strings.h"
 
 static std::string getSection(int index) { return "A" + std::to_string(index); }
@@ -52,7 +54,10 @@ void AircraftManager::reload() {
   const std::optional<IniFile> stored = IniFile::openToChange(path);
   wasReadable = stored.has_value();
   const IniFile file = stored.value_or(IniFile());
-  profiles.assign(std::max(0, file.countSections("aircraftCount", "A")), Aircraft());
-  for (int i = 0; i < getAircraftCount(); ++i) profiles[i].readFromIni(file, getSection(i));
-  setCurrentAircraftIndex(convertStringTo<int>(file.get("", "currentAircraft")));
+  const std::vector<int> numbers = getSectionNumbers(file, "aircraftCount", "A");
+  profiles.assign(numbers.size(), Aircraft());
+  for (int i = 0; i < getAircraftCount(); ++i) profiles[i].readFromIni(file, getSection(numbers[i]));
+
+  const auto flown = std::ranges::find(numbers, convertStringTo<int>(file.get("", "currentAircraft")));
+  setCurrentAircraftIndex(flown == numbers.end() ? none : int(flown - numbers.begin()));
 }

@@ -36,7 +36,8 @@ class AircraftManager {
  private:
   std::string path;
   std::vector<Aircraft> profiles;
-  int current = 0;  // as the file has it: it may name none
+  static constexpr int none = -1;
+  int current = none;
   bool wasReadable = false;
   std::function<void(const Aircraft*)> listener = [](const Aircraft*) {};
 };

@@ -63,6 +63,7 @@ void SensorManager::carryOutRequests() {
 void SensorManager::setUpSensors() {
   const std::optional<IniFile> stored = IniFile::openToChange(context.getPath("data/config.ini"));
   IniFile config = stored.value_or(IniFile());
+  SensorSetup(config, factories).closeGaps();
   chooseSensorConfigOverride(config, stored.has_value());
   const bool isProgramOpen = showState(context.getIrrlichtDevice(), L"Please wait...");
   if (isProgramOpen) loadSensorSettingsFromIni(&config);
@@ -98,7 +99,8 @@ void SensorManager::loadSensorSettingsFromIni(IniFile* config) {
 }
 
 void SensorManager::loadSensors(IniFile& config) {
-  const SensorSetup setup(config, factories);
+  SensorSetup setup(config, factories);
+  setup.closeGaps();
   // Defaults are stored by the number in the configuration, also behind a sensor whose kind is unknown.
   std::vector<ISensor*> byNumber = {sensors.front().get()};
   for (int number = 1; number < setup.getSensorCount(); ++number) {

@@ -9,6 +9,7 @@
 #include "core/files/ReplaceFile.h"
 #include "core/ini/IniIterator.h"
 #include "core/ini/IniParser.h"
+#include "core/ini/SectionNumbers.h"
 #include "core/text/Strings.h"
 
 IniFile::IniFile(const std::string& path) { setFromString(readWholeFile(path).value_or("")); }
@@ -82,15 +83,8 @@ const std::string& IniFile::get(const std::string& section, const std::string& k
 }
 
 int IniFile::countSections(const std::string& countKey, const std::string& name) const {
-  const int limit = convertStringTo<int>(get("", countKey));
-  int count = 0;
-  for (auto section = sections.lower_bound(name);
-       section != sections.end() && section->first.starts_with(name); ++section) {
-    const std::string number = section->first.substr(name.size());
-    const int place = isPositiveInteger(number) ? convertStringTo<int>(number) : limit;
-    if (place < limit) count = std::max(count, place + 1);
-  }
-  return count;
+  const std::vector<int> numbers = getSectionNumbers(*this, countKey, name);
+  return numbers.empty() ? 0 : numbers.back() + 1;
 }
 
 bool IniFile::isAvailable(const std::string& section, const std::string& key) const {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/ini/IniFile.h"
+#include "core/ini/SectionNumbers.h"
 #include "core/text/Strings.h"
 #include "panels/manager/PanelPages.h"
 
@@ -34,10 +35,8 @@ std::unique_ptr<IPanel> createPanel(const Section& section, const PanelFactories
 }  // namespace
 
 void loadPanels(PanelPages& pages, IniFile& config, const PanelFactories& factories, const PanelArea& area) {
-  const int count = config.countSections("PanelCount", "P");
-  for (int i = 0; i < count; ++i) {
-    const Section section{config, "P" + std::to_string(i)};
-    if (!config.isSectionAvailable(section.name)) continue;  // it would be a panel without a place
+  for (const int number : getSectionNumbers(config, "PanelCount", "P")) {
+    const Section section{config, "P" + std::to_string(number)};
     const int page = readPanelPage(config, section.name);
     pages.addPage(page);
     if ((section.getNumber("Portrait") != 0) != area.isPortrait) continue;

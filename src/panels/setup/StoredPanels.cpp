@@ -1,11 +1,16 @@
 #include "panels/setup/StoredPanels.h"
 
 #include <algorithm>
+#include <numeric>
 
+#include "core/ini/SectionNumbers.h"
 #include "core/text/Strings.h"
 
+// A configuration written by hand may leave numbers out: they are closed up here, and counted on below.
 StoredPanels::StoredPanels(IniFile stored, const PanelArea& area) : config(std::move(stored)), area(area) {
-  setCount(config.countSections("PanelCount", "P"));
+  const std::vector<int> numbers = getSectionNumbers(config, "PanelCount", "P");
+  for (int i = 0; i < std::ssize(numbers); ++i) config.moveSection(getSection(numbers[i]), getSection(i));
+  setCount(int(numbers.size()));
 }
 
 // ---- one panel ----
@@ -48,12 +53,10 @@ int StoredPanels::getCount() const { return convertStringTo<int>(config.get("", 
 
 void StoredPanels::setCount(int count) { config.set("", "PanelCount", convertToString(count)); }
 
-// A configuration written by hand may leave numbers out.
 std::vector<int> StoredPanels::getAll() const {
-  std::vector<int> found;
-  for (int panel = 0; panel < getCount(); ++panel)
-    if (config.isSectionAvailable(getSection(panel))) found.push_back(panel);
-  return found;
+  std::vector<int> all(getCount());
+  std::iota(all.begin(), all.end(), 0);
+  return all;
 }
 
 std::vector<int> StoredPanels::readCurrentPagePanels(int page) const {
@@ -88,8 +91,7 @@ int StoredPanels::add(const std::string& kindName, int factoryIndex) {
 void StoredPanels::closeGap(int panel) {
   config.removeSection(getSection(panel));
   for (int later = panel + 1; later < getCount(); ++later)
-    if (config.isSectionAvailable(getSection(later)))
-      config.moveSection(getSection(later), getSection(later - 1));
+    config.moveSection(getSection(later), getSection(later - 1));
 }
 
 void StoredPanels::remove(int panel) {

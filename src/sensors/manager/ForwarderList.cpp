@@ -4,6 +4,7 @@
 
 #include "core/IMessages.h"
 #include "core/ini/IniFile.h"
+#include "core/ini/SectionNumbers.h"
 #include "core/text/Strings.h"
 #include "sensors/ISensorContext.h"
 
@@ -24,8 +25,7 @@ void ForwarderList::OnScreenChanged() {
 }
 
 void ForwarderList::loadFromIni(IniFile& config) {
-  const int count = config.countSections(countKey, sectionPrefix);
-  for (int section = 0; section < count; ++section) {
+  for (const int section : getSectionNumbers(config, countKey, sectionPrefix)) {
     const std::string name = sectionName(section);
     ISensorForwarderFactory* factory = getFactory(convertStringTo<int>(config.get(name, "ForwarderFactory")));
     if (!factory || !factory->loadSetupFromIni(&config, name)) continue;
@@ -55,15 +55,17 @@ void ForwarderList::append(std::unique_ptr<ISensorForwarder> forwarder, int sect
 int ForwarderList::addSection(int index) {
   std::optional<IniFile> stored = IniFile::openToChange(getConfigPath());
   IniFile config = stored.value_or(IniFile());
-  const int count = config.countSections(countKey, sectionPrefix);
-  const std::string name = sectionName(count);
+  int section = 0;  // the first that is free
+  for (const int taken : getSectionNumbers(config, countKey, sectionPrefix)) section += taken == section;
+  const std::string name = sectionName(section);
   ISensorForwarderFactory* factory = getFactory(index);
   if (!factory || !factory->saveSetupToIni(&config, name)) return unkept;
 
-  config.set("", countKey, std::to_string(count + 1));
+  const int behindLast = config.countSections(countKey, sectionPrefix);
+  config.set("", countKey, std::to_string(std::max(section + 1, behindLast)));
   config.set(name, "ForwarderFactory", std::to_string(index));
   config.set(name, "ForwarderFactoryName", factory->getName());
-  if (stored && config.save(getConfigPath())) return count;
+  if (stored && config.save(getConfigPath())) return section;
   reportUnsaved();
   return unkept;
 }
@@ -79,11 +81,10 @@ void ForwarderList::remove(int index) {
 void ForwarderList::removeSection(int section) {
   std::optional<IniFile> config = IniFile::openToChange(getConfigPath());
   if (!config) return reportUnsaved();
-  const int count = config->countSections(countKey, sectionPrefix);
   config->removeSection(sectionName(section));
-  for (int next = section + 1; next < count; ++next)
-    config->moveSection(sectionName(next), sectionName(next - 1));
-  config->set("", countKey, std::to_string(std::max(count - 1, 0)));
+  for (const int next : getSectionNumbers(*config, countKey, sectionPrefix))
+    if (next > section) config->moveSection(sectionName(next), sectionName(next - 1));
+  config->set("", countKey, std::to_string(config->countSections(countKey, sectionPrefix)));
   if (!config->save(getConfigPath())) return reportUnsaved();
   for (Entry& entry : entries)
     if (entry.section > section) --entry.section;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/ini/SectionNumbers.h"
 #include "core/text/Strings.h"
 #include "sensors/data/SensorDataTypes.h"
 
@@ -17,6 +18,19 @@ int findSensorFactory(const SensorFactories& factories, const std::string& name)
 
 int SensorSetup::getNumber(const std::string& section, const std::string& key) const {
   return convertStringTo<int>(std::as_const(config).get(section, key));
+}
+
+void SensorSetup::closeGaps() {
+  std::vector<int> numbers = getSectionNumbers(config, "SensorCount", "S");
+  std::erase(numbers, 0);
+  if (numbers.empty() || numbers.back() == std::ssize(numbers)) return;
+  for (const ISensorData::Type type : getAllSensorDataTypes()) {
+    const auto supplier = std::ranges::find(numbers, getNumber("", defaultKey(type)));
+    setDefault(type, supplier == numbers.end() ? 0 : int(supplier - numbers.begin()) + 1);
+  }
+  for (int i = 0; i < std::ssize(numbers); ++i)
+    config.moveSection(sectionName(numbers[i]), sectionName(i + 1));
+  config.set("", "SensorCount", std::to_string(numbers.size() + 1));
 }
 
 int SensorSetup::getSensorCount() const { return std::max(1, config.countSections("SensorCount", "S")); }

@@ -20,6 +20,10 @@ class SensorSetup {
   // Both must outlive it.
   SensorSetup(IniFile& config, const SensorFactories& factories) : config(config), factories(factories) {}
 
+  // Numbers the sensors anew where a configuration written by hand leaves numbers out; each supplies what it
+  // did. Whoever has loaded the configuration calls it first: all numbers up to the last one are visited.
+  void closeGaps();
+
   int getSensorCount() const;  // with the null sensor
   std::string getSensorName(int sensor) const;
   // Null for the null sensor and where the kind is unknown.

@@ -70,10 +70,21 @@ TEST(AircraftManager, ReadsOldAndBrokenFiles) {
   EXPECT_EQ(aircraft.getCheckList(0)->items, (Items{"Öl", "", "Tür", ""}));
 }
 
+TEST(AircraftManager, TheFlownOneIsFoundWhateverItsNumber) {
+  const TempFolder folder;
+  writeFile(folder / "aircrafts.ini",
+            "aircraftCount = 2000000000\ncurrentAircraft = 1999999999\n[A0]\nName = Bee\n"
+            "[A1999999999]\nName = Hawk\n");
+  AircraftManager manager(folder / "aircrafts.ini");
+  ASSERT_TRUE(manager.getCurrentAircraft());
+  EXPECT_EQ(manager.getCurrentAircraft()->name, "Hawk");
+  EXPECT_EQ(manager.getAircraftCount(), 2);
+}
+
 TEST(AircraftManager, AFileThatCouldNotBeReadIsNotSavedOver) {
   const TempFolder folder;
   std::filesystem::create_directory(folder / "aircrafts.ini");
-  const AircraftManager manager(folder / "aircrafts.ini");
+  AircraftManager manager(folder / "aircrafts.ini");
   std::filesystem::remove(folder / "aircrafts.ini");
   EXPECT_FALSE(manager.saveAircrafts());
 }

@@ -6,6 +6,7 @@
 
 #include "core/ini/IniFile.h"
 #include "core/ini/IniIterator.h"
+#include "core/ini/SectionNumbers.h"
 #include "support/TempFolder.h"
 
 namespace {
@@ -164,21 +165,24 @@ TEST(IniFile, WhatCantBeReadIsNotOpenedToChange) {
   EXPECT_FALSE(IniFile::openToChange("/proc/self/mem"));  // opens, but its first byte can't be read
 }
 
-TEST(IniFile, CountsSectionsUpToTheLastOneThatIsThere) {
+TEST(IniFile, TellsWhichSectionsAreThereUpToTheirCount) {
   const struct {
     const char* text;
-    int count;
+    std::vector<int> numbers;
   } cases[] = {
-      {"Count = 3\n[P0]\na=\n[P1]\na=\n[P2]\na=", 3},
-      {"Count = 2\n[P0]\na=\n[P1]\na=\n[P2]\na=", 2},
-      {"Count = 12\n[P11]\na=\n[P2]\na=", 12},
-      {"Count = 2147483647\n[P1]\na=\n[Px9]\na=", 2},
-      {"Count = 2147483647\n[P99999999999]\na=\n", 0},
-      {"Count = -2\n[P0]\na=", 0},
-      {"[P0]\na=", 0},
+      {"Count = 3\n[P0]\na=\n[P1]\na=\n[P2]\na=", {0, 1, 2}},
+      {"Count = 2\n[P0]\na=\n[P1]\na=\n[P2]\na=", {0, 1}},
+      {"Count = 12\n[P11]\na=\n[P2]\na=", {2, 11}},
+      {"Count = 2147483647\n[P1]\na=\n[Px9]\na=\n[P01]\na=\n[P]\na=", {1}},
+      {"Count = 2000000000\n[P1999999999]\na=\n[P99999999999]\na=\n", {1999999999}},
+      {"Count = -2\n[P0]\na=\n[P-3]\na=", {}},
+      {"[P0]\na=", {}},
   };
-  for (const auto& expected : cases)
-    EXPECT_EQ(parsed(expected.text).countSections("Count", "P"), expected.count) << expected.text;
+  for (const auto& expected : cases) {
+    EXPECT_EQ(getSectionNumbers(parsed(expected.text), "Count", "P"), expected.numbers) << expected.text;
+    EXPECT_EQ(parsed(expected.text).countSections("Count", "P"),
+              expected.numbers.empty() ? 0 : expected.numbers.back() + 1);
+  }
 }
 
 TEST(IniFile, SavesUnderABareName) {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/ini/IniFile.h"
+#include "core/ini/SectionNumbers.h"
 #include "sensors/ISensorDataReceiver.h"
 #include "sensors/NoSetupGUISensorFactory.h"
 #include "sensors/SensorManager.h"
@@ -132,6 +133,26 @@ TEST_F(SensorManagerTest, DefaultsFollowTheNumbersOfTheSections) {
   EXPECT_EQ(defaultOf(4), manager.getSensorInterface(2));
   EXPECT_EQ(defaultOf(6), manager.getSensorInterface(1));
   for (const int type : {0, 5, 7, 8}) EXPECT_EQ(defaultOf(type), manager.getSensorInterface(0)) << type;
+}
+
+TEST_F(SensorManagerTest, NumbersThatNobodyCountsToKeepTheirMeaning) {
+  config.setFromString(
+      "SensorCount = 2000000000\nD4 = 1999999999\nD5 = 7\nForwarderCount = 2147483647\n"
+      "[S3]\nFactoryIndex = 0\n[S7]\nFactoryIndex = 0\n[S1999999999]\nFactoryIndex = 0\n"
+      "[F2]\nForwarderFactory = 1\nTarget = x\n[F2147483646]\nForwarderFactory = 1\nTarget = y\n");
+  ASSERT_TRUE(config.save(context.getPath("data/config.ini")));
+  manager.loadSensorSettingsFromIni(&config);
+  ASSERT_EQ(manager.getSensorInterfaceCount(), 4);
+  EXPECT_EQ(manager.getDefaultSensor(ISensorData::POSITION), manager.getSensorInterface(3));
+  EXPECT_EQ(manager.getDefaultSensor(ISensorData::ALTITUDE), manager.getSensorInterface(2));
+
+  ASSERT_EQ(manager.getSensorForwarderCount(), 2);
+  addForwarder(1, "z");
+  EXPECT_EQ(stored().get("F0", "Target"), "z");
+  manager.deleteSensorForwarder(0);
+  EXPECT_EQ(getSectionNumbers(stored(), "ForwarderCount", "F"), (std::vector{0, 2147483645}));
+  manager.deleteSensorForwarder(0);
+  EXPECT_EQ(getSectionNumbers(stored(), "ForwarderCount", "F"), std::vector{0});
 }
 
 TEST_F(SensorManagerTest, AllPossibleDefaultsAreThoseOfTheKind) {

@@ -39,4 +39,11 @@ TEST(StoredPanels, LeaveNeitherEmptyPagesNorGapsInTheirNumbers) {
   }
 }
 
+TEST(StoredPanels, CloseTheGapsOfAFileWrittenByHand) {
+  IniFile config;
+  config.setFromString("PanelCount = 2000000000\n[P1999999999]\nName = c\n[P3]\nName = b\n[P0]\nName = a\n");
+  StoredPanels panels(config, {800, 0, 440, false});
+  EXPECT_EQ(describe(panels), "a0 b0 c0 ");
+}
+
 }  // namespace
