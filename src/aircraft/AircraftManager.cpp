@@ -1,8 +1,10 @@
 #include "aircraft/AircraftManager.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <utility>
 
+#include "core/files/ReplaceFile.h"
 #include "core/ini/IniFile.h"
 #include "core/ini/SectionNumbers.h"
 #include "core/text/Strings.h"
@@ -42,12 +44,22 @@ void AircraftManager::removeAircraft(int index) {
   setCurrentAircraftIndex(0);
 }
 
-bool AircraftManager::saveAircrafts() const {
+static IniFile describe(const std::vector<Aircraft>& profiles, int current) {
   IniFile file;
-  file.set("", "aircraftCount", convertToString(getAircraftCount()));
-  file.set("", "currentAircraft", convertToString(current));
-  for (int i = 0; i < getAircraftCount(); ++i) profiles[i].writeToIni(file, getSection(i));
-  return wasReadable && file.save(path);
+  file.set("", "aircraftCount", std::to_string(profiles.size()));
+  file.set("", "currentAircraft", std::to_string(current));
+  for (int i = 0; i < std::ssize(profiles); ++i) profiles[i].writeToIni(file, getSection(i));
+  return file;
+}
+
+bool AircraftManager::saveAircrafts() {
+  if (!wasReadable) return false;
+  if (holdsOtherText) {
+    keptCopy = keepCopy(path);
+    if (!keptCopy) return false;
+    holdsOtherText = false;
+  }
+  return describe(profiles, current).save(path);
 }
 
 void AircraftManager::reload() {
@@ -58,6 +70,11 @@ void AircraftManager::reload() {
   profiles.assign(numbers.size(), Aircraft());
   for (int i = 0; i < getAircraftCount(); ++i) profiles[i].readFromIni(file, getSection(numbers[i]));
 
-  const auto flown = std::ranges::find(numbers, convertStringTo<int>(file.get("", "currentAircraft")));
-  setCurrentAircraftIndex(flown == numbers.end() ? none : int(flown - numbers.begin()));
+  const int flown = convertStringTo<int>(file.get("", "currentAircraft"));
+  std::error_code isMissing;
+  const bool hasText = std::filesystem::file_size(path, isMissing) > 0 && !isMissing;
+  holdsOtherText = profiles.empty() && hasText && file.toString() != describe({}, flown).toString();
+
+  const auto current = std::ranges::find(numbers, flown);
+  setCurrentAircraftIndex(current == numbers.end() ? none : int(current - numbers.begin()));
 }

@@ -46,24 +46,15 @@ void SystemManager::tidyUp() {
   storage.createFolders();
 }
 
-// The first of config.1.ini, config.2.ini, ... that doesn't exist.
-static std::string findFreeName(const std::string& folder) {
-  const auto name = [&](int number) { return folder + "config." + convertToString(number) + ".ini"; };
-  std::error_code ignored;
-  int number = 1;
-  while (fs::exists(name(number), ignored)) ++number;
-  return name(number);
-}
-
 IniFile SystemManager::writeStandardConfig() {
-  const std::string folder = appHome + "data/", path = folder + "config.ini", kept = findFreeName(folder);
+  const std::string path = appHome + "data/config.ini";
   std::error_code failure;
   const bool hasOld = fs::exists(path, failure);
-  if (hasOld) fs::copy_file(path, kept, failure);
+  const std::optional<std::string> kept = hasOld ? keepCopy(path) : std::nullopt;
   IniFile config = createStandardConfig(appHome + "media/defaults/");
-  configUnsaved = failure || !config.save(path);
+  configUnsaved = failure || hasOld != kept.has_value() || !config.save(path);
   if (configUnsaved) {
-    fs::remove(kept, failure);
+    if (kept) fs::remove(*kept, failure);
     writeLog("Can't write the standard configuration to " + path + "\n");
   } else if (hasOld) {
     configReplaced = true;

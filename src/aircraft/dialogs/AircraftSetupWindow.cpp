@@ -144,6 +144,9 @@ void AircraftSetupWindow::save() {
   window.reset();
   hasChanges = false;
   onSettled();
+  if (const std::optional<std::string> copy = manager.takeKeptCopy())
+    new CMBox(context->getIrrlichtDevice(),
+              aircraftPhrase(L"AircraftManager::OLD_KEPT") + L'\n' + convertUtf8ToWString(*copy));
 }
 
 void AircraftSetupWindow::cancel() {

@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <array>
+#include <cerrno>
 #include <filesystem>
 #include <fstream>
 
@@ -18,6 +19,17 @@ std::optional<std::string> readWholeFile(const std::string& path) {
   std::array<char, 16384> piece;
   while (file) content.append(piece.data(), size_t(file.read(piece.data(), piece.size()).gcount()));
   return file.eof() && !file.bad() ? std::optional(std::move(content)) : std::nullopt;
+}
+
+bool writeAll(int descriptor, std::span<const std::byte> bytes) {
+  while (!bytes.empty()) {
+    const ssize_t written = write(descriptor, bytes.data(), bytes.size());
+    if (written > 0)
+      bytes = bytes.subspan(written);
+    else if (written == 0 || errno != EINTR)
+      return false;
+  }
+  return true;
 }
 
 bool isInAbsentPlace(const std::string& path) {

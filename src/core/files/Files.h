@@ -1,8 +1,10 @@
 // Small tools for files and folders, on the operating system's own listing.
 #pragma once
 
+#include <cstddef>
 #include <functional>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -10,6 +12,9 @@
 bool fileExist(const std::string& path);
 // The file's bytes; nothing when any of them can't be read.
 std::optional<std::string> readWholeFile(const std::string& path);
+
+// Writes them to an open file. False when the system takes no more.
+bool writeAll(int descriptor, std::span<const std::byte> bytes);
 
 // The program's own folder in each place that the pilot has chosen for bulky data.
 constexpr std::string_view storageRootName = ".Velmora/";

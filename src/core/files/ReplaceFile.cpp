@@ -6,22 +6,11 @@
 
 #include <cerrno>
 #include <filesystem>
-#include <string_view>
+#include <span>
 
 #include "core/files/Files.h"
 
 static const std::string unfinishedMark = ".new";
-
-static bool writeAll(int file, std::string_view content) {
-  while (!content.empty()) {
-    const ssize_t written = write(file, content.data(), content.size());
-    if (written > 0)
-      content.remove_prefix(written);
-    else if (written == 0 || errno != EINTR)
-      return false;
-  }
-  return true;
-}
 
 // A file that doesn't exist yet has no rights to take over.
 static bool copyAccessRights(int file, const char* from) {
@@ -43,8 +32,20 @@ static bool syncFolder(const std::filesystem::path& folder) {
 static bool writeNewFile(const char* path, const std::string& content, const char* rightsFrom) {
   const int file = open(path, O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
   if (file < 0) return false;
-  const bool complete = copyAccessRights(file, rightsFrom) && writeAll(file, content) && fsync(file) == 0;
+  const bool complete = copyAccessRights(file, rightsFrom) &&
+                        writeAll(file, std::as_bytes(std::span(content))) && fsync(file) == 0;
   return close(file) == 0 && complete;
+}
+
+// In one step, with the access rights of another file.
+static bool putFile(const std::filesystem::path& target, const std::string& content, const char* rightsFrom) {
+  // Named after the thread, so that two that save the same file don't mix their texts.
+  const std::string temporary = target.string() + unfinishedMark + std::to_string(gettid());
+  unlink(temporary.c_str());
+  if (writeNewFile(temporary.c_str(), content, rightsFrom) && rename(temporary.c_str(), target.c_str()) == 0)
+    return syncFolder(target.parent_path());
+  unlink(temporary.c_str());
+  return false;
 }
 
 bool replaceFile(const std::string& path, const std::string& content) {
@@ -53,15 +54,19 @@ bool replaceFile(const std::string& path, const std::string& content) {
       std::filesystem::weakly_canonical(std::filesystem::absolute(path, failure), failure);
   if (failure) return false;
   const bool isWriteProtected = access(target.c_str(), W_OK) != 0 && errno != ENOENT;
-  if (isWriteProtected) return false;
-  // Named after the thread, so that two that save the same file don't mix their texts.
-  const std::string temporary = target.string() + unfinishedMark + std::to_string(gettid());
-  unlink(temporary.c_str());
-  if (writeNewFile(temporary.c_str(), content, target.c_str()) &&
-      rename(temporary.c_str(), target.c_str()) == 0)
-    return syncFolder(target.parent_path());
-  unlink(temporary.c_str());
-  return false;
+  return !isWriteProtected && putFile(target, content, target.c_str());
+}
+
+std::optional<std::string> keepCopy(const std::string& path) {
+  const std::optional<std::string> content = readWholeFile(path);
+  if (!content) return std::nullopt;
+  const std::filesystem::path file = path;
+  std::filesystem::path copy;
+  std::error_code ignored;
+  for (int number = 1; copy.empty() || std::filesystem::exists(copy, ignored); ++number)
+    copy = file.parent_path() /
+           (file.stem().string() + '.' + std::to_string(number) + file.extension().string());
+  return putFile(copy, *content, path.c_str()) ? std::optional(copy.string()) : std::nullopt;
 }
 
 void removeUnfinishedFiles(const std::string& folder) {

@@ -81,6 +81,30 @@ TEST(AircraftManager, TheFlownOneIsFoundWhateverItsNumber) {
   EXPECT_EQ(manager.getAircraftCount(), 2);
 }
 
+TEST(AircraftManager, ATextWithoutAircraftIsKeptBeforeItIsReplaced) {
+  const std::string damaged = "aircraftCount = 0\n[A0]\nName = Bee\n";
+  for (const auto& [text, isKept] : {std::pair<std::string, bool>{damaged, true},
+                                     {"a note", true},
+                                     {std::string("\xFF\xFE"
+                                                  "a\0i\0r\0",
+                                                  8),
+                                      true},
+                                     {"", false},
+                                     {"aircraftCount = 0\r\ncurrentAircraft = 0\r\n", false},
+                                     {"aircraftCount = 1\n[A0]\nName = Bee\n", false}}) {
+    const TempFolder folder;
+    writeFile(folder / "aircrafts.ini", text);
+    AircraftManager manager(folder / "aircrafts.ini");
+    manager.addAircraft({});
+    ASSERT_TRUE(manager.saveAircrafts());
+    const std::optional<std::string> copy = manager.takeKeptCopy();
+    ASSERT_EQ(copy.has_value(), isKept) << text;
+    EXPECT_EQ(isKept ? readFile(*copy) : text, text);
+    ASSERT_TRUE(manager.saveAircrafts());
+    EXPECT_FALSE(manager.takeKeptCopy()) << "it is kept once";
+  }
+}
+
 TEST(AircraftManager, AFileThatCouldNotBeReadIsNotSavedOver) {
   const TempFolder folder;
   std::filesystem::create_directory(folder / "aircrafts.ini");

@@ -10,6 +10,7 @@
 #include "core/files/CopyFiles.h"
 #include "core/files/Files.h"
 #include "core/files/PartialFile.h"
+#include "core/files/ReplaceFile.h"
 #include "core/files/VisitFiles.h"
 #include "core/text/HexDump.h"
 #include "support/TempFolder.h"
@@ -27,6 +28,17 @@ TEST(Files, MakePathCreatesAllThatIsMissing) {
   EXPECT_EQ(status.st_mode & 07007, 0u);
   writeFile(folder / "file", "");
   EXPECT_FALSE(makePath(folder / "file/d"));
+}
+
+TEST(Files, ACopyIsKeptUnderTheFirstFreeName) {
+  const TempFolder folder;
+  EXPECT_FALSE(keepCopy(folder / "config.ini"));
+  writeFile(folder / "config.ini", "old");
+  ASSERT_EQ(chmod((folder / "config.ini").c_str(), 0600), 0);
+  writeFile(folder / "config.1.ini", "older");
+  EXPECT_EQ(keepCopy(folder / "config.ini"), folder / "config.2.ini");
+  EXPECT_EQ(readFile(folder / "config.1.ini") + readFile(folder / "config.2.ini"), "olderold");
+  EXPECT_EQ(fs::status(folder / "config.2.ini").permissions(), fs::perms{0600});
 }
 
 class FolderWithFiles : public testing::Test {
