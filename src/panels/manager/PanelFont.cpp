@@ -20,6 +20,7 @@ PanelFont::~PanelFont() {
 void PanelFont::loadFromIni(IniFile& config) {
   static const std::string standardFont = "Ubuntu (Regular)";
   change(LoadFFont(context, fonts, config.get("", "font", standardFont)));
+  if (!font) change(LoadFFont(context, fonts, standardFont));
   if (!font) return;
 
   constexpr double sizeOfAStep = 1.1, mostSteps = 10;  // beyond them nobody can read the menu

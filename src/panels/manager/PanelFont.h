@@ -15,7 +15,7 @@ class PanelFont {
   PanelFont(const PanelFont&) = delete;
   PanelFont& operator=(const PanelFont&) = delete;
 
-  // For the screen as it is. The old font stays when the new one can't be loaded.
+  // For the screen as it is. For a font that can't be loaded the old one or the standard one stands in.
   void loadFromIni(IniFile& config);
   // Null while none could be loaded.
   FlexibleFont* get() const { return font; }

@@ -185,11 +185,9 @@ TEST_F(PanelManagerTest, APanelFillsTheScreenUntilThePageTurns) {
   EXPECT_EQ(panels.getFullScreenPanel(), nullptr);
 }
 
-TEST_F(PanelManagerTest, AFontThatCannotBeLoadedLeavesTheOldOne) {
-  EXPECT_EQ(panels.getFlexibleFont(), nullptr);
-  app.load("font = B612");
+TEST_F(PanelManagerTest, AFontThatCannotBeLoadedLeavesTheOldOneOrTheStandardOne) {
   FlexibleFont* font = panels.getFlexibleFont();
-  ASSERT_TRUE(font);
+  ASSERT_TRUE(font) << "the standard one stands in";
   const float scale = font->getDefaultScale().X;
   app.load("font = none\nfontOffset = 2");
   EXPECT_EQ(panels.getFlexibleFont(), font);
