@@ -1,5 +1,7 @@
 #include "sensors/log/LogFileForwarder.h"
 
+#include <utility>
+
 #include "core/IMessages.h"
 #include "core/time/Timing.h"
 
@@ -19,12 +21,12 @@ void LogFileForwarder::sendBatch(ISensor&, const std::vector<ISensorData*>& reco
 void LogFileForwarder::write(ISensorData& record) { write(std::uint32_t(getMilliSecs()), record); }
 
 void LogFileForwarder::write(std::uint32_t time, ISensorData& record) {
-  if (!isRecording()) return;
   log.write(time, record);
   if (!isRecording()) tellFailure();
 }
 
 void LogFileForwarder::tellFailure() {
+  if (std::exchange(isFailureTold, true)) return;
   constexpr int readingTime = 40000;
   messages.setMessage(this, "The flight isn't recorded: " + log.getPath() + " can't be written.",
                       IMessages::MC_RED, readingTime);

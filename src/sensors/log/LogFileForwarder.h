@@ -12,7 +12,7 @@ class LogFileForwarder : public PeriodicForwarder {
   LogFileForwarder(SensorManager* manager, IMessages& messages, const std::string& path);
 
   std::string getName() const override { return "LogFileForwarder: " + log.getPath(); }
-  // The pilot has been told when it can't go on.
+  // The pilot is told when it can't go on.
   bool isRecording() const final { return log.isGood(); }
   // One record at once, whatever the period and the pause.
   void write(ISensorData& record);
@@ -24,4 +24,5 @@ class LogFileForwarder : public PeriodicForwarder {
 
   IMessages& messages;
   LogWriter log;
+  bool isFailureTold = false;
 };

@@ -20,17 +20,19 @@ static std::string createNewFile(const std::string& wantedPath) {
   }
 }
 
-LogWriter::LogWriter(const std::string& wantedPath)
-    : path(createNewFile(wantedPath)), file(path, std::ios::binary | std::ios::in) {
-  writeValue(file, LogHeader{.typeCount = ISensorData::TYPE_COUNT});
-  for (std::int32_t type = 0; type < ISensorData::TYPE_COUNT; ++type) writeValue(file, type);
-  file.flush();
-  position = file.tellp();
+template <class Value>
+static std::span<const std::byte> bytesOf(const Value& value) {
+  return std::as_bytes(std::span(&value, 1));
+}
+
+LogWriter::LogWriter(const std::string& wantedPath) : path(createNewFile(wantedPath)), file(path) {
+  add(bytesOf(LogHeader{.typeCount = ISensorData::TYPE_COUNT}));
+  for (std::int32_t type = 0; type < ISensorData::TYPE_COUNT; ++type) add(bytesOf(type));
 }
 
 LogWriter::~LogWriter() {
-  file.close();
-  if (!file) return;  // whoever replays it looks for the records that are there
+  file.finish();
+  if (!isGood()) return;  // whoever replays it looks for the records that are there
   std::puts("Writing Logfile index...");
   if (index.appendTo(path)) std::puts("Complete");
 }
@@ -38,11 +40,14 @@ LogWriter::~LogWriter() {
 void LogWriter::write(std::uint32_t time, ISensorData& record) {
   const std::span<const std::byte> image = record.serialize();
   const LogRecordHeader header{time, record.getType(), std::int32_t(image.size())};
-  const std::uint64_t end = position + sizeof header + image.size();
-  if (end > INT32_MAX) file.setstate(std::ios::failbit);  // the index can't point farther
-  if (!file) return;
-  writeValue(file, header);
-  file.write(reinterpret_cast<const char*>(image.data()), std::streamsize(image.size()));
+  isFull |= position + sizeof header + image.size() > INT32_MAX;  // the index can't point farther
+  if (!isGood()) return;
   index.add(time, std::uint32_t(position), header.type, image);
-  position = end;
+  add(bytesOf(header));
+  add(image);
+}
+
+void LogWriter::add(std::span<const std::byte> bytes) {
+  file.append(bytes);
+  position += bytes.size();
 }

@@ -1,9 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <fstream>
 #include <string>
 
+#include "core/files/BackgroundFile.h"
 #include "sensors/ISensorData.h"
 #include "sensors/log/LogIndex.h"
 
@@ -17,13 +17,16 @@ class LogWriter {
   LogWriter& operator=(const LogWriter&) = delete;
 
   const std::string& getPath() const { return path; }
-  // False as soon as something couldn't be written, for example on a full disk.
-  bool isGood() const { return bool(file); }
+  // False soon after something couldn't be written, for example on a full disk.
+  bool isGood() const { return !isFull && file.isGood(); }
   void write(std::uint32_t time, ISensorData& record);
 
  private:
+  void add(std::span<const std::byte> bytes);
+
   const std::string path;
-  std::ofstream file;
+  BackgroundFile file;
   std::uint64_t position = 0;
+  bool isFull = false;
   LogIndex index;
 };

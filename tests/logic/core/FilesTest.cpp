@@ -6,6 +6,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "core/files/BackgroundFile.h"
 #include "core/files/CompressedFile.h"
 #include "core/files/CopyFiles.h"
 #include "core/files/Files.h"
@@ -13,6 +14,7 @@
 #include "core/files/ReplaceFile.h"
 #include "core/files/VisitFiles.h"
 #include "core/text/HexDump.h"
+#include "support/Program.h"
 #include "support/TempFolder.h"
 
 namespace {
@@ -39,6 +41,19 @@ TEST(Files, ACopyIsKeptUnderTheFirstFreeName) {
   EXPECT_EQ(keepCopy(folder / "config.ini"), folder / "config.2.ini");
   EXPECT_EQ(readFile(folder / "config.1.ini") + readFile(folder / "config.2.ini"), "olderold");
   EXPECT_EQ(fs::status(folder / "config.2.ini").permissions(), fs::perms{0600});
+}
+
+TEST(BackgroundFile, WritesWithoutBeingAskedAndTellsThatItCant) {
+  const TempFolder folder;
+  EXPECT_FALSE(BackgroundFile(folder / "missing").isGood());
+  writeFile(folder / "file", "a");
+  BackgroundFile file(folder / "file");
+  file.append(std::as_bytes(std::span("b", 1)));
+  EXPECT_TRUE(waitUntil([&] { return readFile(folder / "file") == "ab"; }));
+  file.append(std::as_bytes(std::span("c", 1)));
+  file.finish();
+  EXPECT_EQ(readFile(folder / "file"), "abc");
+  EXPECT_TRUE(file.isGood());
 }
 
 class FolderWithFiles : public testing::Test {

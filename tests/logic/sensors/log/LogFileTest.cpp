@@ -13,6 +13,7 @@
 #include "sensors/log/LogWriter.h"
 #include "support/FullDisk.h"
 #include "support/OneSensor.h"
+#include "support/Program.h"
 #include "support/SensorLog.h"
 
 namespace {
@@ -110,13 +111,12 @@ TEST_F(LogFileForwarderTest, TellsThatTheDiskIsFull) {
   sensor.get().put(traffic);
   sensor.get().fresh = {ISensorData::TRAFFIC};
 
-  {
-    const FullDisk disk(10000);
-    sensor.manager.Update();
-  }
+  const FullDisk disk(10000);
   // The traffic is warned of as well.
-  EXPECT_TRUE(std::ranges::any_of(sensor.context.messages.all, [](const auto& message) {
-    return message.second.level == IMessages::MC_RED;
+  EXPECT_TRUE(waitUntil([&] {
+    sensor.manager.Update();
+    return std::ranges::any_of(sensor.context.messages.all,
+                               [](const auto& message) { return message.second.level == IMessages::MC_RED; });
   }));
 }
 
