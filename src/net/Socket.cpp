@@ -98,13 +98,16 @@ bool Socket::send(std::span<const std::byte> datagram) {
 }
 
 int Socket::recv(std::span<std::byte> buffer) {
-  Address sender;
-  sender.length = sizeof sender.bytes;
-  const auto length = recvfrom(descriptor, buffer.data(), buffer.size(), 0,
-                               reinterpret_cast<sockaddr*>(&sender.bytes), &sender.length);
-  if (length < 0) return -1;
-  lastSender = sender;
-  return int(length);
+  constexpr int mostEmpty = 2048;  // whoever sends more of them in a row mustn't hold us for ever
+  ssize_t length = 0;
+  for (int i = 0; length == 0 && i < mostEmpty; ++i) {
+    Address sender;
+    sender.length = sizeof sender.bytes;
+    length = recvfrom(descriptor, buffer.data(), buffer.size(), 0, reinterpret_cast<sockaddr*>(&sender.bytes),
+                      &sender.length);
+    if (length > 0) lastSender = sender;
+  }
+  return length > 0 ? int(length) : -1;
 }
 
 std::string Socket::getLastDatagramAddress() const {

@@ -30,7 +30,7 @@ class Socket : public ICommunicationEndpoint {
   bool setTarget(const std::string& address, int port);
 
   bool send(std::span<const std::byte> datagram) override;
-  // The length of the datagram now in the buffer, or -1 when none had arrived.
+  // The length of the datagram now in the buffer, or -1 when none had arrived. Empty ones are passed over.
   int recv(std::span<std::byte> buffer) override;
   // Who sent the datagram that was received last; empty before the first.
   std::string getLastDatagramAddress() const;

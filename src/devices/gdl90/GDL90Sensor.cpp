@@ -3,6 +3,7 @@
 #include "devices/DeviceInput.h"
 #include "devices/gdl90/GDL90CalibrationWindow.h"
 #include "gui/windows/CMBox.h"
+#include "net/Drain.h"
 #include "net/Socket.h"
 #include "panels/IPanelContext.h"
 #include "protocols/gdl90/StandardMessages.h"

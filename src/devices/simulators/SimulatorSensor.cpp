@@ -2,6 +2,7 @@
 
 #include "devices/DeviceInput.h"
 #include "gui/windows/CMBox.h"
+#include "net/Drain.h"
 #include "sensors/ISensorContext.h"
 #include "sensors/data/GPS_Data.h"
 

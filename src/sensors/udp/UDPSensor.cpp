@@ -5,6 +5,7 @@
 
 #include "core/IMessages.h"
 #include "core/time/Timing.h"
+#include "net/Drain.h"
 #include "sensors/data/SensorDataTypes.h"
 #include "sensors/data/UATUplink_Data.h"
 #include "sensors/udp/SDat.h"
@@ -28,8 +29,7 @@ bool UDPSensor::Update() {
   }
   if (!socket) return false;
   bool hasArrived = false;
-  int length = 0;
-  while ((length = socket->recv(buffer)) >= 0) hasArrived |= readDatagram(std::span(buffer).first(length));
+  drain(*socket, buffer, [&](std::span<const std::byte> datagram) { hasArrived |= readDatagram(datagram); });
   if (hasArrived && !std::exchange(hasEverArrived, true)) messages.removeMessage(socket.get());
   return hasArrived;
 }

@@ -3,6 +3,7 @@
 #include <termios.h>
 #include <unistd.h>
 
+#include "net/Drain.h"
 #include "net/RS232.h"
 #include "net/Socket.h"
 #include "net/TCPSocket.h"
@@ -20,6 +21,15 @@ Bytes receive(ICommunicationEndpoint& endpoint, std::size_t count) {
     return received.size() >= count;
   });
   return received;
+}
+
+TEST(Drain, EndsAlsoWhenTheSenderDoesnt) {
+  struct Flood : ICommunicationEndpoint {
+    int recv(std::span<std::byte>) override { return 1; }
+    bool send(std::span<const std::byte>) override { return false; }
+  } flood;
+  Bytes buffer(1);
+  EXPECT_TRUE(drain(flood, buffer, [](std::span<const std::byte>) {}));
 }
 
 TEST(RS232, CarriesEveryByteWhateverWasSetBefore) {
