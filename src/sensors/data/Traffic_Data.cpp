@@ -22,7 +22,7 @@ bool Traffic_Data::deserialize(std::span<const std::byte> image) {
     target.deserialize(reader.readBytes(TrafficElement::imageSize).first<TrafficElement::imageSize>());
     targets.insert_or_assign(target.icaoAddress, target);
   }
-  if (reader.left()) std::puts("Error: Wrong traffic format.");
+  if (reader.left()) faultLog.write("Error: Wrong traffic format.\n");
   return true;
 }
 

@@ -4,6 +4,7 @@
 #include <map>
 #include <vector>
 
+#include "core/SeldomLog.h"
 #include "sensors/ISensorData.h"
 #include "sensors/data/TrafficElement.h"
 
@@ -24,4 +25,5 @@ class Traffic_Data : public ISensorData {
 
  private:
   std::vector<std::byte> buffer;
+  SeldomLog faultLog;
 };
