@@ -53,6 +53,20 @@ void playReceiver(const std::stop_token& stop, int port) {
   }
 }
 
+// Any device on the cockpit's network can do this: ten thousand aircraft a second that nobody has heard of.
+void reportStrangers(const std::stop_token& stop, int port) {
+  constexpr int perSecond = 10000, firstAddress = 0x100000;
+  GDL90Device device(port);
+  const double begin = getSecs();
+  for (int sent = 0; !stop.stop_requested(); delay(1))
+    for (const int due = int(perSecond * (getSecs() - begin)); sent < due; ++sent)
+      device.send({gdl90::traffic({.longitude = 0.5 * std::sin(sent),
+                                   .latitude = 0.5 * std::sin(1.7 * sent),
+                                   .pressureAltitude = 4000,
+                                   .address = firstAddress + sent,
+                                   .callSign = std::to_string(sent)})});
+}
+
 class Flight {
  public:
   // Seconds from when a frame was due until it stood on the screen, and the program's own work in it.
@@ -77,6 +91,13 @@ class Flight {
   void flyFor(double seconds) {
     for (const double begin = getSecs(); getSecs() - begin < seconds;) runFrame();
   }
+  double countFramesASecond() {
+    constexpr double seconds = 5;
+    int frames = 0;
+    for (const double begin = getSecs(); getSecs() - begin < seconds; ++frames) runFrame();
+    return frames / seconds;
+  }
+  int getReceiverPort() const { return port; }
   void turnPage() { context.getPanelManager().nextPage(); }
   unsigned countTextures() const { return device->getVideoDriver()->getTextureCount(); }
   // An empty sky would be quick to draw.
@@ -124,6 +145,25 @@ BENCHMARK(pageInFlight)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime()
     ->Iterations(200);
+
+void floodOfTargets(benchmark::State& state) {
+  constexpr double mostGrowth = 50;
+  Flight flight;
+  flight.flyFor(6);
+  for (auto _ : state) {
+    const double usual = flight.countFramesASecond(), before = residentMegabytesInUse();
+    const std::jthread sender(reportStrangers, flight.getReceiverPort());
+    const double flooded = flight.countFramesASecond(), grown = residentMegabytesInUse() - before;
+    state.counters["framesASecond"] = usual;
+    state.counters["flooded"] = flooded;
+    state.counters["grownMB"] = grown;
+    if (flooded < usual / 2 || grown > mostGrowth)
+      state.SkipWithError(("from " + std::to_string(usual) + " to " + std::to_string(flooded) +
+                           " frames a second, and " + std::to_string(grown) + " MB more")
+                              .c_str());
+  }
+}
+BENCHMARK(floodOfTargets)->Unit(benchmark::kSecond)->UseRealTime()->Iterations(1);
 
 double countEntries(const char* folder) {
   return double(std::ranges::distance(std::filesystem::directory_iterator(folder)));

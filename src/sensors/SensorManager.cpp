@@ -13,6 +13,7 @@
 #include "sensors/NullSensor.h"
 #include "sensors/data/SensorDataTypes.h"
 #include "sensors/data/VerticalSpeed_Data.h"
+#include "sensors/manager/NearestTraffic.h"
 #include "sensors/setup/ProfileChooser.h"
 #include "sensors/setup/SensorSetup.h"
 #include "sensors/setup/SensorSetupDialog.h"
@@ -149,6 +150,8 @@ void SensorManager::tellReceivers() {
 void SensorManager::updateSensors() {
   for (const auto& sensor : sensors) {
     if (!sensor->Update()) continue;
+    if (auto* targets = static_cast<Traffic_Data*>(sensor->getData(ISensorData::TRAFFIC)))
+      limitTargets(*targets, getPosition());
     for (int i = 0; i < forwarders.getCount(); ++i) forwarders.get(i)->forward(sensor.get());
   }
 }

@@ -33,21 +33,23 @@ static TrafficElement createTarget(const TrafficGDL90Message& report) {
 }
 
 // An empty sky is news too: the record lasts as long as the link does.
-static auto& changeTargets(DeviceRecords& records) {
-  return records.change<Traffic_Data>(ISensorData::TRAFFIC, DeviceRecords::never).targets;
+static Traffic_Data& changeTraffic(DeviceRecords& records) {
+  return records.change<Traffic_Data>(ISensorData::TRAFFIC, DeviceRecords::never);
 }
 
 void GDL90Traffic::add(const TrafficGDL90Message& report) {
   const std::uint32_t key = std::uint32_t(report.addressType) << 24 | report.address;
-  lastReports[key] = records.getTime();
-  changeTargets(records)[key] = createTarget(report);
+  TrafficElement& target = changeTraffic(records).targets[key] = createTarget(report);
+  target.lastReport = records.getTime();
 }
 
 bool GDL90Traffic::removeLostTargets() {
   const double maximumAge = GDL90MessageStore::getMaximumAge(GDL90MessageType::TRAFFIC);
-  return std::erase_if(lastReports, [&](const auto& entry) {
-           const bool isLost = records.getTime() - entry.second > maximumAge;
-           if (isLost) changeTargets(records).erase(entry.first);
-           return isLost;
-         }) > 0;
+  auto* traffic = static_cast<Traffic_Data*>(records.get(ISensorData::TRAFFIC));
+  const auto isLost = [&](const Traffic_Data::Target& target) {
+    return records.getTime() - target.second.lastReport > maximumAge;
+  };
+  const bool hasLost = traffic && std::erase_if(traffic->targets, isLost) > 0;
+  if (hasLost) changeTraffic(records);  // it counts as updated
+  return hasLost;
 }

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <cstdint>
-#include <map>
-
 class DeviceRecords;
 class TrafficGDL90Message;
 
@@ -17,5 +14,4 @@ class GDL90Traffic {
 
  private:
   DeviceRecords& records;
-  std::map<std::uint32_t, double> lastReports;  // seconds, by the targets' keys
 };

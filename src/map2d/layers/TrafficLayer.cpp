@@ -12,7 +12,7 @@
 #include "map2d/MapFrame.h"
 #include "panels/IPanelContext.h"
 #include "sensors/SensorManager.h"
-#include "sensors/data/Traffic_Data.h"
+#include "sensors/manager/NearestTraffic.h"
 
 using irr::core::vector2di;
 using irr::video::SColor;
@@ -33,11 +33,16 @@ void TrafficLayer::draw(const MapFrame& frame) {
   const SensorManager& sensors = context.getSensorManager();
   const auto* traffic = sensors.getData<Traffic_Data>(ISensorData::TRAFFIC);
   if (!traffic || !context.getFlexibleFont()) return;
-  for (const auto& [address, target] : traffic->targets) {
-    if (!target.hasPosition() || sensors.isOwnAircraft(target)) continue;
-    const std::optional<double> metresAbove = sensors.getHeightAbove(target);
-    if (!isFilteredOut(metresAbove, frame.settings.trafficFilterFeet)) drawTarget(frame, target, metresAbove);
-  }
+  const auto isShown = [&](const TrafficElement& target) {
+    return target.hasPosition() && !sensors.isOwnAircraft(target) &&
+           frame.view.isInSight(frame.view.toPanel({target.longitude, target.latitude})) &&
+           !isFilteredOut(sensors.getHeightAbove(target), frame.settings.trafficFilterFeet);
+  };
+  std::vector<const Traffic_Data::Target*> shown;
+  for (const Traffic_Data::Target& target : traffic->targets)
+    if (isShown(target.second)) shown.push_back(&target);
+  keepNearest(shown, sensors.getPosition(), mostTargetsInView);
+  for (const auto* target : shown) drawTarget(frame, target->second, sensors.getHeightAbove(target->second));
 }
 
 // Texts below such a target would hide the own aircraft.
@@ -49,7 +54,6 @@ static bool isJustAboveOwnAircraft(const MapFrame& frame, const irr::core::vecto
 void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& target,
                               std::optional<double> metresAbove) {
   const irr::core::vector2df place = frame.view.toPanel({target.longitude, target.latitude});
-  if (!frame.view.isInSight(place)) return;
   constexpr double sizeShare = 0.0395285, widestAtFullSize = 15;
   const MapConditions& map = frame.conditions;
   const int size = sizeShare * map.screenScale * (map.degAreaOverScreenArea > widestAtFullSize ? 0.5 : 1);

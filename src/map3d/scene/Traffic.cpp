@@ -15,7 +15,7 @@
 #include "map3d/scene/RenderNode.h"
 #include "panels/IPanelContext.h"
 #include "sensors/SensorManager.h"
-#include "sensors/data/Traffic_Data.h"
+#include "sensors/manager/NearestTraffic.h"
 
 static double getClimbAngle(const TrafficElement& target) {
   if (target.climbRate == TrafficElement::invalidInt || target.velocity == TrafficElement::invalidInt)
@@ -47,6 +47,7 @@ Traffic::Traffic(IPanelContext& context, const FlightSnapshot& flight, const Cam
   }
   std::ranges::sort(targets, std::greater(),
                     [](const Target& target) { return target.offset.getLengthSQ(); });
+  if (targets.size() > mostTargetsInView) targets.erase(targets.begin(), targets.end() - mostTargetsInView);
 }
 
 // A model stands at a quarter of the distance, within the camera's limits, and looks equally large at any.

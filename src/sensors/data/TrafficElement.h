@@ -28,6 +28,8 @@ class TrafficElement {
   std::int32_t capabilityIndex = 100000;
   float track = invalidAngle;  // degrees true
   std::string name;            // the call sign; images carry its first nine bytes
+  // Seconds by the program's clock, where the source tells of each target by itself. No image carries it.
+  double lastReport = 0;
 
  private:
   template <class Element>

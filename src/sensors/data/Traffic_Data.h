@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <utility>
 #include <vector>
 
 #include "core/SeldomLog.h"
@@ -12,6 +13,7 @@
 class Traffic_Data : public ISensorData {
  public:
   static constexpr std::size_t smallestImageSize = 1;
+  using Target = std::pair<const std::uint32_t, TrafficElement>;
 
   Type getType() const override { return TRAFFIC; }
   std::span<const std::byte> serialize() override;

@@ -11,9 +11,9 @@
 #include "core/units/UnitConverter.h"
 #include "sensors/data/ExtendedHeading_Data.h"
 #include "sensors/data/Heading_Data.h"
-#include "sensors/data/Traffic_Data.h"
 #include "sensors/manager/AltitudeSource.h"
 #include "sensors/manager/DefaultSensors.h"
+#include "sensors/manager/NearestTraffic.h"
 
 namespace {
 
@@ -33,25 +33,6 @@ struct ZoneTraffic {
   bool allHavePosition = true, allHaveHeight = true;
   double nearestHeight = farAway;  // metres above this aircraft
 };
-
-// A receiver without a position for the target still tells roughly how far it is.
-double getAssumedDistance(int capabilityIndex) {
-  switch (capabilityIndex) {
-    case 10:
-      return 463;
-    case 9:
-      return 926;
-    case 8:
-      return 2778;
-    default:
-      return farAway;
-  }
-}
-
-double getDistance(const TrafficElement& target, const std::optional<ChartPosition>& own) {
-  if (own && target.hasPosition()) return calcDistance2(*own, {target.longitude, target.latitude});
-  return getAssumedDistance(target.capabilityIndex);
-}
 
 std::string normalize(const std::string& callSign) { return convertStringToUpper(stripSpaces(callSign)); }
 

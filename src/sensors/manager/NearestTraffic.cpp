@@ -1,0 +1,54 @@
+#include "sensors/manager/NearestTraffic.h"
+
+#include <algorithm>
+#include <limits>
+#include <ranges>
+#include <utility>
+
+#include "core/math/Geodesy.h"
+
+static constexpr double farAway = std::numeric_limits<double>::infinity();
+
+// A receiver without a position for the target still tells roughly how far it is.
+static double getAssumedDistance(int capabilityIndex) {
+  switch (capabilityIndex) {
+    case 10:
+      return 463;
+    case 9:
+      return 926;
+    case 8:
+      return 2778;
+    default:
+      return farAway;
+  }
+}
+
+double getDistance(const TrafficElement& target, const std::optional<ChartPosition>& own) {
+  if (own && target.hasPosition()) return calcDistance2(*own, {target.longitude, target.latitude});
+  return getAssumedDistance(target.capabilityIndex);
+}
+
+void keepNearest(std::vector<const Traffic_Data::Target*>& targets, const std::optional<ChartPosition>& own,
+                 std::size_t most) {
+  if (targets.size() <= most) return;
+  using Ranked = std::pair<std::pair<double, double>, const Traffic_Data::Target*>;
+  std::vector<Ranked> ranked;
+  for (const auto* target : targets)
+    ranked.push_back({{getDistance(target->second, own), -target->second.lastReport}, target});
+  std::ranges::nth_element(ranked, ranked.begin() + std::ptrdiff_t(most), {}, &Ranked::first);
+  ranked.resize(most);
+  targets.assign(std::views::values(ranked).begin(), std::views::values(ranked).end());
+  // In the order of before, so that no view flickers where they overlap.
+  std::ranges::sort(targets, {}, &Traffic_Data::Target::first);
+}
+
+void limitTargets(Traffic_Data& traffic, const std::optional<ChartPosition>& own) {
+  constexpr std::size_t most = 500;
+  if (traffic.targets.size() <= most) return;
+  std::vector<const Traffic_Data::Target*> nearest;
+  for (const auto& target : traffic.targets) nearest.push_back(&target);
+  keepNearest(nearest, own, most);
+  std::map<std::uint32_t, TrafficElement> kept;
+  for (const auto* target : nearest) kept.insert(traffic.targets.extract(target->first));
+  traffic.targets = std::move(kept);
+}

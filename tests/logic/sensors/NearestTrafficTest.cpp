@@ -1,0 +1,49 @@
+#include <gtest/gtest.h>
+
+#include "sensors/data/Position_Data.h"
+#include "sensors/manager/NearestTraffic.h"
+#include "support/OneSensor.h"
+
+namespace {
+
+constexpr unsigned oldestAndNearest = 0, newestAndFarthest = 1999, heardNearby = 3000, unknown = 3001;
+
+// What is left of a flood: each target is reported later, and farther to the east, than the one before it.
+std::map<std::uint32_t, TrafficElement> survive(const std::optional<Position_Data>& own) {
+  OneSensor one;
+  if (own) one.get().put(*own);
+  Traffic_Data& traffic = one.get().put(Traffic_Data());
+  for (unsigned address = oldestAndNearest; address <= newestAndFarthest; ++address) {
+    TrafficElement& target = traffic.targets[address];
+    target.longitude = 8 + address * 0.001;
+    target.latitude = 47;
+    target.lastReport = address;
+  }
+  // A receiver without a position for a target still tells that it is near.
+  traffic.targets[heardNearby].capabilityIndex = 9;
+  traffic.targets[unknown];
+  one.get().fresh = {ISensorData::TRAFFIC};
+  one.manager.Update();
+  return traffic.targets;
+}
+
+TEST(NearestTraffic, OutlivesAFlood) {
+  const auto targets = survive(Position_Data(8, 47, 1));
+  EXPECT_EQ(targets.size(), 500u);
+  EXPECT_TRUE(targets.contains(oldestAndNearest) && targets.contains(498) && targets.contains(heardNearby));
+}
+
+TEST(NearestTraffic, IsTheNewestWhileThereIsNoPosition) {
+  const auto targets = survive(std::nullopt);
+  EXPECT_EQ(targets.size(), 500u);
+  EXPECT_TRUE(targets.contains(newestAndFarthest) && targets.contains(1501) && targets.contains(heardNearby));
+}
+
+TEST(NearestTraffic, ChangesNothingAsLongAsThereIsRoom) {
+  const Traffic_Data::Target near{2, TrafficElement()}, far{1, TrafficElement()};
+  std::vector<const Traffic_Data::Target*> targets{&near, &far};
+  keepNearest(targets, std::nullopt, 2);
+  EXPECT_EQ(targets, (std::vector{&near, &far}));
+}
+
+}  // namespace
