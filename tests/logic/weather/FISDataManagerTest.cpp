@@ -62,6 +62,15 @@ TEST_F(FISDataManagerTest, TakesWholeTextProductsFromValidUplinks) {
   EXPECT_EQ(getText(), metar);
   EXPECT_EQ(weather.getSkyCondition(0).value().windKnots, 10);
   EXPECT_FALSE(weather.getSkyCondition(1));
+
+  // Stations break their lines at any group, with and without an indent.
+  receive(gdl90::uplinkPayload(gdl90::textProduct(
+      "METAR XXIN 282351Z AUTO 04012G22KT 1 3/4SM +TSRA BR FEW004 SCT007 \nOVC010 18/17 A2975 "
+      "RMK AO2=\nMETAR XXSK 282351Z CAVOK\nTAF XXIN 282330Z 0100/0124 OVC005")));
+  EXPECT_EQ(getText(),
+            "METAR XXIN 282351Z AUTO 04012G22KT 1 3/4SM +TSRA BR FEW004 SCT007 OVC010 18/17 A2975 RMK AO2");
+  EXPECT_EQ(weather.getSkyCondition(0).value().ceilingFeet, 1000);
+  EXPECT_EQ(getText(Report::TAF), "TAF XXIN 282330Z 0100/0124 OVC005");
 }
 
 TEST_F(FISDataManagerTest, AFrameHoldsSeveralReportsOverSeveralLines) {
