@@ -16,10 +16,14 @@ static const char* describe(std::int32_t reset) {
   }
 }
 
-// Axes without a length point nowhere, which would be read as level flight.
+// What is no rotation would be read as level flight.
 bool Attitude_Data::isPlausible() {
-  const auto isAxis = [](const Matrix3x3::Vector& axis) { return std::abs(axis.getLength() - 1) < 0.5; };
-  return isAxis(attitude.getUpVector()) && isAxis(attitude.getForwardVector());
+  constexpr double rounding = 0.1;
+  const auto right = attitude.getColumn(0), up = attitude.getUpVector(),
+             forward = attitude.getForwardVector();
+  return std::abs(up.getLength() - 1) < rounding && std::abs(forward.getLength() - 1) < rounding &&
+         std::abs(up.dotProduct(forward)) < rounding &&
+         (up.crossProduct(forward) - right).getLength() < rounding;
 }
 
 void Attitude_Data::print() const {

@@ -28,10 +28,12 @@ std::wstring GPS_Data::calcLatitudeString() const { return degreesText(latitude,
 std::wstring GPS_Data::calcLongitudeString() const { return degreesText(longitude, L'E', L'W'); }
 
 bool GPS_Data::isPlausible() {
-  constexpr int leapSecond = 60;
+  constexpr int leapSecond = 60, moreThanFly = 200;
   const bool isPlace = isWithin(latitude, -90, 90) && isPlausibleDirection(longitude);
   const bool isTime = isWithin(hours, 0, 23) && isWithin(minutes, 0, 59) && isWithin(seconds, 0, leapSecond);
-  return FixedSizeRecord::isPlausible() && (isPlace || !positionAvailable) && (isTime || !timeAvailable);
+  const bool isDate = isWithin(day, 0, 31) && isWithin(month, 0, 12) && isWithin(year, 0, 9999);
+  return FixedSizeRecord::isPlausible() && satellites < moreThanFly && (isPlace || !positionAvailable) &&
+         (isTime || !timeAvailable) && (isDate || !dateAvailable);
 }
 
 std::string GPS_Data::toString() const {

@@ -21,6 +21,9 @@ bool TrafficElement::hasPosition() const {
   return std::abs(longitude) < 360 && std::abs(latitude) <= 90;  // neither "unknown" nor nonsense
 }
 
+// From well below the Dead Sea to above all wings.
+bool TrafficElement::hasAltitude() const { return isWithin(altitude, -6500, 130000); }
+
 std::array<std::byte, TrafficElement::imageSize> TrafficElement::serialize() const {
   std::array<std::byte, imageSize> image{};
   ImageWriter writer(image.data());
@@ -33,6 +36,8 @@ void TrafficElement::deserialize(std::span<const std::byte, imageSize> image) {
   ImageReader reader(image);
   reader.readAll(fields(*this));
   if (!isPlausibleDirection(track)) track = invalidAngle;
+  if (!isWithin(velocity, 0, 2000)) velocity = invalidInt;
+  if (!isWithin(climbRate, -30000, 30000)) climbRate = invalidInt;
   const auto* text = reinterpret_cast<const char*>(reader.readBytes(nameSize).data());
   name.assign(text, std::find(text, text + nameSize, '\0'));
 }

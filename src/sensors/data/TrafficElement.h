@@ -14,6 +14,7 @@ class TrafficElement {
   static constexpr std::size_t imageSize = 53;
 
   bool hasPosition() const;
+  bool hasAltitude() const;
   std::array<std::byte, imageSize> serialize() const;
   void deserialize(std::span<const std::byte, imageSize> image);
   void print() const;

@@ -45,7 +45,7 @@ bool AltitudeSource::isAltitudeKnown() const { return isPressureIndicated() || g
 
 std::optional<double> AltitudeSource::getHeightAbove(const TrafficElement& target) const {
   const Pressure_Data* pressure = getMostSuitablePressureData();
-  if (target.altitude == TrafficElement::invalidInt || (!isAltitudeKnown() && !pressure)) return std::nullopt;
+  if (!target.hasAltitude() || (!isAltitudeKnown() && !pressure)) return std::nullopt;
   const double seaLevelPressure = getSeaLevelPressure();
   // Between two barometers any common setting does.
   const double own = isAltitudeKnown() ? getIndicatedAltitude()

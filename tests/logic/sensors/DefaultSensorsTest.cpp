@@ -42,16 +42,32 @@ TEST(DefaultSensors, AFixOffTheEarthOrTheClockIsNoData) {
     fix.latitude = latitude, fix.hours = hours;
     EXPECT_EQ(one.manager.getData<GPS_Data>(ISensorData::GPS) != nullptr, isRead) << latitude << ' ' << hours;
   }
+  fix = GPS_Data();
+  EXPECT_TRUE(one.manager.getData<GPS_Data>(ISensorData::GPS));
+  fix.satellites = 2147483647;
+  EXPECT_FALSE(one.manager.getData<GPS_Data>(ISensorData::GPS));
 }
 
-TEST(DefaultSensors, AnAttitudeWithoutDirectionIsNotLevel) {
+TEST(DefaultSensors, WhatIsNoRotationIsNotLevel) {
+  const struct {
+    const char* name;
+    Matrix3x3 attitude;
+    bool isRead;
+  } cases[] = {
+      {"level", Matrix3x3(), true},
+      {"inverted, to the south", {1, 0, 0, 0, -1, 0, 0, 0, -1}, true},
+      {"rounded", {0.999, 0.002, 0, 0, 1.001, 0, 0.001, 0, 1}, true},
+      {"nothing", {0, 0, 0, 0, 0, 0, 0, 0, 0}, false},
+      {"right is no number", {nan, 0, 0, nan, 1, 0, nan, 0, 1}, false},
+      {"all is none", {nan, nan, nan, nan, nan, nan, nan, nan, nan}, false},
+      {"up is forward", {1, 0, 0, 0, 0, 0, 0, 1, 1}, false},
+      {"mirrored", {-1, 0, 0, 0, 1, 0, 0, 0, 1}, false},
+      {"stretched", {1e300, 0, 0, 0, 1e300, 0, 0, 0, 1e300}, false},
+  };
   OneSensor one;
-  TestSensor& sensor = one.get();
-  sensor.put(Attitude_Data(Matrix3x3()));
-  EXPECT_TRUE(one.manager.getData<Attitude_Data>(ISensorData::ATTITUDE));
-  for (const double value : {0., nan, 1e300}) {
-    sensor.put(Attitude_Data(Matrix3x3(value, value, value, value, value, value, value, value, value)));
-    EXPECT_FALSE(one.manager.getData<Attitude_Data>(ISensorData::ATTITUDE)) << value;
+  for (const auto& [name, attitude, isRead] : cases) {
+    one.get().put(Attitude_Data(attitude));
+    EXPECT_EQ(one.manager.getData<Attitude_Data>(ISensorData::ATTITUDE) != nullptr, isRead) << name;
   }
 }
 

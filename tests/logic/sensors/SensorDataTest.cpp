@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <cstdint>
+#include <limits>
 
 #include "sensors/data/AngleOfAttack_Data.h"
 #include "sensors/data/Attitude_Data.h"
@@ -175,8 +176,16 @@ TEST(TrafficData, TargetsArriveWholeAndOnceForEachAddress) {
   EXPECT_EQ(received.targets[7].name, "ABC123456");
 }
 
-TEST(TrafficData, ATrackThatIsNoDirectionArrivesAsUnknown) {
+TEST(TrafficData, WhatNoAircraftFliesArrivesAsUnknown) {
   TrafficElement sent, received;
+  sent.altitude = sent.climbRate = std::numeric_limits<std::int32_t>::min();
+  sent.velocity = std::numeric_limits<std::int32_t>::max();
+  received.deserialize(sent.serialize());
+  EXPECT_FALSE(received.hasAltitude());
+  EXPECT_EQ(received.climbRate, TrafficElement::invalidInt);
+  EXPECT_EQ(received.velocity, TrafficElement::invalidInt);
+  sent.altitude = 35000;
+  EXPECT_TRUE(sent.hasAltitude());
   for (const float track : {NAN, 1e30f}) {
     sent.track = track;
     received.deserialize(sent.serialize());
