@@ -1,6 +1,7 @@
 #include "net/RS232.h"
 
 #include <fcntl.h>
+#include <poll.h>
 #include <termios.h>
 #include <unistd.h>
 
@@ -78,7 +79,15 @@ int RS232::recv(std::span<std::byte> buffer) {
     std::fprintf(stderr, "Occurred on read access to %s\n", path.c_str());
   }
   hasReadFailed = count < 0;
-  return int(count);
+  if (count > 0 || !hasHungUp()) return int(count);
+  close();
+  return -1;
+}
+
+// A read of a line without its adapter looks like one of a quiet line.
+bool RS232::hasHungUp() const {
+  pollfd state{.fd = descriptor, .events = 0, .revents = 0};
+  return ::poll(&state, 1, 0) > 0 && state.revents & POLLHUP;
 }
 
 bool RS232::send(std::span<const std::byte> bytes) {

@@ -5,7 +5,8 @@
 #include "net/ICommunicationEndpoint.h"
 
 // A serial line with 8 data bits, no parity and one stop bit, on which no byte is dropped or changed.
-// Faults are written to the console's error stream, each once in a row; the line stays open after them.
+// Faults are written to the console's error stream, each once in a row; the line stays open after them. One
+// that has hung up is closed, so that its adapter can come back under the same name.
 class RS232 : public ICommunicationEndpoint {
  public:
   RS232() = default;
@@ -25,6 +26,8 @@ class RS232 : public ICommunicationEndpoint {
   bool send(std::span<const std::byte> bytes) override;
 
  private:
+  bool hasHungUp() const;
+
   int descriptor = -1;
   std::string path;
   bool hasReadFailed = false, hasWriteFailed = false;  // the last time

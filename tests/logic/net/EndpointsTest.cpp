@@ -69,6 +69,18 @@ TEST(RS232, IsClosedAfterAFailedOpen) {
   }
 }
 
+TEST(RS232, LetsGoOfALineThatHasHungUp) {
+  SerialDevice device;
+  RS232 line;
+  Bytes buffer(1);
+  ASSERT_TRUE(line.open(4800, device.getPath()));
+  EXPECT_EQ(line.recv(buffer), 0);
+  EXPECT_TRUE(line.isOpen()) << "it is only quiet";
+  device.pullPlug();
+  EXPECT_EQ(line.recv(buffer), -1);
+  EXPECT_FALSE(line.isOpen()) << "its adapter would get another name";
+}
+
 TEST(RS232, TellsOfAPulledPlugOnce) {
   SerialDevice device;
   RS232 line;
