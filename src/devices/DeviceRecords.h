@@ -38,7 +38,8 @@ class DeviceRecords {
   void write(const Record& record, double end, Level level = ISensor::GOOD) {
     put(record, end, level).timeStamp = getTimeStamp();
   }
-  std::uint32_t getTimeStamp() const { return std::uint32_t(std::uint64_t(now * 1000)); }
+  std::uint32_t getTimeStamp() const { return toTimeStamp(now); }
+  static std::uint32_t toTimeStamp(double seconds) { return std::uint32_t(std::uint64_t(seconds * 1000)); }
 
   // A level never gets better by this.
   void degrade(Type type, Level level);

@@ -55,7 +55,9 @@ const TalosGPSMessage* GDL90Derivation::getTalosFix() const {
 template <class Record>
 void GDL90Derivation::write(const IGDL90Message& source, const Record& record, ISensor::WarningLevel level) {
   sources[record.getType()] = source.getType();
-  records.write(record, messages.getEndOfLife(source.getType()), level);
+  // Every datagram derives all records anew, but a value is no newer than its message.
+  records.put(record, messages.getEndOfLife(source.getType()), level).timeStamp =
+      DeviceRecords::toTimeStamp(messages.getArrival(source.getType()));
 }
 
 void GDL90Derivation::update() {
@@ -115,7 +117,7 @@ void GDL90Derivation::deriveHeadings(const Directions& directions) {
   lastHeading = (*best)->degrees;
   write(source, Heading_Data(lastHeading, 0), kind == MAGNETIC_HEADING ? ISensor::UNRELIABLE : ISensor::GOOD);
   // A measured rate takes its place, where there is one.
-  if (const auto rate = turn.update(lastHeading, kind, records.getTime()))
+  if (const auto rate = turn.update(lastHeading, kind, messages.getArrival(source.getType())))
     write(source, TurnRate_Data(*rate, 0));
 
   const auto &geographic = directions[TRUE_HEADING], &magnetic = directions[MAGNETIC_HEADING];

@@ -7,30 +7,61 @@
 #include "sensors/data/Pressure_Data.h"
 #include "sensors/data/VerticalSpeed_Data.h"
 
+// Datagrams may come a little late. But a replay that was moved, or a source that was away for long, tells of
+// another flight than before.
+static bool isGap(std::uint32_t before, std::uint32_t after) {
+  constexpr std::int32_t longestDelay = 1000, longestPause = 5000;  // milliseconds
+  const auto step = std::int32_t(after - before);
+  return step < -longestDelay || step > longestPause;
+}
+
 void VerticalSpeedFilter::update(const Pressure_Data* pressure, const VerticalSpeed_Data* verticalSpeed,
                                  double now) {
   hasSource = (deriveFromPressure && pressure) || verticalSpeed;
-  if (deriveFromPressure && pressure) {
+  if (deriveFromPressure && pressure)
     follow(*pressure, now);
-  } else if (verticalSpeed && verticalSpeed->timeStamp != lastTimeStamp) {
-    lastTimeStamp = verticalSpeed->timeStamp;
-    add(verticalSpeed->verticalSpeed, now);
-  }
+  else if (verticalSpeed)
+    follow(*verticalSpeed, now);
+}
+
+void VerticalSpeedFilter::follow(const VerticalSpeed_Data& told, double now) {
+  constexpr double longestRepetition = 1;  // some senders stamp all records alike
+  if (lastTimeStamp && isGap(*lastTimeStamp, told.timeStamp)) filterTime.reset();
+  const bool isRepeated = lastTimeStamp == told.timeStamp && filterTime;
+  if (isRepeated && now - *filterTime < longestRepetition) return;
+  lastTimeStamp = told.timeStamp;
+  add(told.verticalSpeed, now);
 }
 
 void VerticalSpeedFilter::follow(const Pressure_Data& pressure, double now) {
-  if (previous && previous->timeStamp == pressure.timeStamp) return;
   // Any reference does: only the difference counts.
   const PressureAltitude current{calcAltitudeFromPressure(pressure.pressure, units::standardPressure),
-                                 pressure.timeStamp, pressure.isInside};
-  // Another source has another pressure and another clock, and a replay jumps back to its start.
-  const bool goesOn =
-      previous && previous->isInside == current.isInside && previous->timeStamp < current.timeStamp;
-  if (goesOn) {
-    const double seconds = (current.timeStamp - previous->timeStamp) / 1000.;
-    add((current.altitude - previous->altitude) / seconds, now);
+                                 pressure.timeStamp, now, pressure.isInside};
+  if (previous && previous->isInside != current.isInside) {
+    previous.reset();  // the cabin has another pressure and another clock, but the same speed
+  } else if (previous && isGap(previous->timeStamp, current.timeStamp)) {
+    previous.reset();
+    filterTime.reset();
+  }
+  if (previous) {
+    const std::optional<double> seconds = getSecondsBetween(*previous, current);
+    if (!seconds) return;
+    add((current.altitude - previous->altitude) / *seconds, now);
   }
   previous = current;
+}
+
+// Nothing where the later one brings no news.
+std::optional<double> VerticalSpeedFilter::getSecondsBetween(const PressureAltitude& before,
+                                                             const PressureAltitude& after) {
+  if (const auto step = std::int32_t(after.timeStamp - before.timeStamp))
+    return step > 0 ? std::optional(step / 1000.) : std::nullopt;
+  // The same measurement once more, or one of a sender that stamps all records alike. Where the same altitude
+  // outlasts every source that has stopped, the flight is level.
+  constexpr double longestRepetition = 5;
+  const double seconds = after.arrival - before.arrival;
+  const bool isRepeated = after.altitude == before.altitude && seconds < longestRepetition;
+  return isRepeated ? std::nullopt : std::optional(seconds);
 }
 
 void VerticalSpeedFilter::add(double speed, double now) {

@@ -12,7 +12,8 @@ class VerticalSpeedFilter {
   // From the change of the air pressure, or as a sensor tells it.
   explicit VerticalSpeedFilter(bool deriveFromPressure = false) : deriveFromPressure(deriveFromPressure) {}
 
-  // Once a frame, with what there is of both; seconds of the program's clock. Without news the speed stays.
+  // Once a frame, with what there is of both; seconds of the program's clock. After a gap in the time stamps,
+  // as when a replay is moved, nothing is left of the speed before.
   void update(const Pressure_Data* pressure, const VerticalSpeed_Data* verticalSpeed, double now);
   double getVerticalSpeed() const { return filtered; }  // metres per second
   // False before the first speed, and while its source is gone.
@@ -22,9 +23,13 @@ class VerticalSpeedFilter {
   struct PressureAltitude {
     double altitude;
     std::uint32_t timeStamp;
+    double arrival;  // by the program's clock
     bool isInside;
   };
 
+  static std::optional<double> getSecondsBetween(const PressureAltitude& before,
+                                                 const PressureAltitude& after);
+  void follow(const VerticalSpeed_Data& told, double now);
   void follow(const Pressure_Data& pressure, double now);
   void add(double speed, double now);
 

@@ -4,6 +4,7 @@
 #include "sensors/data/AngleOfAttack_Data.h"
 #include "sensors/data/ExtendedHeading_Data.h"
 #include "sensors/data/UATUplink_Data.h"
+#include "sensors/manager/VerticalSpeedFilter.h"
 #include "support/DeviceFixture.h"
 #include "support/GDL90Device.h"
 #include "support/OwnNetwork.h"
@@ -64,6 +65,23 @@ TEST_F(GDL90, AReceiverWithoutGyrosInventsNoAttitude) {
   EXPECT_NEAR(get<Altitude_Data>().altitude, 1524, 1e-6);
   hear({identity("Box One", false)});
   EXPECT_NEAR(get<Altitude_Data>().altitude, 1524 + 51, 5);
+}
+
+TEST_F(GDL90, ADescentIsReadFromThePressureWhileAttitudesComeInBetween) {
+  VerticalSpeedFilter filter(true);
+  Aircraft sinking = own;
+  double sum = 0, second = 0;
+  for (int frame = 0; frame < 1000; ++frame) {
+    const double seconds = frame * 0.03;
+    if (seconds >= second) {
+      sinking.pressureAltitude = 5000 - 25 * second++;
+      device.send({ownship(sinking)});
+    }
+    hear({stratuxAttitude({.roll = 0, .pitch = 0})}, 0.03);
+    filter.update(&get<Pressure_Data>(), nullptr, now);
+    if (frame >= 500) sum += filter.getVerticalSpeed();
+  }
+  EXPECT_NEAR(sum / 500, -7.62, 0.4) << "1,500 ft/min";
 }
 
 TEST_F(GDL90, OnlyTwoZerosAreNoPosition) {

@@ -21,10 +21,10 @@ TEST(VerticalSpeedFilter, HalvesTheDifferenceInTwoSeconds) {
   speed = {0, 2};
   filter.update(nullptr, &speed, 12);
   EXPECT_NEAR(filter.getVerticalSpeed(), 2, 1e-12);
-  filter.update(nullptr, &speed, 20);  // nothing new
+  filter.update(nullptr, &speed, 12.9);  // nothing new
   EXPECT_NEAR(filter.getVerticalSpeed(), 2, 1e-12);
   speed = {NAN, 3};
-  filter.update(nullptr, &speed, 21);
+  filter.update(nullptr, &speed, 13);
   EXPECT_NEAR(filter.getVerticalSpeed(), 2, 1e-12);
 }
 
@@ -41,9 +41,45 @@ TEST(VerticalSpeedFilter, FollowsThePressure) {
   const double climb = filter.getVerticalSpeed();
   EXPECT_NEAR(measure(999.9, false, 4000, 4), climb / 2, 1e-9);  // level for 2.5 s
 
-  // The cabin's pressure is another one, and a replay's time jumps back.
-  EXPECT_NEAR(measure(990, true, 4100, 4.1), climb / 2, 1e-9);
-  EXPECT_NEAR(measure(980, true, 100, 4.2), climb / 2, 1e-9);
+  EXPECT_NEAR(measure(990, true, 4100, 4.1), climb / 2, 1e-9) << "the cabin's pressure is another one";
+}
+
+TEST(VerticalSpeedFilter, NothingIsLeftOfThePlaceThatAReplayHasLeft) {
+  VerticalSpeedFilter filter, fromPressure(true);
+  const auto replay = [&](double speed, double pressure, std::uint32_t milliseconds, double now) {
+    const VerticalSpeed_Data told(speed, milliseconds);
+    const Pressure_Data measured(pressure, false, milliseconds);
+    filter.update(nullptr, &told, now);
+    fromPressure.update(&measured, nullptr, now);
+  };
+  replay(5, 900, 60000, 1);
+  replay(5, 899, 60500, 1.5);
+  EXPECT_TRUE(fromPressure.isKnown());
+  for (const std::uint32_t place : {1000u, 90000u}) {  // back, and far ahead
+    replay(0, 1000, place, 2);
+    EXPECT_EQ(filter.getVerticalSpeed(), 0);
+    EXPECT_FALSE(fromPressure.isKnown());
+    replay(5, 999, place + 1000, 3);
+    EXPECT_NEAR(fromPressure.getVerticalSpeed(), metresPerHectopascal, 0.02);
+    replay(5, 999, place + 900, 3.1);  // a datagram that was overtaken
+    EXPECT_TRUE(fromPressure.isKnown());
+  }
+}
+
+TEST(VerticalSpeedFilter, FollowsASenderWhoseTimeStampStandsStill) {
+  VerticalSpeedFilter filter, fromPressure(true);
+  double hectopascals = 1000;
+  for (double now = 0; now < 60; now += 0.04) {
+    const bool isClimbing = now < 30;
+    if (isClimbing) hectopascals -= 0.02;
+    const VerticalSpeed_Data told(isClimbing ? 4 : 0, 7);
+    const Pressure_Data measured(hectopascals, false, 7);
+    filter.update(nullptr, &told, now);
+    fromPressure.update(&measured, nullptr, now);
+    if (!(now > 25 && isClimbing) && now < 55) continue;
+    EXPECT_NEAR(filter.getVerticalSpeed(), isClimbing ? 4 : 0, 0.1) << now;
+    EXPECT_NEAR(fromPressure.getVerticalSpeed(), isClimbing ? metresPerHectopascal / 2 : 0, 0.1) << now;
+  }
 }
 
 TEST(VerticalSpeedFilter, IsKnownFromTheFirstSpeedWhileThereIsASource) {
