@@ -76,7 +76,7 @@ void GDL90Sensor::processReceivedGDL90Message(std::unique_ptr<IGDL90Message> mes
 }
 
 void GDL90Sensor::watchConnection(bool hasReceived) {
-  constexpr double longestSilence = 1;
+  constexpr double longestSilence = 2.5;  // some receivers send once a second, and one datagram may get lost
   constexpr int readingMilliseconds = 10000;
   if (hasReceived) lastArrival = records.getTime();
   if (hasReceived && !connected)

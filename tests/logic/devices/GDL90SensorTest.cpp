@@ -211,7 +211,10 @@ TEST_F(GDL90, NothingFlickersAtOneHertzAndNothingOutlivesItsSource) {
     EXPECT_NE(sensor->getWarning(type), ISensor::GOOD) << type;
 
   hear({ownship(own), traffic(own)});
-  pass(1.01);
+  pass(2.2);  // one datagram was lost
+  EXPECT_EQ(sensor->getWarning(POSITION), ISensor::GOOD);
+  EXPECT_EQ(context.messages.getText(), L"Connection established.");
+  pass(0.4);
   EXPECT_EQ(sensor->getWarning(POSITION), ISensor::WRONG);
   EXPECT_EQ(context.messages.getText(), L"Connection lost.");
   pass(4);
