@@ -84,10 +84,11 @@ ISensorData* UDPSensor::getData(ISensorData::Type type) {
 
 ISensor::WarningLevel UDPSensor::getWarning(ISensorData::Type type) const {
   // Some types come much less often than others; but one that stays away has lost its source.
-  constexpr int seldomness = 10;
+  constexpr std::uint64_t longestAbsence = 5000;
   if (!isSensorDataType(type) || isStale()) return WRONG;
   const Channel& channel = channels[type];
-  const bool isLost = !channel.lastArrival || getMilliSecs() - *channel.lastArrival >= seldomness * timeOut;
+  const bool isLost = !channel.lastArrival ||
+                      getMilliSecs() - *channel.lastArrival >= std::max(longestAbsence, timeOut);
   return isLost ? WRONG : channel.warning;
 }
 

@@ -124,14 +124,17 @@ TEST_F(UDPSensorTest, SilenceMakesAllDataWrong) {
 }
 
 TEST_F(UDPSensorTest, ATypeThatStaysAwayIsWrong) {
-  open(50);
+  open(2000);
   ASSERT_TRUE(receiveNumber(1, 8));
   const Bytes heading = SDatPart{2, 0, 1, image(90.0, 1)}.toBytes();
-  for (const auto begin = getMilliSecs(); getMilliSecs() - begin < 500; delay(10))
+  const auto arrival = getMilliSecs();
+  while (!sensor->hasFailed(ISensorData::POSITION) && getMilliSecs() - arrival < 10000) {
     ASSERT_TRUE(receive(heading));
-  ASSERT_TRUE(receive(heading));
-  EXPECT_EQ(sensor->getWarning(ISensorData::HEADING), ISensor::GOOD);
+    delay(20);
+  }
+  EXPECT_NEAR(double(getMilliSecs() - arrival), 5000, 900);
   EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::WRONG);
+  EXPECT_EQ(sensor->getWarning(ISensorData::HEADING), ISensor::GOOD);
 }
 
 TEST_F(UDPSensorTest, AValueFailsAfterTwoSecondsThoughDamagedDataGoesOn) {
