@@ -6,7 +6,9 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cerrno>
 #include <cstdint>
+#include <cstdlib>
 
 std::unique_ptr<Socket> Socket::create(int family) {
   const int descriptor = socket(family, SOCK_DGRAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
@@ -110,9 +112,21 @@ int Socket::recv(std::span<std::byte> buffer) {
   return length > 0 ? int(length) : -1;
 }
 
-std::string Socket::getLastDatagramAddress() const {
-  char text[NI_MAXHOST] = "";
-  getnameinfo(reinterpret_cast<const sockaddr*>(&lastSender.bytes), lastSender.length, text, sizeof text,
-              nullptr, 0, NI_NUMERICHOST);
-  return text;
+IPAddress Socket::describe(const Address& address) {
+  char host[NI_MAXHOST] = "", port[NI_MAXSERV] = "";
+  getnameinfo(reinterpret_cast<const sockaddr*>(&address.bytes), address.length, host, sizeof host, port,
+              sizeof port, NI_NUMERICHOST | NI_NUMERICSERV);
+  return {host, std::atoi(port)};
+}
+
+bool Socket::isLastSender(const Socket& socket) const {
+  Address own;
+  own.length = sizeof own.bytes;
+  getsockname(socket.descriptor, reinterpret_cast<sockaddr*>(&own.bytes), &own.length);
+  if (socket.family != family || describe(own).port != getLastSender().port) return false;
+  // Another device may use the same port, but its address can't be bound here.
+  const auto probe = create(family);
+  return probe && (::bind(probe->descriptor, reinterpret_cast<const sockaddr*>(&lastSender.bytes),
+                          lastSender.length) == 0 ||
+                   errno != EADDRNOTAVAIL);
 }

@@ -8,6 +8,7 @@
 #include <string>
 
 #include "net/ICommunicationEndpoint.h"
+#include "net/IPAddress.h"
 
 // A UDP socket. It closes itself, and none of its calls ever waits.
 // Of a port number only the low 16 bits count.
@@ -33,7 +34,9 @@ class Socket : public ICommunicationEndpoint {
   // The length of the datagram now in the buffer, or -1 when none had arrived. Empty ones are passed over.
   int recv(std::span<std::byte> buffer) override;
   // Who sent the datagram that was received last; empty before the first.
-  std::string getLastDatagramAddress() const;
+  IPAddress getLastSender() const { return describe(lastSender); }
+  // Whether it was that socket.
+  bool isLastSender(const Socket& socket) const;
 
  private:
   struct Address {
@@ -45,6 +48,7 @@ class Socket : public ICommunicationEndpoint {
   friend std::unique_ptr<Socket> CreateIpv6UDPSocket(bool joinAllNodes);
   friend std::unique_ptr<Socket> CreateDualUDPSocket();
   static std::unique_ptr<Socket> create(int family);
+  static IPAddress describe(const Address& address);
   Socket(int descriptor, int family) : descriptor(descriptor), family(family) {}
 
   const int descriptor;

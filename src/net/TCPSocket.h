@@ -2,16 +2,10 @@
 
 #include <functional>
 #include <memory>
-#include <string>
 #include <vector>
 
 #include "net/ICommunicationEndpoint.h"
-
-// The address in numbers, IPv4 or IPv6: a name would have to be looked up, which knows no time-out.
-struct IPAddress {
-  std::string address;
-  int port = 0;
-};
+#include "net/IPAddress.h"
 
 // A TCP connection. It closes itself, and never raises a signal.
 class TCPSocket : public ICommunicationEndpoint {

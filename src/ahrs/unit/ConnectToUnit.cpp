@@ -13,7 +13,7 @@ static std::optional<std::string> takeAnnouncement(Socket& socket) {
     const int length = socket.recv(std::as_writable_bytes(std::span(text)));
     if (length < 0) break;
     if (std::string_view(text.data(), length).find("Velmora-Gyrolux") != std::string_view::npos)
-      return socket.getLastDatagramAddress();
+      return socket.getLastSender().address;
   }
   return {};
 }

@@ -37,7 +37,7 @@ std::vector<UnitFrame> UnitLink::receive(double now) {
   for (int i = 0; socket && i < mostDatagrams; ++i) {
     const int length = socket->recv(buffer);
     if (length < 0) break;
-    if (socket->getLastDatagramAddress() == host) parser.parse(std::span(buffer).first(length));
+    if (socket->getLastSender().address == host) parser.parse(std::span(buffer).first(length));
   }
   return std::exchange(parser.frames, {});
 }

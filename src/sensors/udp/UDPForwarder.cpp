@@ -10,11 +10,13 @@ static constexpr int standardPeriod = 37;
 // Below what networks carry in one piece. Only a record that is larger by itself exceeds it.
 static constexpr std::size_t datagramLimit = 1024;
 
-UDPForwarder::UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> socket, int targetPort)
-    : PeriodicForwarder(manager, standardPeriod), socket(std::move(socket)) {
+UDPForwarder::UDPForwarder(SensorManager* manager, std::shared_ptr<Socket> sender, int targetPort)
+    : PeriodicForwarder(manager, standardPeriod), socket(std::move(sender)) {
   for (int i = 0; i < manager->getSensorInterfaceCount(); ++i) {
-    const auto* listener = dynamic_cast<const UDPSensor*>(manager->getSensorInterface(i));
-    if (listener && listener->getPort() == targetPort) leaveOut(listener);
+    auto* listener = dynamic_cast<UDPSensor*>(manager->getSensorInterface(i));
+    if (!listener || listener->getPort() != targetPort) continue;
+    leaveOut(listener);
+    listener->ignore(socket);
   }
 }
 

@@ -11,9 +11,10 @@
 // Sends the records of the default sensors to other devices.
 class UDPForwarder : public PeriodicForwarder {
  public:
-  // The socket knows where to send. What this device receives at the target port is left out: it would come
-  // back as an echo, and pass for fresher than the real data.
-  UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> socket, int targetPort);
+  // The socket knows where to send. What this device receives at the target port is left out: it would go
+  // round in circles, and pass for fresher than the real data. The sensor there is told not to listen to the
+  // socket.
+  UDPForwarder(SensorManager* manager, std::shared_ptr<Socket> socket, int targetPort);
 
   std::string getName() const override { return "UDPForwarder"; }
   void OnSensorUpdate(SensorManager* manager) override;
@@ -30,7 +31,7 @@ class UDPForwarder : public PeriodicForwarder {
   void append(ISensorData::Type type, const Sent& element);
   void sendDatagram();
 
-  const std::unique_ptr<Socket> socket;
+  const std::shared_ptr<Socket> socket;
   std::map<ISensorData::Type, Sent> lastSent;
   std::vector<std::byte> datagram;
 };

@@ -11,6 +11,8 @@
 #include "sensors/udp/SDat.h"
 
 static constexpr std::size_t largestDatagram = 65536;
+// Milliseconds. A sender at 1 Hz passes the time-out between its datagrams.
+static constexpr std::uint64_t longestPause = 2000;
 
 UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMessages& messages)
     : socket(std::move(socket)),
@@ -18,7 +20,8 @@ UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMes
       timeOut(std::max(0, timeOut)),
       messages(messages),
       buffer(largestDatagram),
-      lastArrival(getMilliSecs() - this->timeOut) {
+      lastArrival(getMilliSecs() - this->timeOut),
+      order(this->timeOut) {
   for (const ISensorData::Type type : getAllSensorDataTypes()) channels[type].record = createSensorData(type);
 }
 
@@ -34,44 +37,47 @@ bool UDPSensor::Update() {
   return hasArrived;
 }
 
+bool UDPSensor::isOwnEcho() const {
+  return std::ranges::any_of(ownSenders, [this](const std::weak_ptr<const Socket>& own) {
+    const auto sender = own.lock();
+    return sender && socket->isLastSender(*sender);
+  });
+}
+
 bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
+  if (isOwnEcho()) return false;
+  const IPAddress sender = socket->getLastSender();
   bool hasArrived = false;
   while (const auto element = takeSDatElement(datagram)) {
     if (!element->isIntact) {
       damageLog.write("Wrong checksum\n");
       continue;
     }
-    // A late uplink is as good as any.
-    if (isInOrder(element->sequenceNumber) || element->type == ISensorData::UAT_UPLINK) readElement(*element);
+    const bool isInOrder = order.isInOrder(sender, element->sequenceNumber, getMilliSecs());
+    // Each uplink is news of its own, whoever sends it, and a late one is as good as any.
+    if (element->type == ISensorData::UAT_UPLINK || (isInOrder && !isTakenFromOther(element->type, sender)))
+      readElement(*element, sender);
     lastArrival = getMilliSecs();
     hasArrived = true;
   }
   return hasArrived;
 }
 
-// Datagrams may overtake each other on their way.
-bool UDPSensor::isInOrder(std::uint8_t sequenceNumber) {
-  constexpr int toleratedDelay = 2;
-  constexpr int patience = 26;  // so many late ones in a row come from a sender that has started anew
-  const auto advance = std::int8_t(sequenceNumber - lastSequenceNumber);
-  if (advance >= -toleratedDelay || outOfOrderCount > patience || isStale()) {
-    lastSequenceNumber = sequenceNumber;
-    outOfOrderCount = 0;
-    return true;
-  }
-  ++outOfOrderCount;
-  disorderLog.write("outOfOrder: seqNr=" + std::to_string(sequenceNumber) +
-                    " oldSeqNr=" + std::to_string(lastSequenceNumber) + "\n");
-  return false;
+bool UDPSensor::isTakenFromOther(int type, const IPAddress& sender) const {
+  if (!isSensorDataType(type)) return false;
+  const Channel& channel = channels[type];
+  return channel.lastArrival && getMilliSecs() - *channel.lastArrival < longestPause &&
+         channel.sender != sender;
 }
 
-void UDPSensor::readElement(const SDatElement& element) {
+void UDPSensor::readElement(const SDatElement& element, const IPAddress& sender) {
   if (!isSensorDataType(element.type)) return;
   Channel& channel = channels[element.type];
   if (!takeImageInto(*channel.record, element.payload)) return;
   channel.warning = WarningLevel(std::min<int>(element.warning, WRONG));
   channel.isUpdated = true;
   channel.lastArrival = getMilliSecs();
+  channel.sender = sender;
 }
 
 bool UDPSensor::lastTimeUpdated(ISensorData::Type type) const {
@@ -87,14 +93,13 @@ ISensor::WarningLevel UDPSensor::getWarning(ISensorData::Type type) const {
   constexpr std::uint64_t longestAbsence = 5000;
   if (!isSensorDataType(type) || isStale()) return WRONG;
   const Channel& channel = channels[type];
-  const bool isLost = !channel.lastArrival ||
-                      getMilliSecs() - *channel.lastArrival >= std::max(longestAbsence, timeOut);
+  const bool isLost =
+      !channel.lastArrival || getMilliSecs() - *channel.lastArrival >= std::max(longestAbsence, timeOut);
   return isLost ? WRONG : channel.warning;
 }
 
 bool UDPSensor::hasFailed(ISensorData::Type type) const {
-  // A sender at 1 Hz passes the time-out between its datagrams, and a replay is "wrong" all the time.
-  constexpr std::uint64_t longestPause = 2000;
+  // A replay is "wrong" all the time.
   if (getWarning(type) != WRONG) return false;
   return !isSensorDataType(type) || !channels[type].lastArrival ||
          getMilliSecs() - *channels[type].lastArrival >= longestPause;

@@ -11,11 +11,13 @@
 #include "net/Socket.h"
 #include "sensors/ISensor.h"
 #include "sensors/data/SensorDataTypes.h"
+#include "sensors/udp/SenderOrder.h"
 
 class IMessages;
 struct SDatElement;
 
-// The sensors of another device, as it forwards them.
+// The sensors of other devices, as they forward them. Where several send the same type, it is taken from the
+// one that sent it first, until that one stops.
 class UDPSensor : public ISensor {
  public:
   // Without a socket it stays silent. After `timeOut` milliseconds without data nothing can be trusted. The
@@ -23,6 +25,8 @@ class UDPSensor : public ISensor {
   UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMessages& messages);
 
   int getPort() const { return port; }
+  // What that socket sends is this device's own echo, and no news.
+  void ignore(std::weak_ptr<const Socket> own) { ownSenders.push_back(std::move(own)); }
   bool isConnected() const { return socket != nullptr; }
 
   std::string getName() const override { return "UDPSensor"; }
@@ -41,14 +45,16 @@ class UDPSensor : public ISensor {
     std::unique_ptr<ISensorData> record;
     bool isUpdated = false;
     std::optional<std::uint64_t> lastArrival;
+    IPAddress sender;
     WarningLevel warning = WRONG;
   };
 
   std::uint64_t getAge() const;
   bool isStale() const { return getAge() >= timeOut; }
+  bool isOwnEcho() const;
   bool readDatagram(std::span<const std::byte> datagram);
-  bool isInOrder(std::uint8_t sequenceNumber);
-  void readElement(const SDatElement& element);
+  bool isTakenFromOther(int type, const IPAddress& sender) const;
+  void readElement(const SDatElement& element, const IPAddress& sender);
 
   const std::unique_ptr<Socket> socket;
   const int port;
@@ -57,8 +63,8 @@ class UDPSensor : public ISensor {
   std::array<Channel, ISensorData::TYPE_COUNT> channels;
   std::vector<std::byte> buffer;
   std::uint64_t lastArrival;  // by the program's clock
-  std::uint8_t lastSequenceNumber = 0;
-  int outOfOrderCount = 0;
+  SenderOrder order;
+  std::vector<std::weak_ptr<const Socket>> ownSenders;
   bool hasEverArrived = false;
-  SeldomLog damageLog, disorderLog;
+  SeldomLog damageLog;
 };

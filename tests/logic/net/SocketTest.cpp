@@ -30,12 +30,12 @@ TEST(Socket, CarriesDatagramsAndTellsTheSender) {
 
     std::array<std::byte, 100> buffer{};
     EXPECT_EQ(receiver->recv(buffer), -1);
-    EXPECT_EQ(receiver->getLastDatagramAddress(), "");
+    EXPECT_EQ(receiver->getLastSender().address, "");
     EXPECT_TRUE(sender->send({}));  // it hides no other
     EXPECT_TRUE(sender->send(datagram));
     EXPECT_EQ(waitForDatagram(*receiver, buffer), 3);
     EXPECT_TRUE(std::equal(datagram.begin(), datagram.end(), buffer.begin()));
-    EXPECT_EQ(receiver->getLastDatagramAddress(), address);
+    EXPECT_EQ(receiver->getLastSender().address, address);
     EXPECT_EQ(receiver->recv(buffer), -1);
   }
 }

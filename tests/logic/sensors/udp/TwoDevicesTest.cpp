@@ -121,4 +121,47 @@ TEST_F(TwoDevicesTest, ADeviceDoesNotFeedItself) {
   EXPECT_EQ(receiver.getWarning(ISensorData::HEADING), ISensor::WRONG);
 }
 
+// It flies by its own position, takes the traffic of another device, and hears what it sends itself.
+TEST(UDPEcho, DrownsNobody) {
+  const int port = freeUdpPort();
+  const std::string number = std::to_string(port);
+  OneSensor device;
+  SensorManager& manager = device.manager;
+  manager.addSensorFactory(std::make_unique<UDPSensorFactory>(device.context));
+  IniFile config;
+  config.setFromString(
+      "SensorCount = 3\nD4 = 1\nD15 = 2\n[S1]\nFactoryIndex = 0\n[S2]\nFactoryIndex = 1\n"
+      "timeOut = 300\nbufferSize = 65536\nbindPort = " +
+      number + "\n[F0]\nTargetAddress = 127.0.0.1\nTargetPort = " + number);
+  manager.loadSensorSettingsFromIni(&config);
+  UDPForwarderFactory factory(&manager, device.context);
+  factory.loadSetupFromIni(&config, "F0");
+  manager.addSensorForwarder(0, factory.Create());
+  auto& own = static_cast<TestSensor&>(*manager.getSensorInterface(1));
+  own.put(Position_Data(8, 47, 1));
+  own.fresh = {ISensorData::POSITION};
+
+  NetworkDevice other;
+  const auto fly = [&](int frames) {
+    for (int i = 0; i < frames; ++i, delay(40)) manager.Update();
+  };
+  fly(3);
+  Traffic_Data traffic;
+  for (unsigned address = 1; address <= 40; ++address) {
+    traffic.targets = {{address, {}}};
+    traffic.targets[address].icaoAddress = address;
+    const auto seen = traffic.serialize();
+    const int halfARoundApart = int(getMilliSecs() / 37 + 128) % 256;
+    other.send(port, SDatPart{15, 0, halfARoundApart, Bytes(seen.begin(), seen.end())}.toBytes());
+    fly(1);
+    const auto* known = manager.getData<Traffic_Data>(ISensorData::TRAFFIC);
+    ASSERT_TRUE(known) << address;
+    EXPECT_TRUE(known->targets.contains(address));
+  }
+  ISensor& listener = *manager.getSensorInterface(2);
+  EXPECT_FALSE(listener.getData(ISensorData::POSITION)) << "nobody else has sent one";
+  fly(10);
+  EXPECT_TRUE(listener.getSensorDetails().starts_with("Timeout")) << "an echo is no sign of life";
+}
+
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "core/ini/IniFile.h"
 #include "core/time/Timing.h"
+#include "sensors/data/Heading_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "sensors/udp/UDPSensor.h"
 #include "sensors/udp/UDPSensorFactory.h"
@@ -132,9 +133,29 @@ TEST_F(UDPSensorTest, ATypeThatStaysAwayIsWrong) {
     ASSERT_TRUE(receive(heading));
     delay(20);
   }
-  EXPECT_NEAR(double(getMilliSecs() - arrival), 5000, 900);
+  EXPECT_GT(getMilliSecs() - arrival, 4500u);
+  EXPECT_LT(getMilliSecs() - arrival, 9000u);
   EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::WRONG);
   EXPECT_EQ(sensor->getWarning(ISensorData::HEADING), ISensor::GOOD);
+}
+
+TEST_F(UDPSensorTest, EachSenderHasAnOrderOfItsOwnAndKeepsItsTypes) {
+  NetworkDevice other;
+  const auto hearOther = [&](int sequenceNumber) {
+    other.send(port, SDatPart{4, 0, sequenceNumber, image(-1.0, 47.0, 1)}.toBytes() +
+                         SDatPart{2, 0, sequenceNumber, image(double(sequenceNumber), 1)}.toBytes());
+    EXPECT_TRUE(sensor->Update());
+  };
+  for (int number = 0; number < 60; ++number) {
+    ASSERT_TRUE(receiveNumber(number, number));
+    hearOther(number + 128);  // half a round apart, and so always late for the first
+    EXPECT_EQ(longitude(), number);
+    EXPECT_EQ(static_cast<Heading_Data*>(sensor->getData(ISensorData::HEADING))->heading, number + 128);
+  }
+  const auto lastArrival = getMilliSecs();
+  for (; longitude() != -1 && getMilliSecs() - lastArrival < 10000; delay(20)) hearOther(200);
+  EXPECT_GT(getMilliSecs() - lastArrival, 1500u);
+  EXPECT_EQ(longitude(), -1) << "the other one takes over";
 }
 
 TEST_F(UDPSensorTest, AValueFailsAfterTwoSecondsThoughDamagedDataGoesOn) {
