@@ -21,6 +21,11 @@ void FlightPlan::insert(std::size_t place, Leg leg, bool isCurrent) {
   OnLegsChanged();
 }
 
+void FlightPlan::choose(std::size_t place) {
+  current = place;
+  getCurrentProcedure()->renewPath();
+}
+
 void FlightPlan::addProcedureBeforeOther(Leg leg, const IProcedure* other) {
   const std::size_t place = find(other);
   insert(place, std::move(leg), place <= current);
@@ -37,7 +42,9 @@ void FlightPlan::deleteProcedure(const IProcedure* leg) {
   if (place == legs.size()) return;
   const Leg removed = std::move(legs[place]);
   legs.erase(legs.begin() + place);
+  const bool wasCurrent = place == current;
   if (current > 0 && (place < current || current == legs.size())) --current;
+  if (wasCurrent) choose(current);
   OnLegsChanged();
 }
 
@@ -49,18 +56,18 @@ void FlightPlan::replaceAll(std::vector<Leg> newLegs) {
 
 void FlightPlan::nextProcedure() {
   if (current + 1 >= legs.size()) return;
-  ++current;
+  choose(current + 1);
   OnLegsChanged();
 }
 
 void FlightPlan::previousProcedure() {
   if (current == 0) return;
-  --current;
+  choose(current - 1);
   OnLegsChanged();
 }
 
 void FlightPlan::setCurrentProcedure(int index) {
-  if (index < getProcedureCount()) current = std::max(index, 0);
+  if (index < getProcedureCount()) choose(std::max(index, 0));
 }
 
 void FlightPlan::moveProcedureBackwards(const IProcedure* leg) {

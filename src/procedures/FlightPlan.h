@@ -9,6 +9,7 @@
 
 // The legs in flying order, one of them the current one. A leg stays at its address until it is removed.
 // No change here lays out a path: whoever changes the plan then calls ProcedureManager::calculateCourseList.
+// That starts a leg which has just become current anew from the aircraft.
 class FlightPlan {
  public:
   using Leg = std::unique_ptr<IProcedure>;
@@ -46,7 +47,9 @@ class FlightPlan {
   // These do nothing at the plan's ends.
   void nextProcedure();
   void previousProcedure();
-  // These tell nobody. Below 0 is the first leg; beyond the last one nothing changes.
+  // These tell nobody.
+  // To choose the current leg again also starts it anew from the aircraft. Below 0 is the first leg; beyond
+  // the last one nothing changes.
   void setCurrentProcedure(int index);
   // By one place. The current leg stays current.
   void moveProcedureBackwards(const IProcedure* leg);
@@ -64,6 +67,7 @@ class FlightPlan {
   std::size_t find(const IProcedure* leg) const;
   void insert(std::size_t place, Leg leg, bool isCurrent);
   void swapWithNext(std::size_t place);
+  void choose(std::size_t place);
 
   std::vector<Leg> legs;
   std::size_t current = 0;  // 0 while there are none

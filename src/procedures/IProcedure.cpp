@@ -55,11 +55,18 @@ std::optional<int> IProcedure::getLocationChartIndex() const {
 
 void IProcedure::dragTo(const ChartPosition& position) {
   if (isDraggable()) location = ProcedureLocation::at(position);
+  renewPath();
 }
 
 void IProcedure::dragTo(IChart* chart, int index) {
   const ProcedureLocation element = ProcedureLocation::of(chart, index);
   if (isDraggable() && element.isKnown) location = element;
+  renewPath();
+}
+
+void IProcedure::setLocationAltitude(std::optional<double> metres) {
+  locationAltitude = metres;
+  renewPath();
 }
 
 // False for what is no number, too.
@@ -69,10 +76,23 @@ static bool canBeFlownTo(const CourseElement& point) {
          std::isfinite(point.position.longitude + point.direction);
 }
 
+CourseList IProcedure::tryCourseList(CourseElement start) const {
+  if (!location.isKnown) return {};
+  start.direction = Angle0to360(start.direction);
+  CourseList path = layOut(start);
+  if (!std::ranges::all_of(path, canBeFlownTo)) path.clear();  // of a wild number in its settings
+  return path;
+}
+
 void IProcedure::calculateCourseList(ChartPosition start, double altitude, double heading) {
-  courseList = location.isKnown ? layOut({start, altitude, Angle0to360(heading)}) : CourseList();
-  if (!std::ranges::all_of(courseList, canBeFlownTo)) courseList.clear();  // of a wild number in its settings
+  courseList = tryCourseList({start, altitude, heading});
+  isRenewalDue = false;
+  OnLaidOut();
   updatePosRelated(std::nullopt);
+}
+
+bool IProcedure::isEstablished() const {
+  return keepsPath() && guidance && !courseList[guidance->closest.pieceEnd].highlight;
 }
 
 double IProcedure::calcTotalLength() const { return calcLength(courseList) / metresPerNauticalMile; }

@@ -44,12 +44,21 @@ class IProcedure {
   virtual bool isLocationAltitudeMutable() const { return false; }
   // Metres. Without one the leg keeps the altitude that it starts with.
   std::optional<double> getLocationAltitude() const { return locationAltitude; }
-  void setLocationAltitude(std::optional<double> metres) { locationAltitude = metres; }
+  void setLocationAltitude(std::optional<double> metres);
 
   // ---- The path ----
 
   // Lays it out anew from that start, in metres and degrees true.
   void calculateCourseList(ChartPosition start, double altitude, double heading);
+  // What that would give. Empty where it is impossible.
+  CourseList tryCourseList(CourseElement start) const;
+  // Whether the aircraft that flies the leg stays on its path when only other legs change: a new way onto a
+  // final would turn it off that. Not before the first laying out, nor after a change of this leg or
+  // `renewPath`.
+  virtual bool keepsPath() const { return !isRenewalDue && !courseList.empty(); }
+  void renewPath() { isRenewalDue = true; }
+  // Whether the aircraft has left the way onto such a path behind.
+  bool isEstablished() const;
   // Empty until it is laid out, and where that is impossible.
   const CourseList& getCourseList() const { return courseList; }
   double calcTotalLength() const;  // nautical miles
@@ -81,7 +90,9 @@ class IProcedure {
   // A chart element that isn't found again, or without a chart, becomes a free position.
   IProcedure(IChart* chart, const ProcedureRecord& record);
 
-  virtual CourseList layOut(const CourseElement& start) = 0;
+  virtual CourseList layOut(const CourseElement& start) const = 0;
+  // There is another course list: nothing of it has been flown yet.
+  virtual void OnLaidOut() {}
   // Asked at each update that has guidance.
   virtual bool isFinished(const FlightState& state, const ClosestPoint& closest);
   const ProcedureLocation& getLocation() const { return location; }
@@ -91,6 +102,7 @@ class IProcedure {
   ProcedureLocation location;
   std::optional<double> locationAltitude;
   CourseList courseList;
+  bool isRenewalDue = true;
   std::optional<Guidance> guidance;
   bool switchPending = false;
 };

@@ -98,10 +98,16 @@ void ProcedureManager::OnLegsChanged() {
 }
 
 void ProcedureManager::insertShortest(Leg leg) {
-  const std::span<const Leg> remaining = getRemainingProcedures();
+  std::span<const Leg> following = getRemainingProcedures();
   const std::optional<FlightState> state = readFlightState();
-  const std::size_t place = state ? findShortestPlace(*leg, remaining, getStart(*state)) : remaining.size();
-  addProcedureBeforeOther(std::move(leg), place < remaining.size() ? remaining[place].get() : nullptr);
+  if (!state) return addProcedureBeforeOther(std::move(leg), nullptr);
+  CourseElement start = getStart(*state);
+  if (getCurrentProcedure()->isEstablished()) {
+    start = getCurrentProcedure()->getCourseList().back();
+    following = following.subspan(1);
+  }
+  const std::size_t place = findShortestPlace(*leg, following, start);
+  addProcedureBeforeOther(std::move(leg), place < following.size() ? following[place].get() : nullptr);
 }
 
 void ProcedureManager::removeProceduresWithShortCourseLists(double minimumNauticalMiles, bool recalculate) {

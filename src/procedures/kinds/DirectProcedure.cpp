@@ -2,7 +2,7 @@
 
 #include "procedures/geometry/Entries.h"
 
-CourseList DirectProcedure::layOut(const CourseElement& start) {
+CourseList DirectProcedure::layOut(const CourseElement& start) const {
   return calcDirectWithStartingTurn(start, getLocationPosition(),
                                     getLocationAltitude().value_or(start.altitude), getTurning());
 }

@@ -16,7 +16,9 @@ class DirectProcedure : public IProcedure {
   Type getType() const override { return DIRECT; }
   std::string getName() const override { return "Direct: " + getLocation().label; }
   bool isLocationAltitudeMutable() const override { return true; }
+  // From wherever the aircraft is, the new one leads there as well.
+  bool keepsPath() const override { return false; }
 
  private:
-  CourseList layOut(const CourseElement& start) override;
+  CourseList layOut(const CourseElement& start) const override;
 };

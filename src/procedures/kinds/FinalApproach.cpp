@@ -4,7 +4,7 @@
 #include "procedures/geometry/Entries.h"
 
 CourseList FinalApproach::layOutTo(const LandingRunway&, const CourseList& final,
-                                   const CourseElement& start) {
+                                   const CourseElement& start) const {
   CourseList path = calcPerfectEntry(start, final.front(), getTurning());
   append(path, final);
   return path;

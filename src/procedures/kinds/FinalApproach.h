@@ -16,5 +16,5 @@ class FinalApproach : public IApproach {
 
  private:
   CourseList layOutTo(const LandingRunway& runway, const CourseList& final,
-                      const CourseElement& start) override;
+                      const CourseElement& start) const override;
 };

@@ -41,7 +41,7 @@ static CourseList calcRacetrack(const CourseElement& fix, const HoldingProcedure
   return track;
 }
 
-CourseList HoldingProcedure::layOut(const CourseElement& start) {
+CourseList HoldingProcedure::layOut(const CourseElement& start) const {
   const CourseElement fix{getLocationPosition(), getLocationAltitude().value_or(start.altitude),
                           Angle0to360(pattern.course)};
   CourseList path;

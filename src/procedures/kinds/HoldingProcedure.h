@@ -22,7 +22,7 @@ class HoldingProcedure : public IProcedure {
   bool isLocationAltitudeMutable() const override { return true; }
 
  private:
-  CourseList layOut(const CourseElement& start) override;
+  CourseList layOut(const CourseElement& start) const override;
   bool isFinished(const FlightState&, const ClosestPoint&) override { return false; }
 
   Pattern pattern;

@@ -83,7 +83,7 @@ std::vector<std::wstring> IApproach::getCautions() const {
   return cautions;
 }
 
-CourseList IApproach::layOut(const CourseElement& start) {
+CourseList IApproach::layOut(const CourseElement& start) const {
   if (!runway) return {};
   // Who is at the lower edge of his tolerance still clears the threshold.
   const double crossingHeight = settings.checkAltitude ? 1.5 * settings.altitudeTolerance : 20;

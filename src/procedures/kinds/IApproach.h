@@ -44,10 +44,10 @@ class IApproach : public IProcedure {
 
   // `final` leads from the fix down to just above the threshold.
   virtual CourseList layOutTo(const LandingRunway& runway, const CourseList& final,
-                              const CourseElement& start) = 0;
+                              const CourseElement& start) const = 0;
 
  private:
-  CourseList layOut(const CourseElement& start) final;
+  CourseList layOut(const CourseElement& start) const final;
 
   std::optional<LandingRunway> runway;
   SavedThreshold saved;  // as it was read, while there is no runway

@@ -28,14 +28,13 @@ std::vector<std::wstring> InterceptProcedure::getCautions() const {
   return {convertUtf8ToWString(getName()) + L"\nThe line can't be intercepted from here."};
 }
 
-CourseList InterceptProcedure::layOut(const CourseElement& start) {
+CourseList InterceptProcedure::layOut(const CourseElement& start) const {
   constexpr double runOut = 100;  // metres on the line, from which the next leg starts
   const Interception interception{
       getLocationPosition(), Angle0to360(line.courseToElement + (line.to ? 180 : 0)), line.interceptOffset};
   CourseList path = calculateInterception(start, interception, getLocationAltitude().value_or(start.altitude),
                                           getTurning());
-  isOutOfReach = path.empty();
-  if (isOutOfReach) return path;
+  if (path.empty()) return path;
   CourseElement end = path.back();
   end.position = moveAlong(end.position, end.direction, runOut);
   path.push_back(end);

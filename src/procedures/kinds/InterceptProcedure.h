@@ -22,7 +22,8 @@ class InterceptProcedure : public IProcedure {
   std::vector<std::wstring> getCautions() const override;
 
  private:
-  CourseList layOut(const CourseElement& start) override;
+  CourseList layOut(const CourseElement& start) const override;
+  void OnLaidOut() override { isOutOfReach = getCourseList().empty(); }
 
   Line line;
   bool isOutOfReach = false;  // from the last start

@@ -11,5 +11,5 @@ class NullProcedure : public IProcedure {
   std::string getName() const override { return getKindName(NULL_PROCEDURE); }
 
  private:
-  CourseList layOut(const CourseElement&) override { return {}; }
+  CourseList layOut(const CourseElement&) const override { return {}; }
 };

@@ -1,6 +1,7 @@
 #include "procedures/kinds/TrafficPatternApproach.h"
 
 #include <algorithm>
+#include <functional>
 #include <numbers>
 
 #include "core/math/Geodesy.h"
@@ -46,7 +47,7 @@ static std::size_t chooseJoiningPoint(const CourseList& arrival, std::size_t fin
 }
 
 CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const CourseList& final,
-                                            const CourseElement& start) {
+                                            const CourseElement& start) const {
   const double liftOffHeight = settings.checkAltitude ? 2 * settings.altitudeTolerance : 33;
   const Circuit circuit =
       calcCircuit(final, {.liftOff = {runway.farEnd, runway.elevation + liftOffHeight, runway.direction},
@@ -60,13 +61,20 @@ CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const C
 
   CourseList path = calcPerfectEntry(start, arrival[joining], getTurning());
   append(path, arrival.subspan(joining));
-  thresholdPoint = path.size() - 1;
-  stage = BEFORE_THRESHOLD;
   append(path, circuit.departure);
   // Where both meet the flat frames leave a gap of centimetres, which would point anywhere.
   if (calcDistance2(path.back().position, arrival.front().position) < arrivalDistance) path.pop_back();
   append(path, arrival.first(joining + 1));
   return path;
+}
+
+// Only the way into the circuit and the departure are highlighted.
+void TrafficPatternApproach::OnLaidOut() {
+  const CourseList& path = getCourseList();
+  const auto arrival = std::ranges::find(path, false, &CourseElement::highlight);
+  const auto departure = std::find_if(arrival, path.end(), std::mem_fn(&CourseElement::highlight));
+  thresholdPoint = departure - path.begin() - 1;
+  stage = BEFORE_THRESHOLD;
 }
 
 bool TrafficPatternApproach::isFinished(const FlightState& state, const ClosestPoint& closest) {

@@ -25,7 +25,8 @@ class TrafficPatternApproach : public IApproach {
   enum Stage { BEFORE_THRESHOLD, AT_THRESHOLD, GOING_ROUND };
 
   CourseList layOutTo(const LandingRunway& runway, const CourseList& final,
-                      const CourseElement& start) override;
+                      const CourseElement& start) const override;
+  void OnLaidOut() override;
   bool isFinished(const FlightState& state, const ClosestPoint& closest) override;
 
   Pattern pattern;

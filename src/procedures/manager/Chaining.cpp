@@ -2,33 +2,50 @@
 
 #include <limits>
 
+#include "procedures/geometry/CourseLists.h"
+
 CourseElement getStart(const FlightState& state) {
   return {state.position, state.altitude, state.heading.value_or(0)};
 }
 
-static CourseElement layOutLeg(IProcedure& leg, const CourseElement& start) {
-  leg.calculateCourseList(start.position, start.altitude, start.direction);
-  return leg.getCourseList().empty() ? start : leg.getCourseList().back();
+void layOutLegs(std::span<const std::unique_ptr<IProcedure>> legs, CourseElement start) {
+  for (const auto& leg : legs) {
+    const bool isFlown = leg == legs.front();
+    if (!isFlown || !leg->keepsPath())
+      leg->calculateCourseList(start.position, start.altitude, start.direction);
+    if (!leg->getCourseList().empty()) start = leg->getCourseList().back();
+  }
 }
 
-CourseElement layOutLegs(std::span<const std::unique_ptr<IProcedure>> legs, CourseElement start) {
-  for (const auto& leg : legs) start = layOutLeg(*leg, start);
-  return start;
-}
+namespace {
 
-std::size_t findShortestPlace(IProcedure& newLeg, std::span<const std::unique_ptr<IProcedure>> legs,
-                              CourseElement start) {
+struct Way {
+  CourseElement end;
+  double metres = 0;
+
+  // False where the leg can't be flown from there.
+  bool goOn(const IProcedure& leg) {
+    const CourseList path = leg.tryCourseList(end);
+    if (path.empty()) return false;
+    metres += calcLength(path);
+    end = path.back();
+    return true;
+  }
+};
+
+}  // namespace
+
+std::size_t findShortestPlace(const IProcedure& newLeg, std::span<const std::unique_ptr<IProcedure>> legs,
+                              const CourseElement& start) {
   std::size_t best = legs.size();
-  double least = std::numeric_limits<double>::infinity(), before = 0;
+  double least = std::numeric_limits<double>::infinity();
+  Way before{start};
   for (std::size_t place = 0; place <= legs.size(); ++place) {
-    layOutLegs(legs.subspan(place), layOutLeg(newLeg, start));
-    double length = before + newLeg.calcTotalLength();
-    for (const auto& leg : legs.subspan(place)) length += leg->calcTotalLength();
-    // Where the new leg can't be flown it would seem to cost nothing.
-    if (length < least && !newLeg.getCourseList().empty()) least = length, best = place;
-    if (place == legs.size()) break;
-    start = layOutLeg(*legs[place], start);
-    before += legs[place]->calcTotalLength();
+    if (place > 0) before.goOn(*legs[place - 1]);
+    Way way = before;
+    if (!way.goOn(newLeg)) continue;  // it would seem to cost nothing
+    for (const auto& leg : legs.subspan(place)) way.goOn(*leg);
+    if (way.metres < least) least = way.metres, best = place;
   }
   return best;
 }

@@ -9,9 +9,9 @@
 
 // Without a heading the nose is taken to point north.
 CourseElement getStart(const FlightState& state);
-// Gives where the last leg ends. A leg without a path hands its start on.
-CourseElement layOutLegs(std::span<const std::unique_ptr<IProcedure>> legs, CourseElement start);
+// The first one is being flown, and may keep its path. A leg without a path hands its start on.
+void layOutLegs(std::span<const std::unique_ptr<IProcedure>> legs, CourseElement start);
 // The index of the leg before which the new one makes the whole way shortest, or their number for the end. Of
-// equal places the first. Leaves all of them laid out for a trial.
-std::size_t findShortestPlace(IProcedure& newLeg, std::span<const std::unique_ptr<IProcedure>> legs,
-                              CourseElement start);
+// equal places the first.
+std::size_t findShortestPlace(const IProcedure& newLeg, std::span<const std::unique_ptr<IProcedure>> legs,
+                              const CourseElement& start);

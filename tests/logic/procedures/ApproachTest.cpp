@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <functional>
+
 #include "core/math/Angles.h"
 #include "core/math/Geodesy.h"
 #include "procedures/kinds/FinalApproach.h"
@@ -66,6 +68,28 @@ TEST_F(Approach, AFinalEndsOverTheThresholdFromAllRound) {
       // 20 m over the threshold, and 200 m of the slope.
       EXPECT_NEAR(flight.aircraft.altitude, 60 * feet + 20 + 16, 2);
     }
+}
+
+TEST_F(Approach, ChangesOfLaterLegsLeaveTheAircraftOnItsFinal) {
+  PlannedFlight flight;
+  begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 5), nullptr),
+        parallel, 180, 14000, 0);
+  const auto milesToGo = [&] { return flight.getGuidance()->length; };
+  ASSERT_TRUE(flight.flyUntil([&] { return milesToGo() < 3; }));
+  const std::function<void(ProcedureManager&)> changes[] = {
+      [](auto& plan) { plan.getProcedures()[1]->setLocationAltitude(900); },
+      [&](auto& plan) { plan.insertShortest(plan.createDirectTo(flight.aircraft.position)); },
+      [](auto& plan) { plan.deleteProcedure(plan.getProcedures()[1].get()); },
+      [](auto& plan) { plan.moveCurrentProcedureForwards(); }};
+  for (const auto& change : changes) {
+    change(flight.plan);
+    flight.plan.calculateCourseList();
+    ASSERT_NEAR(milesToGo(), 3, 0.1) << "change " << &change - changes;
+    EXPECT_NEAR(flight.getGuidance()->bearing, 270, 2);
+  }
+  flight.plan.setCurrentProcedure(*flight.plan.getCurrentIndex());
+  flight.plan.calculateCourseList();
+  EXPECT_GT(milesToGo(), 8);
 }
 
 TEST_F(Approach, APatternIsFlownToTheThresholdAndRoundToItsEntry) {
