@@ -12,14 +12,14 @@
 
 using Vector = irr::core::vector3d<double>;
 
-static ClosestPoint describePiece(ChartPosition origin, const Vector& nearest, const Vector& piece,
-                                  std::size_t end) {
-  constexpr double shortestSlope = 0.1;  // metres
-  const double overGround = std::hypot(piece.X, piece.Z);
+// The aircraft is at the origin.
+static ClosestPoint describePiece(ChartPosition origin, const Vector& nearest, const Vector& from,
+                                  const Vector& piece, std::size_t end) {
+  const double share = -(from.X * piece.X + from.Z * piece.Z) / (piece.X * piece.X + piece.Z * piece.Z);
   return {.position = Vector3df642ChartPosition(origin, nearest),
           .course = std::atan2(piece.X, piece.Z) * degreesPerRadian,
           .altitude = nearest.Y,
-          .gradient = overGround > shortestSlope ? piece.Y / overGround : 0,
+          .altitudeAbeam = from.Y + std::clamp(share, 0.0, 1.0) * piece.Y,
           .pieceEnd = end};
 }
 
@@ -31,7 +31,7 @@ std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition po
     return ChartPosition2Vector3df64(position, path[i].position, path[i].altitude);
   };
   const Vector aircraft(0, altitude, 0);
-  Vector from = place(0), bestPoint, bestPiece;
+  Vector from = place(0), bestPoint, bestFrom, bestPiece;
   double bestSquare = std::numeric_limits<double>::infinity();
   std::size_t bestEnd = 0;
   for (std::size_t end = 1; end < path.size(); ++end) {
@@ -41,14 +41,14 @@ std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition po
       const Vector nearest = share >= 1 ? to : from + piece * std::max(share, 0.0);
       if (nearest.getDistanceFromSQ(aircraft) < bestSquare) {
         bestSquare = nearest.getDistanceFromSQ(aircraft);
-        bestPoint = nearest, bestPiece = piece, bestEnd = end;
+        bestPoint = nearest, bestFrom = from, bestPiece = piece, bestEnd = end;
       }
     }
     from = to;
   }
-  if (bestEnd != 0) return describePiece(position, bestPoint, bestPiece, bestEnd);
+  if (bestEnd != 0) return describePiece(position, bestPoint, bestFrom, bestPiece, bestEnd);
   const CourseElement& only = path.back();
-  return ClosestPoint{only.position, Angle180(only.direction), only.altitude, 0, path.size() - 1};
+  return ClosestPoint{only.position, Angle180(only.direction), only.altitude, only.altitude, path.size() - 1};
 }
 
 // The first point ahead that is in a turn and can still be flown to, else the last one. How far ahead is
@@ -82,7 +82,7 @@ static void calculateSteeringErrors(Guidance& guidance, const FlightState& state
   const double offCourse = state.heading.value_or(closest.course) - closest.course;
   guidance.steerRight = offset.right * std::cos(offCourse / degreesPerRadian) <= 0;
   guidance.crossTrackError = std::abs(offset.right) / metresPerNauticalMile;
-  guidance.targetAltitudeFeet = (closest.altitude + closest.gradient * offset.ahead) / metresPerFoot;
+  guidance.targetAltitudeFeet = closest.altitudeAbeam / metresPerFoot;
   guidance.altitudeDeviation = state.altitude / metresPerFoot - guidance.targetAltitudeFeet;
 }
 

@@ -20,7 +20,8 @@ struct ClosestPoint {
   ChartPosition position;
   double course = 0;         // of its piece, -180 to 180
   double altitude = 0;       // metres
-  double gradient = 0;       // of its piece, metres of climb per metre over the ground
+  // Of that piece, metres, where the aircraft is over the ground: beyond the piece's ends, that of the end.
+  double altitudeAbeam = 0;
   std::size_t pieceEnd = 0;  // the index of the point at which its piece ends
 };
 

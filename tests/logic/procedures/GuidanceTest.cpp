@@ -46,9 +46,9 @@ TEST(Guidance, TellsHowFarOffTheAircraftIsAndToWhichSide) {
   EXPECT_FALSE(calcGuidance(northbound, {}, at(-100, 5000, 180))->steerRight);
 }
 
-TEST(Guidance, TheSlopeGoesOnBeforeAndBehindThePath) {
+TEST(Guidance, TheSlopeEndsWithThePath) {
   const CourseList descent{point(0, 0, 0, 1000), point(0, 10000, 0, 500)};
-  for (const auto& [north, metres] : {std::pair(-2000, 1100), {4000, 800}, {12000, 400}})
+  for (const auto& [north, metres] : {std::pair(-2000, 1000), {4000, 800}, {12000, 500}})
     EXPECT_NEAR(calcGuidance(descent, {}, at(0, north, 0, 700))->targetAltitudeFeet * 0.3048, metres, 0.1);
 }
 
