@@ -5,6 +5,7 @@
 #include "core/math/Angles.h"
 #include "core/math/Geodesy.h"
 #include "procedures/geometry/CourseLists.h"
+#include "procedures/geometry/Entries.h"
 #include "procedures/geometry/Measures.h"
 
 // From far away the aircraft first flies towards the fix: the line means little out there.
@@ -89,4 +90,14 @@ CourseList calculateInterception(const CourseElement& start, const Interception&
   if (path.empty() || !isSame(path.front(), start) || !isSame(path.back(), lastTurn.back())) return {};
   applyAltitudeChange(path, targetAltitude - start.altitude);
   return path;
+}
+
+CourseList calcEntryFurtherAlong(const CourseElement& start, const Interception& line, double targetAltitude,
+                                 const Turning& turning) {
+  constexpr double room = 4;  // radii ahead, for two turns in any direction without a full circle
+  const auto offset = ChartPosition2Vector3df64(line.fix, start.position, 0);
+  const double course = line.finalCourse / degreesPerRadian;
+  const double abeam = offset.X * std::sin(course) + offset.Z * std::cos(course);
+  const ChartPosition joining = moveAlong(line.fix, line.finalCourse, abeam + room * turning.getRadius());
+  return calcPerfectEntry(start, {joining, targetAltitude, line.finalCourse}, turning);
 }

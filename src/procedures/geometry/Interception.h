@@ -15,3 +15,6 @@ struct Interception {
 // Empty where the aircraft is too close to the line for these turns.
 CourseList calculateInterception(const CourseElement& start, const Interception& line, double targetAltitude,
                                  const Turning& turning);
+// From there, the way onto the line a little further along, at no chosen angle.
+CourseList calcEntryFurtherAlong(const CourseElement& start, const Interception& line, double targetAltitude,
+                                 const Turning& turning);

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "core/math/Angles.h"
-#include "core/text/Strings.h"
 #include "procedures/ProcedureRecord.h"
 #include "procedures/geometry/Interception.h"
 
@@ -23,18 +22,13 @@ std::string InterceptProcedure::getName() const {
   return "Intercept: " + getLocation().label + ' ' + std::to_string(radial) + (line.to ? " (to)" : " (from)");
 }
 
-std::vector<std::wstring> InterceptProcedure::getCautions() const {
-  if (!isOutOfReach) return {};
-  return {convertUtf8ToWString(getName()) + L"\nThe line can't be intercepted from here."};
-}
-
 CourseList InterceptProcedure::layOut(const CourseElement& start) const {
   constexpr double runOut = 100;  // metres on the line, from which the next leg starts
   const Interception interception{
       getLocationPosition(), Angle0to360(line.courseToElement + (line.to ? 180 : 0)), line.interceptOffset};
-  CourseList path = calculateInterception(start, interception, getLocationAltitude().value_or(start.altitude),
-                                          getTurning());
-  if (path.empty()) return path;
+  const double altitude = getLocationAltitude().value_or(start.altitude);
+  CourseList path = calculateInterception(start, interception, altitude, getTurning());
+  if (path.empty()) path = calcEntryFurtherAlong(start, interception, altitude, getTurning());
   CourseElement end = path.back();
   end.position = moveAlong(end.position, end.direction, runOut);
   path.push_back(end);

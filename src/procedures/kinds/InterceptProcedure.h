@@ -19,12 +19,9 @@ class InterceptProcedure : public IProcedure {
   std::string getName() const override;
   void insertInIni(ProcedureRecord& record) const override;
   bool isLocationAltitudeMutable() const override { return true; }
-  std::vector<std::wstring> getCautions() const override;
 
  private:
   CourseList layOut(const CourseElement& start) const override;
-  void OnLaidOut() override { isOutOfReach = getCourseList().empty(); }
 
   Line line;
-  bool isOutOfReach = false;  // from the last start
 };

@@ -101,25 +101,22 @@ TEST(Intercept, MeetsTheRadialAtTheChosenAngleAndEndsOnIt) {
       }
 }
 
-TEST(Intercept, CloseToTheLineEitherEndsOnItOrSaysThatItCannot) {
-  int refusals = 0;
+TEST(Intercept, FromOnOrNearTheLineThatIsJoinedALittleFurtherAlong) {
   for (int north = 0; north < 3000; north += 100)
     for (int heading = 0; heading < 360; heading += 15) {
       const FlightPlan::Leg leg = createIntercept({270, 45, true});
       leg->calculateCourseList(offsetBy(fix, 0, north), 1000, heading);
-      EXPECT_EQ(leg->getCautions().empty(), !leg->getCourseList().empty());
-      refusals += leg->getCourseList().empty();
-      EXPECT_NEAR(leg->getFinalPosition().value_or(fix).latitude, fix.latitude, 1e-6)
+      EXPECT_NEAR(leg->getFinalPosition().value_or(around(0, 9000)).latitude, fix.latitude, 1e-6)
           << north << ' ' << heading;
+      EXPECT_LT(leg->calcTotalLength(), 6);
     }
-  EXPECT_GT(refusals, 0);
-  EXPECT_LT(refusals, 300);
-
-  PlannedFlight flight;
-  begin(flight, createIntercept({270, 45, true}), {offsetBy(fix, 0, 50), 200});
-  EXPECT_EQ(flight.messages.getText(),
-            L"Intercept: User Position 90 (to)\nThe line can't be intercepted from here.");
-  EXPECT_FALSE(flight.getGuidance());
-  flight.plan.deleteCurrentProcedure();
-  EXPECT_TRUE(flight.messages.all.empty());
+  // From a direct leg to the fix, as it ends shortly before that.
+  for (int heading = 0; heading < 360; heading += 30) {
+    SCOPED_TRACE(heading);
+    PlannedFlight flight;
+    begin(flight, createIntercept({270, 45, true}), {around(heading, -200), double(heading)});
+    ASSERT_TRUE(flight.flyUntilLeg(1));
+    EXPECT_NEAR(getNorthing(flight), 0, 40);
+    EXPECT_LT(headingDiff(flight.aircraft.heading, 90), 20);
+  }
 }
