@@ -23,7 +23,8 @@ static ClosestPoint describePiece(ChartPosition origin, const Vector& nearest, c
           .pieceEnd = end};
 }
 
-std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition position, double altitude) {
+std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition position, double altitude,
+                                        std::size_t firstPoint) {
   if (path.empty()) return std::nullopt;
   // Metres over the ground. Where two lists were joined there are shorter pieces, which point anywhere.
   constexpr double shortestPiece = 0.01;
@@ -31,10 +32,10 @@ std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition po
     return ChartPosition2Vector3df64(position, path[i].position, path[i].altitude);
   };
   const Vector aircraft(0, altitude, 0);
-  Vector from = place(0), bestPoint, bestFrom, bestPiece;
+  Vector from = place(firstPoint), bestPoint, bestFrom, bestPiece;
   double bestSquare = std::numeric_limits<double>::infinity();
   std::size_t bestEnd = 0;
-  for (std::size_t end = 1; end < path.size(); ++end) {
+  for (std::size_t end = firstPoint + 1; end < path.size(); ++end) {
     const Vector to = place(end), piece = to - from;
     if (piece.X * piece.X + piece.Z * piece.Z > shortestPiece * shortestPiece) {
       const double share = (aircraft - from).dotProduct(piece) / piece.getLengthSQ();
@@ -101,8 +102,8 @@ static bool isMoving(const FlightState& state) {
 }
 
 std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSettings& settings,
-                                     const FlightState& state) {
-  const std::optional<ClosestPoint> closest = findClosest(path, state.position, state.altitude);
+                                     const FlightState& state, std::size_t firstPoint) {
+  const std::optional<ClosestPoint> closest = findClosest(path, state.position, state.altitude, firstPoint);
   if (!closest) return std::nullopt;
   Guidance guidance;
   guidance.closest = *closest;

@@ -38,11 +38,13 @@ struct Guidance {
   bool altitudeWarning = false, courseWarning = false, groundSpeedWarning = false;
 };
 
-// Of two pieces equally near, the earlier one. Nothing for an empty path.
-std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition position, double altitude);
+// Of two pieces equally near, the earlier one. Those before the first point don't count. Nothing for an empty
+// path.
+std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition position, double altitude,
+                                        std::size_t firstPoint = 0);
 // Nothing for an empty path.
 std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSettings& settings,
-                                     const FlightState& state);
+                                     const FlightState& state, std::size_t firstPoint = 0);
 
 // A point counts as reached from this many metres before it.
 constexpr double arrivalDistance = 200;

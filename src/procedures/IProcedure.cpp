@@ -87,6 +87,7 @@ CourseList IProcedure::tryCourseList(CourseElement start) const {
 void IProcedure::calculateCourseList(ChartPosition start, double altitude, double heading) {
   courseList = tryCourseList({start, altitude, heading});
   isRenewalDue = false;
+  flownEntry = {};
   OnLaidOut();
   updatePosRelated(std::nullopt);
 }
@@ -106,7 +107,10 @@ std::optional<ChartPosition> IProcedure::getFinalPosition() const {
 }
 
 void IProcedure::updatePosRelated(const std::optional<FlightState>& state) {
-  guidance = state ? calcGuidance(courseList, settings, *state) : std::nullopt;
+  if (state) flownEntry.restartAfterJump(state->position);
+  guidance =
+      state ? calcGuidance(courseList, settings, *state, flownEntry.getFirstPointAhead()) : std::nullopt;
+  if (guidance) flownEntry.follow(courseList, guidance->closest, *state);
   switchPending = guidance && isFinished(*state, guidance->closest);
 }
 

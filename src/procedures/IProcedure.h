@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "procedures/FlownEntry.h"
 #include "procedures/Guidance.h"
 #include "procedures/ProcedureLocation.h"
 #include "procedures/geometry/Turning.h"
@@ -103,6 +104,7 @@ class IProcedure {
   std::optional<double> locationAltitude;
   CourseList courseList;
   bool isRenewalDue = true;
+  FlownEntry flownEntry;
   std::optional<Guidance> guidance;
   bool switchPending = false;
 };

@@ -32,14 +32,22 @@ FlightPlan::Leg createIntercept(const InterceptProcedure::Line& line) {
 }  // namespace
 
 TEST(Holding, IsEnteredAndFlownOnItsOwnSideAndNeverEnds) {
+  struct Start {
+    double bearing, metres, heading;
+  };
+  std::vector<Start> starts;
+  for (double bearing = 0; bearing < 360; bearing += 45) starts.push_back({bearing, 9000, 2 * bearing});
+  // From here the way in lies so close to the racetrack that it could catch the aircraft again each time.
+  starts.insert(starts.end(), {{105, 500, 90}, {30, 1500, 330}, {75, 500, 90}, {150, 1500, 210}});
   for (const bool rightTurns : {true, false})
-    for (int bearing = 0; bearing < 360; bearing += 45) {
-      SCOPED_TRACE(testing::Message() << "from " << bearing << (rightTurns ? ", right" : ", left"));
+    for (const auto& [bearing, metres, heading] : starts) {
+      SCOPED_TRACE(testing::Message()
+                   << metres << " m from " << bearing << (rightTurns ? ", right" : ", left"));
       PlannedFlight flight;
       auto holding = std::make_unique<HoldingProcedure>(
           ProcedureLocation::at(fix), HoldingProcedure::Pattern{90, 2, rightTurns}, nullptr);
       holding->setLocationAltitude(1300);
-      begin(flight, std::move(holding), {around(bearing, 9000), 2.0 * bearing});
+      begin(flight, std::move(holding), {around(bearing, metres), heading});
       const auto isOverFix = [&] {
         return calcDistance2(flight.aircraft.position, fix) < 80 &&
                headingDiff(flight.aircraft.heading, 90) < 25;
@@ -59,6 +67,22 @@ TEST(Holding, IsEnteredAndFlownOnItsOwnSideAndNeverEnds) {
       }
       EXPECT_EQ(flight.plan.getCurrentIndex(), 0);
     }
+}
+
+TEST(Holding, AnAircraftSetBackOntoTheWayInIsLedFromThere) {
+  PlannedFlight flight;
+  begin(
+      flight,
+      std::make_unique<HoldingProcedure>(ProcedureLocation::at(fix), HoldingProcedure::Pattern{90}, nullptr),
+      {around(90, 9000), 270});
+  const auto getMilesToGo = [&] { return flight.getGuidance()->length; };
+  flight.flyUntil([] { return false; }, 1);
+  const double milesToGo = getMilesToGo();
+  const SimulatedAircraft before = flight.aircraft;
+  ASSERT_TRUE(flight.flyUntil([&] { return getMilesToGo() < 3; }));
+  flight.aircraft = before;
+  flight.update();
+  EXPECT_NEAR(getMilesToGo(), milesToGo, 0.01);
 }
 
 TEST(Holding, TheBearingAndTheDistanceFollowItsTrackRound) {
