@@ -7,8 +7,6 @@
 
 #include "core/math/Geodesy.h"
 
-static constexpr double farAway = std::numeric_limits<double>::infinity();
-
 // A receiver without a position for the target still tells roughly how far it is.
 static double getAssumedDistance(int capabilityIndex) {
   switch (capabilityIndex) {
@@ -19,7 +17,7 @@ static double getAssumedDistance(int capabilityIndex) {
     case 8:
       return 2778;
     default:
-      return farAway;
+      return std::numeric_limits<double>::infinity();
   }
 }
 
