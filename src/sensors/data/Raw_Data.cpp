@@ -4,6 +4,8 @@
 #include <cstdio>
 #include <sstream>
 
+#include "core/SeldomLog.h"
+
 std::span<const std::byte> Raw_Data::serialize() {
   buffer.resize(smallestImageSize + nmea.size());
   ImageWriter writer(buffer.data());
@@ -29,7 +31,9 @@ static bool readPart(ImageReader& reader, std::size_t behind, std::span<const st
 static void reportLength(std::span<const std::byte> image) {
   std::int32_t fixLength = 0;
   if (image.size() >= sizeof(fixLength)) ImageReader(image).read(fixLength);
-  std::printf("Length error len: %zu length: %i\n", image.size(), fixLength);
+  thread_local SeldomLog log;
+  log.write("Length error len: " + std::to_string(image.size()) + " length: " + std::to_string(fixLength) +
+            "\n");
 }
 
 bool Raw_Data::deserialize(std::span<const std::byte> image) {

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "core/SeldomLog.h"
 #include "sensors/data/ByteImage.h"
 
 std::span<const std::byte> Traffic_Data::serialize() {
@@ -22,7 +23,8 @@ bool Traffic_Data::deserialize(std::span<const std::byte> image) {
     target.deserialize(reader.readBytes(TrafficElement::imageSize).first<TrafficElement::imageSize>());
     targets.insert_or_assign(target.icaoAddress, target);
   }
-  if (reader.left()) faultLog.write("Error: Wrong traffic format.\n");
+  thread_local SeldomLog log;
+  if (reader.left()) log.write("Error: Wrong traffic format.\n");
   return true;
 }
 

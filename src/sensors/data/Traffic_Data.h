@@ -5,7 +5,6 @@
 #include <utility>
 #include <vector>
 
-#include "core/SeldomLog.h"
 #include "sensors/ISensorData.h"
 #include "sensors/data/TrafficElement.h"
 
@@ -27,5 +26,4 @@ class Traffic_Data : public ISensorData {
 
  private:
   std::vector<std::byte> buffer;
-  SeldomLog faultLog;
 };
