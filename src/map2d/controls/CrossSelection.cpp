@@ -1,7 +1,9 @@
 #include "map2d/controls/CrossSelection.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "chart/AirspacesAround.h"
 #include "chart/IChart.h"
 #include "core/math/Geodesy.h"
 #include "map2d/MapFrame.h"
@@ -33,18 +35,34 @@ void CrossSelection::ask(const MapFrame& frame) {
     int priority, index;
   };
   std::vector<Hit> hits;
+  const auto examine = [&](const AreaEntry& entry) {
+    const auto& [index, record] = entry;
+    const IChartElementRenderer* renderer = context.getRenderers().get(record.getType());
+    if (!renderer || !renderer->isPotentiallyRenderable(index, canvas.conditions, record)) return;
+    const IChartElement* element = chart->getChartElement(index);
+    if (element && element->getType() == record.getType() &&
+        std::ranges::count(hits, index, &Hit::index) == 0 &&
+        renderer->isMouseOver2D(canvas, *element, index, cross))
+      hits.push_back({renderer->getSelectPriority(*element), index});
+  };
   for (const int leaf : chart->getOverlappingLeafes(near.northWest, near.southEast))
-    for (const auto& [index, record] : chart->getArea(leaf)->getEntries()) {
-      const IChartElementRenderer* renderer = context.getRenderers().get(record.getType());
-      if (!renderer || !renderer->isPotentiallyRenderable(index, canvas.conditions, record)) continue;
-      const IChartElement* element = chart->getChartElement(index);
-      if (element && element->getType() == record.getType() &&
-          std::ranges::count(hits, index, &Hit::index) == 0 &&
-          renderer->isMouseOver2D(canvas, *element, index, cross))
-        hits.push_back({renderer->getSelectPriority(*element), index});
-    }
+    std::ranges::for_each(chart->getArea(leaf)->getEntries(), examine);
+  std::ranges::for_each(getAirspacesAround(*chart, canvas.projection.centre), examine);
   std::ranges::stable_sort(hits, std::greater(), &Hit::priority);
   for (const Hit& hit : hits) indices.push_back(hit.index);
+}
+
+// They are the same for each point of a leaf.
+const std::vector<AreaEntry>& CrossSelection::getAirspacesAround(IChartElementSource& chart,
+                                                                 const ChartPosition& cross) {
+  const std::vector<int> leaves = chart.getOverlappingLeafes(cross, cross);
+  if (std::exchange(crossedLeaves, leaves) != leaves) airspacesAround = findAirspacesAround(chart, cross);
+  return airspacesAround;
+}
+
+void CrossSelection::invalidate() {
+  askedAt.reset();
+  crossedLeaves.clear();
 }
 
 void CrossSelection::clear() {

@@ -3,9 +3,10 @@
 #include <optional>
 #include <vector>
 
-#include "core/math/ChartPosition.h"
+#include "chart/IArea.h"
 
 class IChartElement;
+class IChartElementSource;
 class IChartElementRenderer;
 class IPlanningContext;
 struct MapFrame;
@@ -24,7 +25,7 @@ class CrossSelection {
 
   // Asks the chart only when the cross has moved, the zoom has changed, or after `invalidate`.
   void update(const MapFrame& frame);
-  void invalidate() { askedAt.reset(); }
+  void invalidate();
   void clear();
 
   const std::vector<int>& getIndices() const { return indices; }
@@ -37,10 +38,13 @@ class CrossSelection {
 
  private:
   void ask(const MapFrame& frame);
+  const std::vector<AreaEntry>& getAirspacesAround(IChartElementSource& chart, const ChartPosition& cross);
 
   IPlanningContext& context;
   std::optional<ChartPosition> askedAt;
   double askedZoom = 0;
+  std::vector<int> crossedLeaves;  // that these are for
+  std::vector<AreaEntry> airspacesAround;
   std::vector<int> indices;
   std::size_t counter = 0;
 };

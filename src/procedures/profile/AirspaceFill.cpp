@@ -1,7 +1,9 @@
 #include "procedures/profile/AirspaceFill.h"
 
+#include <algorithm>
 #include <set>
 
+#include "chart/AirspacesAround.h"
 #include "chart/IChartElementSource.h"
 #include "chart/elements/AirspaceElement.h"
 #include "core/math/Geodesy.h"
@@ -46,10 +48,14 @@ static std::vector<AirspaceCrossing> findCrossings(int element, std::span<const 
 
 AirspaceFill::AirspaceFill(IChartElementSource& chart, std::span<const ChartPosition> samples) {
   std::set<int> handledElements;
+  const auto add = [&](const AreaEntry& entry) {
+    if (entry.record.getType() == IChartElement::AIRSPACE && handledElements.insert(entry.index).second)
+      candidates.push_back({entry.index, readStaticAirspaceClass(entry.record)});
+  };
   for (const int leaf : findAreas(chart, samples))
-    for (const AreaEntry& entry : chart.getArea(leaf)->getEntries())
-      if (entry.record.getType() == IChartElement::AIRSPACE && handledElements.insert(entry.index).second)
-        candidates.push_back({entry.index, readStaticAirspaceClass(entry.record)});
+    std::ranges::for_each(chart.getArea(leaf)->getEntries(), add);
+  // Those whose edges are all farther off enclose the whole course, or nothing of it.
+  if (!samples.empty()) std::ranges::for_each(findAirspacesAround(chart, samples.front()), add);
 }
 
 std::vector<AirspaceCrossing> AirspaceFill::examineNext(IChartElementSource& chart,

@@ -69,4 +69,30 @@ TEST_F(AirspaceCrossings, AreFoundOneASliceAlsoWhenAnotherProfileTakesOver) {
   expectAllFound(second);
 }
 
+// A leg of 10 NM in the middle of a terminal area: all edges are 20 NM and more away.
+TEST(AirspacesAroundAWholeRoute, AreFoundAlsoAcross180DegreesAndAmongThePilotsOwn) {
+  for (const double longitude : {8.25, 0.1, 179.9}) {
+    std::vector<ChartPosition> circle;
+    for (int corner = 0; corner < 36; ++corner)
+      circle.push_back({std::remainder(longitude + 0.766 * std::sin(corner / 5.73), 360),
+                        49.25 + 0.5 * std::cos(corner / 5.73)});
+    const auto at = [=](double east, double latitude) {
+      return ChartPosition{std::remainder(longitude + east, 360), latitude};
+    };
+    const AirspaceElement area = createAirspace("C", circle);
+    const AirspaceElement neighbour = createAirspace(  // open to the south
+        "D", {at(-2, 50), at(2, 50), at(2, 48), at(1.5, 48), at(1.5, 49.9), at(-1.5, 49.9), at(-1.5, 48),
+              at(-2, 48)});
+    TestChart chart({&neighbour, &area});
+    const int own = chart->addCustomChartElement(area);
+
+    PointCall call(512, 1, 18500);
+    for (int i = 0; i < 512; ++i) call.positions[i] = at(0, 49.03 + i / 3066.0);
+    call.fillAirspaceList(*chart, [](const std::string&) { return false; });
+    std::ranges::sort(call.airspaceCrossings, {}, &AirspaceCrossing::element);
+    EXPECT_EQ(call.airspaceCrossings, (std::vector<AirspaceCrossing>{{own, 0, 511}, {1, 0, 511}}))
+        << longitude;
+  }
+}
+
 }  // namespace

@@ -163,6 +163,15 @@ TEST_F(WorkedMap, TheCrossListsWhatLiesUnderItAndAsksOnlyWhenSomethingHasChanged
   EXPECT_FALSE(find(L"Next"));
 }
 
+TEST_F(WorkedMap, TheCrossListsAnAirspaceWhoseEdgesAreFarOffWhileOneIsInView) {
+  const AirspaceElement around = createBoxAirspace(-0.8, 0.8, 0.8, -0.8);
+  setChart({&around});
+  tap(500, 300);
+  EXPECT_FALSE(find(L"Info"));
+  for (int i = 0; i < 3; ++i) click(L"-");
+  EXPECT_TRUE(find(L"Info"));
+}
+
 TEST_F(WorkedMap, ALongTapListsWhatIsNearAndFliesThere) {
   rest(530, 176);
   ASSERT_TRUE(find(L" NEAR") && find(L" FAR"));
