@@ -5,8 +5,8 @@
 #include "map2d/view/MapView.h"
 
 // The map under one finger: dragged, flung, tapped to a new centre, and let go with the aircraft again when
-// the pilot leaves it alone. It then keeps the distance to the aircraft that he has given it. Points count
-// from the panel's corner, times are seconds.
+// the pilot leaves it alone. The aircraft then keeps the place in the panel that he has given it. Points
+// count from the panel's corner, times are seconds.
 class FreeMode {
  public:
   explicit FreeMode(MapView& view) : view(view) {}

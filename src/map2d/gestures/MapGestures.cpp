@@ -106,6 +106,7 @@ void MapGestures::followPinch() {
 std::optional<ChartPosition> MapGestures::update(double now) {
   legDrag.checkLeg();
   freeMode.update(now);
+  if (!view.isFree() && !legDrag.isActive() && !pinch.isActive()) view.keepAircraftInPanel();
   const std::optional<irr::core::vector2df> point = longTap.take(now);
   return point ? std::optional(view.toPosition(*point)) : std::nullopt;
 }

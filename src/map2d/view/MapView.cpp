@@ -49,9 +49,16 @@ void MapView::setMode(Mode newMode) {
 bool MapView::setZoom(double pixelsPerMetre) {
   const bool isWithinLimits = pixelsPerMetre >= lowestZoom && pixelsPerMetre <= highestZoom;
   if (!isWithinLimits) return false;
+  if (!isFree()) offset *= zoom / pixelsPerMetre;
   zoom = pixelsPerMetre;
   updateResolution();
   return true;
+}
+
+void MapView::keepAircraftInPanel() {
+  const irr::f32 margin = projection.margin, width = panel.getWidth(), height = panel.getHeight();
+  if (!rectf(margin, margin, width - margin, height - margin).isPointInside(toPanel(aircraft)))
+    setOffset(Offset());
 }
 
 void MapView::updateResolution() {

@@ -41,7 +41,8 @@ class MapView {
   // The true direction at the top of the panel, in degrees.
   double getTopTrack() const { return mode == TRACK_UP ? heading : 0; }
 
-  // False, and nothing changes, unless it lies within the limits.
+  // False, and nothing changes, unless it lies within the limits. On a map that goes with the aircraft, that
+  // keeps its place in the panel.
   bool setZoom(double pixelsPerMetre);
   // In or out by a half.
   void stepZoom(bool in) { setZoom(in ? zoom * 1.5 : zoom / 1.5); }
@@ -55,6 +56,8 @@ class MapView {
 
   void setOffset(const Offset& newOffset);
   const Offset& getOffset() const { return offset; }
+  // Ends an offset that has taken the aircraft's symbol out of the panel.
+  void keepAircraftInPanel();
   // What the offset must change by to move the ground so far on the panel.
   Offset toOffset(const irr::core::vector2df& pixels) const;
   // Moves the ground with a finger, so far from where it went down. Counts on top of the offset.

@@ -86,6 +86,18 @@ TEST_F(WorkedMap, LeftAloneItGoesWithTheAircraftAgain) {
   EXPECT_TRUE(isAt({0.3, 0}, 660, 240));
 }
 
+TEST_F(WorkedMap, WhileItFollowsTheAircraftStaysInThePanel) {
+  drag(500, 300, 560, 300);
+  runFrame(5.1);
+  for (int i = 0; i < 5; ++i) tap(770, 60);
+  EXPECT_TRUE(isAt({0, 0}, 660, 240));
+
+  drag(450, 300, 750, 300);
+  EXPECT_TRUE(isAt({0, 0}, 960, 240)) << "while he looks around";
+  runFrame(5.1);
+  EXPECT_TRUE(isAt({0, 0}, 600, 240));
+}
+
 TEST_F(WorkedMap, AFlingGlidesOutAndAFastOneNoFartherThanTheLimit) {
   finger.press(500, 300);
   runFrame();
