@@ -140,7 +140,7 @@ void Map2D::OnChartChanged() {
 }
 
 void Map2D::OnFISDataChanged(bool changed) {
-  if (changed) redraw();
+  if (changed) chart.addLateLabels();
 }
 
 void Map2D::redraw() {

@@ -30,6 +30,8 @@ struct TextLabel {
 class IRGDCallback {
  public:
   virtual ~IRGDCallback() = default;
+  // A label without content gets no room. The map asks again when new weather has come.
+  virtual bool hasContent(int /*id*/) const { return true; }
   // Both rectangles are the screen's. `topTrack` is the true direction at the top of the map, in degrees.
   virtual void render(int id, const irr::core::recti& place, const irr::core::recti& clip,
                       double topTrack) = 0;

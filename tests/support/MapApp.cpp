@@ -6,6 +6,7 @@
 #include "sensors/data/Heading_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "symbols/IMapView.h"
+#include "symbols/airport/AirportRenderer.h"
 #include "symbols/airspace/AirspaceRenderer.h"
 
 using irr::core::vector2di;
@@ -43,7 +44,7 @@ struct SymbolContext : ISymbolContext {
   const units::UnitConverter& getUnitConverter() override { return app.units; }
   Style2D getStyle2D() override { return app.style2D; }
   bool isProcedureTarget(int) override { return false; }
-  std::optional<SkyCondition> getSkyCondition(int) override { return std::nullopt; }
+  std::optional<SkyCondition> getSkyCondition(int) override { return app.sky; }
   bool isIrrelevantAirspace(const std::string& category) override { return category == "FIR"; }
   MapApp& app;
 };
@@ -83,6 +84,7 @@ MapApp::MapApp(engine::Ref<irr::IrrlichtDevice> display)
   planning.onPlanChanged = [this] { panels.OnProcedureChanged(); };
   renderers.set(IChartElement::WAYPOINT, std::unique_ptr<IChartElementRenderer>(squares));
   renderers.set(IChartElement::AIRSPACE, std::make_unique<AirspaceRenderer>(renderers.getContext()));
+  renderers.set(IChartElement::AIRPORT, std::make_unique<AirportRenderer>(renderers.getContext()));
   plan.addProcedureFactory(std::make_unique<DirectToWaypoints>());
   panels.addPanelFactory(std::make_unique<MapFactory>(*this));
   fly({0, 0});

@@ -12,6 +12,7 @@
 #include "support/Terrain.h"
 #include "support/TestChart.h"
 #include "symbols/ChartRenderers.h"
+#include "weather/SkyCondition.h"
 
 class AirspaceElement;
 
@@ -82,6 +83,7 @@ class MapApp : public PanelApp {
   ChartRenderers renderers;
   SquareRenderer* squares;
   ProcedureManager& plan = getProcedureManager();
+  std::optional<SkyCondition> sky;  // over each airport
   std::vector<Map2D*> maps;
   Finger finger{device.get()};
 };

@@ -72,7 +72,9 @@ struct TestMapView : IMapView {
     return selected || !labelled.insert(index).second;
   }
   void addRGDText(const TextLabel& label) override { texts.push_back(label); }
-  void addRGDCallback(const CallbackLabel& label) override { callbacks.push_back(label); }
+  void addRGDCallback(const CallbackLabel& label) override {
+    if (!label.callback || label.callback->hasContent(label.id)) callbacks.push_back(label);
+  }
 
   static int symbolSize(const irr::core::dimension2du& screen) {
     return int(0.0395 * std::sqrt(screen.getArea()));

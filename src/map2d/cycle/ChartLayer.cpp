@@ -20,6 +20,10 @@ void ChartLayer::invalidate() {
   if (drawing) drawing->invalidate();
 }
 
+void ChartLayer::addLateLabels() {
+  if (drawing) drawing->addLateLabels();
+}
+
 void ChartLayer::postpone(const MapFrame& frame) {
   if (drawing) drawing->postpone(frame);
 }

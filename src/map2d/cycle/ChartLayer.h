@@ -17,6 +17,7 @@ class ChartLayer {
 
   // See IChartDrawing.
   void invalidate();
+  void addLateLabels();
   void postpone(const MapFrame& frame);
   void forgetTiles();
 

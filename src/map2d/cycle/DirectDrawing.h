@@ -16,6 +16,7 @@ class DirectDrawing : public IChartDrawing {
       : context(context), plan(plan), canvas(labels) {}
 
   void invalidate() override { labelledView.reset(); }
+  void addLateLabels() override { canvas.addLateLabels(); }
   bool isRestartDue(const MapFrame& frame, bool isZooming) override;
   void restart(const MapFrame& frame) override;
   void draw(const MapFrame& frame) override;

@@ -12,6 +12,8 @@ class IChartDrawing {
 
   // What has been drawn shows the chart no longer as it is.
   virtual void invalidate() = 0;
+  // Labels that had no content may have some now. What is drawn stays.
+  virtual void addLateLabels() = 0;
   // Its textures hold what another page has drawn.
   virtual void forgetTiles() {}
   // The pilot is moving the map: a new drawing that would take long waits a moment.

@@ -1,9 +1,12 @@
 #include "map2d/cycle/MapCanvas.h"
 
+#include <utility>
+
 #include "map2d/labels/MapLabels.h"
 
 void MapCanvas::clearLabels() {
   labelled.clear();
+  withoutContent.clear();
   if (labels) labels->clear();
 }
 
@@ -12,5 +15,13 @@ void MapCanvas::addRGDText(const TextLabel& label) {
 }
 
 void MapCanvas::addRGDCallback(const CallbackLabel& label) {
-  if (labels) labels->addRGDCallback(label);
+  if (!labels) return;
+  if (label.callback && !label.callback->hasContent(label.id))
+    withoutContent.push_back(label);
+  else
+    labels->addRGDCallback(label);
+}
+
+void MapCanvas::addLateLabels() {
+  for (const CallbackLabel& label : std::exchange(withoutContent, {})) addRGDCallback(label);
 }

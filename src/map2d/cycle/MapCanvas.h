@@ -1,6 +1,7 @@
 #pragma once
 
 #include <unordered_set>
+#include <vector>
 
 #include "symbols/IMapView.h"
 
@@ -17,6 +18,8 @@ class MapCanvas : public IMapView {
 
   // Each element may ask for its labels again.
   void clearLabels();
+  // Those that had no content when they were asked for, and have some now.
+  void addLateLabels();
 
   const MapConditions& getConditions() const override { return conditions; }
   const MapProjection& getProjection() const override { return projection; }
@@ -32,4 +35,5 @@ class MapCanvas : public IMapView {
  private:
   MapLabels* labels = nullptr;
   std::unordered_set<int> labelled;
+  std::vector<CallbackLabel> withoutContent;
 };

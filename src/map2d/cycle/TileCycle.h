@@ -23,6 +23,7 @@ class TileCycle : public IChartDrawing {
   void forgetTiles() override { isDrawn = false; }
 
   void invalidate() override { isStale = true; }
+  void addLateLabels() override { canvas.addLateLabels(); }
   void postpone(const MapFrame& frame) override;
   bool isRestartDue(const MapFrame& frame, bool isZooming) override;
   void restart(const MapFrame& frame) override;

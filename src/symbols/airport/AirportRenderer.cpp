@@ -188,7 +188,6 @@ TextLabel AirportRenderer::labelRunwayEnd(const AirportElement& airport, const R
 
 void AirportRenderer::requestWeather(const AirportElement& airport, IMapView& map, int index) {
   constexpr double toTheLeft = 270;
-  if (!weather.hasRenderableWeather(index)) return;
   const int side = getSymbolSide(map.getConditions());
   map.addRGDCallback({&weather,
                       index,

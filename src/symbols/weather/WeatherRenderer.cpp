@@ -40,7 +40,7 @@ WeatherRenderer::WeatherRenderer(ISymbolContext& context)
   for (const Barb& barb : barbSpeeds) barbs.emplace_back(app, "wind" + std::to_string(barb.knots));
 }
 
-bool WeatherRenderer::hasRenderableWeather(int elementIndex) const {
+bool WeatherRenderer::hasContent(int elementIndex) const {
   return context.getSkyCondition(elementIndex).has_value();
 }
 

@@ -14,7 +14,7 @@ class WeatherRenderer : public IRGDCallback {
  public:
   explicit WeatherRenderer(ISymbolContext& context);
 
-  bool hasRenderableWeather(int elementIndex) const;
+  bool hasContent(int elementIndex) const override;
   // Barb and figures reach beyond the place.
   void render(int elementIndex, const irr::core::recti& place, const irr::core::recti& clip,
               double topTrack) override;

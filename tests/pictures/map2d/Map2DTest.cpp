@@ -1,6 +1,7 @@
 // What a map shows of the flight. Places are worked out from 640 pixels a degree, round the point 400, 240.
 #include <gtest/gtest.h>
 
+#include "chart/elements/AirportElement.h"
 #include "chart/elements/AirspaceElement.h"
 #include "chart/elements/WaypointElement.h"
 #include "chart/raster/BgFile.h"
@@ -140,6 +141,21 @@ TEST_F(Map, ASlowChartIsDrawnOverSeveralFramesEachElementOnceAndInOrder) {
   EXPECT_TRUE(std::ranges::is_partitioned(squares->drawn, [](int index) { return index % 2; }));
   EXPECT_EQ(squares->passes, 1);
   EXPECT_TRUE(shows(*look(), {{356, 140, ground}, {278, 176, white}, {515, 176, white}}));
+}
+
+TEST_P(BothWaysOfDrawing, NewWeatherAppearsOnTheChartAsItIsDrawn) {
+  options.useRTT = GetParam();
+  WaypointElement fix;
+  AirportElement airport;
+  airport.position = {0.1, 0.1};
+  setChart({&fix, &airport});
+  loadMaps({"descriptions = 0"});
+  const auto before = look();
+  const int drawings = squares->drawings;
+  sky.emplace().cover = SkyCondition::OVERCAST;
+  panels.OnFISDataChanged(true);
+  EXPECT_GT(countDifferences(*before, *look()), 100);
+  EXPECT_TRUE(squares->drawings == drawings || !options.useRTT);
 }
 
 TEST_F(Map, ItIsDrawnAnewOnlyWhenItHasMovedOffItsTilesOrTheHeightMatters) {
