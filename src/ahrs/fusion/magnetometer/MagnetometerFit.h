@@ -18,8 +18,11 @@ class MagnetometerFit {
 
  private:
   double getNoise() const { return usualLength / 25; }
-  void matchCellsToLength();
+  void sortIntoCells(const std::vector<Vector3>& all);
   void fit();
+  // Lays the sphere among the samples that agree with it, and gives how far off its centre may still be.
+  double settle(SphereModel& found) const;
+  std::vector<Vector3> getSamplesOn(const SphereModel& found) const;
 
   double usualLength = 0;  // of a reading
   Ransac samples{1, 1};
