@@ -16,6 +16,18 @@
 using irr::core::recti;
 using irr::core::vector2di;
 
+// Before the runway's end, and a part of its own length away from that.
+static constexpr double arrowGap = 0.2;
+
+static int getSymbolSide(const recti& area) { return int(0.2 * std::sqrt(area.getArea())); }
+
+recti getSketchPlace(const recti& preview) {
+  constexpr double besideRunways = 0.15;  // of the sketch's shorter side, left free by the sketch itself
+  const int shorterSide = std::min(preview.getWidth(), preview.getHeight());
+  const int missing = int((1 + arrowGap) * getSymbolSide(preview) - besideRunways * shorterSide);
+  return {preview.UpperLeftCorner + missing, preview.LowerRightCorner - missing};
+}
+
 namespace {
 
 // The airport's sketch, north up.
@@ -67,12 +79,11 @@ void drawAircraft(IPanelContext& context, const Sketch& sketch, ChartPosition po
 
 void drawApproachPreview(IPanelContext& context, const AirportElement& airport, const Runway& runway,
                          bool firstEnd, const recti& area) {
-  constexpr double symbolShare = 0.2;
   const Sketch sketch{area, airport.getPosition(),
                       airport.sketch ? airport.sketch->calculatePositionFactor(area) : 1,
-                      int(symbolShare * std::sqrt(area.getArea()))};
+                      getSymbolSide(area)};
   const RunwayEnds ends = selectAndCorrectThresholdPositions(airport, runway);
-  const irr::core::vector2df beyondTip(0.5f, -0.2f);
+  const irr::core::vector2df beyondTip(0.5f, float(-arrowGap));
   drawSymbol(context, "media/runArrow.png",
              sketch.toScreen(sketch.getOffset(firstEnd ? ends.end0 : ends.end1)), sketch.symbolSide,
              selectRunwayDirection(runway, firstEnd), beyondTip);

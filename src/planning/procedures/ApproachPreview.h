@@ -6,6 +6,9 @@ class AirportElement;
 class IPanelContext;
 struct Runway;
 
+// Where in a preview the airport's sketch belongs, so that the arrow has room before any runway.
+irr::core::recti getSketchPlace(const irr::core::recti& preview);
+
 // Over the airport's sketch in that area: an arrow that points at the runway's end in the direction of
 // landing, and the aircraft. Where that is farther away than the sketch reaches, it stands at the edge, on a
 // light square.

@@ -38,10 +38,11 @@ std::vector<IndicatedProcedure> ApproachProcedureFactory::getPossibleProcedures(
 }
 
 void ApproachProcedureFactory::renderPreview(const IndicatedProcedure& offer, const irr::core::recti& area) {
-  GeneralProcedureFactory::renderPreview(offer, area);
+  const irr::core::recti sketch = getSketchPlace(area);
+  GeneralProcedureFactory::renderPreview(offer, sketch);
   const AppRunway end = readOffer(offer);
   if (const AirportElement* airport = findAirport(end))
-    drawApproachPreview(context, *airport, airport->runways[end.runwayIndex], end.firstEnd, area);
+    drawApproachPreview(context, *airport, airport->runways[end.runwayIndex], end.firstEnd, sketch);
 }
 
 IProcedureFactory::Placement ApproachProcedureFactory::setup(const IndicatedProcedure& offer) {

@@ -142,6 +142,12 @@ TEST_F(GuidancePictures, ThePreviewPointsAtTheThresholdAndShowsWhereTheAircraftI
   // The runway takes 70 percent of the width, and the arrow 80 pixels before it.
   EXPECT_NEAR(paintedArea(*draw(true), 0x000080).LowerRightCorner.X, 400 - 140 - 20, 10);
   EXPECT_NEAR(paintedArea(*draw(false), 0x000080).UpperLeftCorner.X, 400 + 140 + 20, 10);
+  // Before a runway to the north it must not reach the buttons below.
+  const auto& selkie = *elementAs<AirportElement>(chart->getChartElement(chart.find("XXSK")));
+  const auto northwards = drawFrame(context.device.get(), 0xFF000080, [&] {
+    drawApproachPreview(context, selkie, selkie.runways[0], true, getSketchPlace({200, 40, 600, 440}));
+  });
+  EXPECT_NEAR(paintedArea(*northwards, 0x000080).LowerRightCorner.Y, 430, 10);
 
   place(10000, 7000 - 20000, 0);
   EXPECT_LT(middleOf(*draw(true), {300, 260, 500, 480}, white).getDistanceFrom({400, 440 - 57}), 8);
