@@ -4,6 +4,7 @@
 
 #include "aircraft/AircraftManager.h"
 #include "chart/IChart.h"
+#include "core/math/Angles.h"
 #include "panels/IPanelContext.h"
 #include "panels/dials/Readings.h"
 #include "procedures/ProcedureManager.h"
@@ -51,10 +52,24 @@ Number readBeam(const SensorManager& sensors, ISensorData::Type type) {
   return ifFinite(2 * low / (low + data->amplitude150Hz) - 1);
 }
 
+// Some devices tell pitch and bank without a direction, which another sensor may know.
+Matrix3x3 turnTo(Number heading, const Matrix3x3& attitude) {
+  return heading ? createYawMatrix(*heading / degreesPerRadian) * removeHeadingFromMatrix(attitude)
+                 : attitude;
+}
+
+// The one exception keeps a view for pilots whose receivers have no attitude. It is none for one that fails.
+FlightSnapshot::Horizon judgeHorizon(const FlightSnapshot& flight, const SensorManager& sensors) {
+  if (flight.attitude) return FlightSnapshot::MEASURED;
+  return flight.isLocated() && !sensors.hasEverToldAttitude() ? FlightSnapshot::ASSUMED_LEVEL
+                                                              : FlightSnapshot::UNKNOWN;
+}
+
 void readSensors(FlightSnapshot& flight, const SensorManager& sensors) {
   flight.position = sensors.getPosition();
-  if (const auto* data = sensors.getData<Attitude_Data>(ATTITUDE)) flight.attitude = data->attitude;
   flight.heading = sensors.getHeadingOrTrack();
+  if (const auto* data = sensors.getData<Attitude_Data>(ATTITUDE))
+    flight.attitude = turnTo(flight.heading, data->attitude);
   flight.trueHeading = read(sensors, EXTENDED_HEADING, &ExtendedHeading_Data::trueHeading);
   flight.magneticHeading = read(sensors, EXTENDED_HEADING, &ExtendedHeading_Data::magneticHeading);
   flight.altitude = read(sensors, ALTITUDE, &Altitude_Data::altitude);
@@ -70,6 +85,7 @@ void readSensors(FlightSnapshot& flight, const SensorManager& sensors) {
   flight.glideSlope = readBeam(sensors, GLIDESLOPE);
   flight.altimeterSetting = sensors.getAltimeterSetting();
   flight.warning = sensors.getDefaultSensorsWarningLevel();
+  flight.horizon = judgeHorizon(flight, sensors);
 }
 
 std::optional<FlightSnapshot::Target> readTarget(IPanelContext& context) {

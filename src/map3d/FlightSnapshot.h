@@ -20,10 +20,20 @@ struct FlightSnapshot {
     std::optional<int> secondsEnRoute;
   };
 
+  // What the view can show of the horizon.
+  enum Horizon {
+    MEASURED,
+    ASSUMED_LEVEL,  // for sensors that have never told an attitude, but do tell where the land lies
+    UNKNOWN,        // then nothing outside is shown
+  };
+
   static FlightSnapshot take(IPanelContext& context);
+  // Whether the land can be drawn where it lies. Along the last known direction it would look alive.
+  bool isLocated() const { return position && altitude && heading; }
 
   std::optional<ChartPosition> position;
-  std::optional<Matrix3x3> attitude;
+  Horizon horizon = UNKNOWN;
+  std::optional<Matrix3x3> attitude;             // towards the heading, where that is known
   Number heading, trueHeading, magneticHeading;  // degrees; the first is the track where there is no compass
   Number altitude, indicatedAltitude, groundElevation;  // metres
   Number airSpeed, groundSpeed;                         // knots

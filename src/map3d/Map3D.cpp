@@ -4,6 +4,7 @@
 #include "core/math/Rectangles.h"
 #include "core/time/Timing.h"
 #include "gui/EngineHelpers.h"
+#include "map3d/Clearance.h"
 #include "map3d/FlightSnapshot.h"
 #include "map3d/controls/Options3DWindow.h"
 #include "map3d/pfd/Instruments.h"
@@ -32,15 +33,18 @@ void Map3D::render(irr::core::recti viewport) {
   irr::video::IVideoDriver* driver = context.getIrrlichtDevice()->getVideoDriver();
   const FlightSnapshot flight = FlightSnapshot::take(context);
   const Camera camera = viewPoint.getCamera(flight, viewport.getSize());
-  if (!settings.useSkyBox) driver->draw2DRectangle(irr::video::SColor(0xFF000000), viewport);
+  const bool isOutsideShown = flight.horizon != FlightSnapshot::UNKNOWN;
+  if (!isOutsideShown || !settings.useSkyBox)
+    driver->draw2DRectangle(irr::video::SColor(0xFF000000), viewport);
   engine::setViewPort(driver, viewport);
   canvas.setPanel(viewport);
 
   const Pfd pfd{canvas, flight, settings, context.getUnitConverter()};
   Instruments instruments(pfd, viewPoint.isChasing() ? nullptr : &camera);
-  const std::optional<double> clearance =
-      scene.render(flight, camera, settings, viewPoint.isChasing(), instruments.getFreeRoom());
-  instruments.draw(clearance, turnRate.update(flight.turnRate, getSecs()));
+  if (isOutsideShown)
+    scene.render(flight, camera, settings, viewPoint.isChasing() && flight.attitude,
+                 instruments.getFreeRoom());
+  instruments.draw(findClearance(context, flight), turnRate.update(flight.turnRate, getSecs()));
 
   engine::setViewPort(driver, getScreenArea(context));
   context.getPanelManager().drawPanelSeperator(viewport, irr::video::SColor(0x80000000));

@@ -11,6 +11,7 @@
 #include "sensors/ISensorContext.h"
 #include "sensors/ISensorDataReceiver.h"
 #include "sensors/NullSensor.h"
+#include "sensors/data/Attitude_Data.h"
 #include "sensors/data/SensorDataTypes.h"
 #include "sensors/data/VerticalSpeed_Data.h"
 #include "sensors/manager/NearestTraffic.h"
@@ -91,6 +92,7 @@ void SensorManager::loadSensorSettingsFromIni(IniFile* config) {
   forwarders.announceEndOfRecording();
   unload();
   // New sensors: what the old ones told doesn't go on.
+  isAttitudeExpected = false;
   verticalSpeed =
       VerticalSpeedFilter(convertStringTo<int>(config->get("", "deriveVerticalSpeedFromPressure")) != 0);
   traffic.loadSettingsFromIni(*config);
@@ -135,6 +137,7 @@ void SensorManager::Update() {
   verticalSpeed.update(altimeter.getMostSuitablePressureData(),
                        defaults.getData<VerticalSpeed_Data>(ISensorData::VERTICAL_SPEED), now);
   lastKnownPosition = getLastKnownPosition();
+  isAttitudeExpected = isAttitudeExpected || getData<Attitude_Data>(ISensorData::ATTITUDE);
   traffic.update();
   tellReceivers();
   isUpdating = false;

@@ -84,6 +84,8 @@ class SensorManager {
   std::optional<ChartPosition> getLastKnownPosition() const {
     return getPosition() ? getPosition() : lastKnownPosition;
   }
+  // Since they were set up. Sensors that have never told an attitude aren't expected to.
+  bool hasEverToldAttitude() const { return isAttitudeExpected; }
   ISensor* getSensorInterface(int index) const;
   int getSensorInterfaceCount() const { return static_cast<int>(sensors.size()); }
   std::vector<ISensor*> getSensorInterfaces(ISensorData::Type type) const;
@@ -171,6 +173,7 @@ class SensorManager {
   bool isSetupRequested = false;
   bool isUpdating = false;
   std::optional<ChartPosition> lastKnownPosition;
+  bool isAttitudeExpected = false;
 
   DefaultSensors defaults;
   ForwarderList forwarders;

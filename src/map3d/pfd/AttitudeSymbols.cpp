@@ -34,14 +34,21 @@ void reserveWings(const Pfd& pfd, FreeRoom& room) {
   room.reserve(recti(pixels(root), pixels(top), pixels(tip), pixels(bottom)) + pfd.getCentre());
 }
 
+static bool isAssumedLevel(const Pfd& pfd) { return pfd.flight.horizon == FlightSnapshot::ASSUMED_LEVEL; }
+
+static std::wstring getNoAttitudeText(const Pfd& pfd) {
+  return isAssumedLevel(pfd) ? L"No attitude" : notAvailable;
+}
+
 recti getNoAttitudeArea(const Pfd& pfd) {
-  return boxAround(pfd.getCentre(), pfd.canvas.measureBox(notAvailable, Canvas::large));
+  return boxAround(pfd.getCentre(), pfd.canvas.measureBox(getNoAttitudeText(pfd), Canvas::large));
 }
 
 void drawNoAttitude(const Pfd& pfd) {
   const recti box = getNoAttitudeArea(pfd);
   pfd.canvas.drawPlate(Canvas::ROUND_BOX, box, Canvas::black);
-  pfd.canvas.drawText(notAvailable, box, Canvas::white, Canvas::large);
+  pfd.canvas.drawText(getNoAttitudeText(pfd), box, isAssumedLevel(pfd) ? Canvas::caution : Canvas::white,
+                      Canvas::large);
 }
 
 void drawIlsBars(const Pfd& pfd) {

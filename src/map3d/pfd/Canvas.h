@@ -22,7 +22,7 @@ class Canvas {
   enum Plate { FRAME, POINTER_BOX, ROUND_BOX, LABEL };
   enum Direction { RIGHT = 0, UP = 90, LEFT = 180, DOWN = 270 };
   static constexpr irr::u32 white = 0xFFFFFFFF, black = 0xFF000000, frameGrey = 0xFF808080,
-                            lightGrey = 0xFFC0C0C0, symbolGrey = 0xFFDCDCDC;
+                            lightGrey = 0xFFC0C0C0, symbolGrey = 0xFFDCDCDC, caution = 0xFFFFB000;
   // Sizes of texts, beside the usual 1.
   static constexpr float small = 0.72f, large = 1.4f;
   static constexpr int textMargin = 2;  // pixels that a text leaves free at each side of its box

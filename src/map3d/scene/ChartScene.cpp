@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "chart/IChart.h"
-#include "chart/elements/records/AltitudeCode.h"
 #include "core/math/Geodesy.h"
 #include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
@@ -31,8 +30,6 @@ void ChartScene::renderMapElements(IChart& chart, const ChartRenderers& renderer
   std::unordered_set<int> drawn;  // an element may lie in several leaves
   for (const int leaf : chart.getOverlappingLeafes(northWest, southEast))
     for (const auto& [index, record] : chart.getArea(leaf)->getEntries()) {
-      if (record.getType() == IChartElement::OBSTRUCTION)
-        highestObstacle = std::max(highestObstacle, std::optional(decode16BitAltitude(record.getWord())));
       IChartElementRenderer* renderer = renderers.get(record.getType());
       if (!renderer || !renderer->isPotentiallyRenderable3D(index, *this, record) ||
           !drawn.insert(index).second)

@@ -24,8 +24,6 @@ class ChartScene : public IMap3D {
   void renderMapElements(IChart& chart, const ChartRenderers& renderers);
   // The nearest first, each where there is room for it, or not at all.
   void renderLabels(Canvas& canvas, FreeRoom& room) const;
-  // Metres above the sea, whether it is shown or not.
-  std::optional<double> getHighestObstacle() const { return highestObstacle; }
 
   const Layers3D& getLayers() const override { return layers; }
   ChartPosition getPosition() const override;
@@ -44,5 +42,4 @@ class ChartScene : public IMap3D {
   const Camera& camera;
   const Layers3D& layers;
   std::map<long, SortedLabel> labels;  // by their distance in feet
-  std::optional<double> highestObstacle;
 };

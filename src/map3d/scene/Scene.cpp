@@ -21,20 +21,17 @@ Scene::Scene(IPlanningContext& context, Canvas& canvas)
       ownModel(loadModel(context, "plane")),
       trafficModel(loadModel(context, "traffic")) {}
 
-std::optional<double> Scene::render(const FlightSnapshot& flight, const Camera& camera,
-                                    const Map3DSettings& settings, bool withOwnAircraft, FreeRoom& room) {
-  const bool isLocated = flight.position && flight.altitude && (flight.attitude || flight.heading);
-  std::optional<double> clearance;
+void Scene::render(const FlightSnapshot& flight, const Camera& camera, const Map3DSettings& settings,
+                   bool withOwnAircraft, FreeRoom& room) {
   driver.clearZBuffer();
   begin3D(camera);
   const TerrainManager* terrain = context.getTerrainManager();
-  if (isLocated && terrain && settings.options.terrain) ground.render(*terrain, flight, camera);
+  if (flight.isLocated() && terrain && settings.options.terrain) ground.render(*terrain, flight, camera);
   if (settings.useSkyBox) sky.render(driver, camera);
-  if (isLocated) clearance = renderSurroundings(flight, camera, settings.options, room);
+  if (flight.isLocated()) renderSurroundings(flight, camera, settings.options, room);
   if (withOwnAircraft) renderOwnAircraft(flight, camera);
   driver.deleteAllDynamicLights();
   context.getDrawer()->reset2DTransforms();
-  return clearance;
 }
 
 // The drawer is told first that the driver's transforms aren't its own any more.
@@ -43,17 +40,8 @@ void Scene::begin3D(const Camera& camera) {
   camera.apply(driver, Camera::SURROUNDINGS);
 }
 
-// The mesh alone doesn't tell that there are data: its coarser levels fill a missing tile with sea.
-static std::optional<double> getClearance(const FlightSnapshot& flight, const TerrainManager* terrain,
-                                          std::optional<double> highestObstacle) {
-  constexpr double overGround = 110, overObstacles = 61;  // metres
-  if (!flight.groundElevation || !terrain || terrain->getActiveMesh().isUndefined) return std::nullopt;
-  const double clearance = terrain->getActiveMesh().highest + overGround;
-  return highestObstacle ? std::max(clearance, *highestObstacle + overObstacles) : clearance;
-}
-
-std::optional<double> Scene::renderSurroundings(const FlightSnapshot& flight, const Camera& camera,
-                                                const Layers3D& layers, FreeRoom& room) {
+void Scene::renderSurroundings(const FlightSnapshot& flight, const Camera& camera, const Layers3D& layers,
+                               FreeRoom& room) {
   begin3D(camera);
   ChartScene elements(driver, flight, camera, layers);
   if (IChart* chart = context.getChart()) elements.renderMapElements(*chart, context.getRenderers());
@@ -68,7 +56,6 @@ std::optional<double> Scene::renderSurroundings(const FlightSnapshot& flight, co
   switchLightOn();
   traffic.renderModels(driver, trafficModel);
   traffic.renderSymbols(canvas);
-  return getClearance(flight, context.getTerrainManager(), elements.getHighestObstacle());
 }
 
 void Scene::renderOwnAircraft(const FlightSnapshot& flight, const Camera& camera) {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "map3d/scene/CourseGates.h"
 #include "map3d/scene/Ground.h"
 #include "map3d/scene/Sky.h"
@@ -11,21 +9,19 @@ class FreeRoom;
 struct Layers3D;
 struct Map3DSettings;
 
-// The world outside, from the sky to the traffic. What has a place is drawn only while the aircraft's
-// position, altitude and direction are known.
+// The world outside, from the sky to the traffic. What has a place is drawn only while the flight is located.
 class Scene {
  public:
   Scene(IPlanningContext& context, Canvas& canvas);
 
-  // Into the driver's viewport. Gives the altitude in metres that safely clears ground and obstacles nearby;
-  // nothing without terrain data. Its texts take their places in the room.
-  std::optional<double> render(const FlightSnapshot& flight, const Camera& camera,
-                               const Map3DSettings& settings, bool withOwnAircraft, FreeRoom& room);
+  // Into the driver's viewport. Its texts take their places in the room.
+  void render(const FlightSnapshot& flight, const Camera& camera, const Map3DSettings& settings,
+              bool withOwnAircraft, FreeRoom& room);
 
  private:
   void begin3D(const Camera& camera);
-  std::optional<double> renderSurroundings(const FlightSnapshot& flight, const Camera& camera,
-                                           const Layers3D& layers, FreeRoom& room);
+  void renderSurroundings(const FlightSnapshot& flight, const Camera& camera, const Layers3D& layers,
+                          FreeRoom& room);
   void renderOwnAircraft(const FlightSnapshot& flight, const Camera& camera);
   void switchLightOn();
 

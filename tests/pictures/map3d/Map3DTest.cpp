@@ -1,9 +1,13 @@
 #include "core/ini/IniFile.h"
 #include "procedures/ProcedureManager.h"
 #include "sensors/data/AirSpeed_Data.h"
+#include "sensors/data/Altitude_Data.h"
 #include "sensors/data/AngleOfAttack_Data.h"
+#include "sensors/data/Attitude_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
+#include "sensors/data/Heading_Data.h"
 #include "sensors/data/LocGs_Data.h"
+#include "sensors/data/Position_Data.h"
 #include "sensors/data/TrafficElement.h"
 #include "support/Finger.h"
 #include "support/Program.h"
@@ -112,27 +116,67 @@ TEST_F(View3D, NoLightMakesSafeGroundLookLikeAWarning) {
   }
 }
 
-TEST_F(View3D, NothingThatHasAPlaceOutlivesThePositionOrTheAltitude) {
+TEST_F(View3D, NothingThatHasAPlaceOutlivesItsPositionAltitudeOrDirection) {
   addPracticeTerrain();
   loadViews();
-  for (const ISensorData::Type lost : {ISensorData::POSITION, ISensorData::ALTITUDE}) {
+  for (const ISensorData::Type lost : {ISensorData::POSITION, ISensorData::ALTITUDE, ISensorData::HEADING}) {
     fly(at(14, 17.8), 600);
     ASSERT_TRUE(waitForTerrain());
     sensor.records.erase(lost);
     const auto picture = look();
-    EXPECT_FALSE(find(*picture, isRed));
-    EXPECT_EQ(pixel(*picture, 100, 400), earth);
+    EXPECT_FALSE(find(*picture, isRed)) << lost;
+    EXPECT_EQ(pixel(*picture, 100, 400), earth) << lost;
+    EXPECT_TRUE(isSky(picture->getPixel(100, 200))) << lost;
   }
 }
 
-TEST_F(View3D, WithoutAttitudeItLooksAlongTheHeadingAndShowsNoLadder) {
-  loadViews();
-  fly(at(-0.5, 15.5), 300, 90, 20, 40);
+TEST_F(View3D, AFailedAttitudeLeavesOnlyTheTapesWhateverIsTurnedMeanwhile) {
+  addPracticeTerrain();
+  loadViews({withTapes, "Page = 1"});
+  fly(at(14, 17.8), 1000, 0, 0, 25);
+  addTarget(at(14, 20), 3000);
+  ASSERT_TRUE(waitForTerrain());
   sensor.records.erase(ISensorData::ATTITUDE);
-  const auto picture = look();
-  EXPECT_NEAR(find(*picture, isRed)->getCenter().X, 400, 2);  // the radio mast
-  EXPECT_FALSE(find(*picture, is(0xDCDCDC), {0, 270, 800, 440}));
-  EXPECT_TRUE(find(*picture, is(0x000000), {375, 228, 425, 232}));
+  sensors.Update();
+  const auto expectBlack = [&](const char* when) {
+    const auto picture = look();
+    for (const recti& part : {recti(240, 60, 560, 210), recti(240, 270, 560, 300), recti(0, 60, 110, 200)})
+      EXPECT_FALSE(find(
+          *picture, [](SColor c) { return (c.color & 0xFFFFFF) != 0; }, part))
+          << when;
+    EXPECT_TRUE(find(*picture, is(0xFFFFFF), {360, 220, 440, 260})) << when;
+  };
+  expectBlack("at once");
+  EXPECT_TRUE(find(*look(), is(0xFF0000), {600, 70, 650, 410})) << "the ground is as near as before";
+  panels.nextPage();
+  expectBlack("on the next page");
+  loadViews({withTapes});  // as at a turn of the screen
+  expectBlack("in a new view");
+  press(L"-");
+  panels.hideAllPanelGUI();
+  expectBlack("from outside");
+}
+
+TEST_F(View3D, SensorsThatNeverTellAnAttitudeKeepALevelViewThatSaysSo) {
+  const auto isBlue = [](SColor c) { return c.getBlue() > c.getRed(); };
+  const auto isAmber = is(0xFFB000);
+  loadViews();
+  EXPECT_FALSE(find(*look(), isBlue)) << "a sky without sensors";
+  const ChartPosition besideTheMast = at(-0.5, 15.5);
+  sensor.put(Position_Data(besideTheMast.longitude, besideTheMast.latitude, 0));
+  sensor.put(Altitude_Data(300, 0));
+  EXPECT_FALSE(find(*look(), isBlue)) << "a sky without a direction";
+  sensor.put(Heading_Data(90, 0));
+  sensors.Update();
+  const auto assumed = look();
+  EXPECT_NEAR(find(*assumed, isRed)->getCenter().X, 400, 2);
+  EXPECT_TRUE(find(*assumed, isAmber, {300, 220, 500, 260}));
+  EXPECT_FALSE(find(*assumed, is(0xDCDCDC), {0, 270, 800, 440})) << "a pitch ladder";
+
+  sensor.put(Attitude_Data(Matrix3x3()));  // of a device that knows no direction
+  const auto measured = look();
+  EXPECT_NEAR(find(*measured, isRed)->getCenter().X, 400, 2);
+  EXPECT_FALSE(find(*measured, isAmber, {300, 220, 500, 260}));
 }
 
 TEST_F(View3D, AMastAndATargetStandAtTheirPixels) {

@@ -1,0 +1,34 @@
+#include "map3d/Clearance.h"
+
+#include <algorithm>
+
+#include "chart/IChart.h"
+#include "chart/elements/records/AltitudeCode.h"
+#include "core/math/Geodesy.h"
+#include "map3d/FlightSnapshot.h"
+#include "panels/IPanelContext.h"
+#include "symbols/IMap3D.h"
+#include "terrain/TerrainManager.h"
+
+// Metres above the sea, whether it is shown or not.
+static std::optional<double> findHighestObstacle(IChart& chart, const ChartPosition& position) {
+  ChartPosition northWest, southEast;
+  calcRectangleAround(northWest, southEast, position, 2 * IMap3D::elementRange);
+  std::optional<double> highest;
+  for (const int leaf : chart.getOverlappingLeafes(northWest, southEast))
+    for (const AreaEntry& entry : chart.getArea(leaf)->getEntries())
+      if (entry.record.getType() == IChartElement::OBSTRUCTION)
+        highest = std::max(highest, std::optional(decode16BitAltitude(entry.record.getWord())));
+  return highest;
+}
+
+// The mesh alone doesn't tell that there are data: its coarser levels fill a missing tile with sea.
+std::optional<double> findClearance(IPanelContext& context, const FlightSnapshot& flight) {
+  constexpr double overGround = 110, overObstacles = 61;  // metres
+  const TerrainManager* terrain = context.getTerrainManager();
+  if (!flight.groundElevation || !terrain || terrain->getActiveMesh().isUndefined) return std::nullopt;
+  const double clearance = terrain->getActiveMesh().highest + overGround;
+  const std::optional<double> obstacle =
+      context.getChart() ? findHighestObstacle(*context.getChart(), *flight.position) : std::nullopt;
+  return obstacle ? std::max(clearance, *obstacle + overObstacles) : clearance;
+}
