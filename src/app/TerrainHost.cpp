@@ -11,7 +11,9 @@ namespace {
 
 const ConstantLanguagePhrases terrainPhrases{
     {L"TerrainHost::REBUILD_FAILED",
-     L"The terrain levels could not be stored. Terrain may be missing or wrong. Is the disk full?"},
+     L"The terrain levels could not be stored, so terrain is missing. Is the disk full?"},
+    {L"TerrainHost::REBUILD_CANCELLED",
+     L"The terrain levels are not finished, so terrain is missing. The next start computes them."},
 };
 
 }  // namespace
@@ -42,8 +44,8 @@ std::unique_ptr<IRebuildScreen> TerrainHost::openRebuildScreen() {
   return std::make_unique<RebuildScreen>(context, true);
 }
 
-void TerrainHost::OnTerrainRebuildFailed() {
+void TerrainHost::OnTerrainRebuildFailed(bool isCancelled) {
   constexpr int milliseconds = 30000;
-  context.getMessages().setMessage(this, getPhrase(L"TerrainHost::REBUILD_FAILED", terrainPhrases),
-                                   IMessages::MC_RED, milliseconds);
+  const wchar_t* phrase = isCancelled ? L"TerrainHost::REBUILD_CANCELLED" : L"TerrainHost::REBUILD_FAILED";
+  context.getMessages().setMessage(this, getPhrase(phrase, terrainPhrases), IMessages::MC_RED, milliseconds);
 }

@@ -21,7 +21,7 @@ class TerrainHost : public ITerrainHost {
   void OnWideTerrainMeshExchanged() override;
 
   std::unique_ptr<IRebuildScreen> openRebuildScreen() override;
-  void OnTerrainRebuildFailed() override;
+  void OnTerrainRebuildFailed(bool isCancelled) override;
 
  private:
   IPanelContext& context;

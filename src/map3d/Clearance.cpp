@@ -22,13 +22,13 @@ static std::optional<double> findHighestObstacle(IChart& chart, const ChartPosit
   return highest;
 }
 
-// The mesh alone doesn't tell that there are data: its coarser levels fill a missing tile with sea.
-std::optional<double> findClearance(IPanelContext& context, const FlightSnapshot& flight) {
+Clearance Clearance::find(IPanelContext& context, const FlightSnapshot& flight) {
   constexpr double overGround = 110, overObstacles = 61;  // metres
   const TerrainManager* terrain = context.getTerrainManager();
-  if (!flight.groundElevation || !terrain || terrain->getActiveMesh().isUndefined) return std::nullopt;
-  const double clearance = terrain->getActiveMesh().highest + overGround;
+  if (!terrain || terrain->getActiveMesh().hasGaps) return {.isGroundUnknown = true};
+  if (!flight.groundElevation || terrain->getActiveMesh().isUndefined) return {};  // it is still to come
+  const double overAll = terrain->getActiveMesh().highest + overGround;
   const std::optional<double> obstacle =
       context.getChart() ? findHighestObstacle(*context.getChart(), *flight.position) : std::nullopt;
-  return obstacle ? std::max(clearance, *obstacle + overObstacles) : clearance;
+  return {.metres = obstacle ? std::max(overAll, *obstacle + overObstacles) : overAll};
 }

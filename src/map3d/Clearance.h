@@ -5,5 +5,10 @@
 class IPanelContext;
 struct FlightSnapshot;
 
-// The altitude in metres that safely clears ground and obstacles nearby; nothing without terrain data.
-std::optional<double> findClearance(IPanelContext& context, const FlightSnapshot& flight);
+// The altitude that safely clears ground and obstacles nearby.
+struct Clearance {
+  static Clearance find(IPanelContext& context, const FlightSnapshot& flight);
+
+  std::optional<double> metres = {};  // above the sea
+  bool isGroundUnknown = false;       // there is no such altitude, as terrain data are missing
+};

@@ -4,6 +4,8 @@
 
 // A texel holds the height plus 12000 m in green and blue, and the normal's x and z in alpha and red. The
 // driver's filter would go wrong where the lower byte wraps: so four texels are decoded, and then mixed.
+// Ground without data has green's highest bit set. It counts as so deep that even a trace of it shows in the
+// mixture, and stays as the map's background is.
 static constexpr const char* readGround = R"(
 uniform sampler2D uTextureUnit0;
 uniform vec2 uImageSize;
@@ -21,7 +23,7 @@ struct Ground {
 
 vec4 decode(vec2 texel) {
   vec4 stored = texture2D(uTextureUnit0, (texel + 0.5) / uImageSize);
-  float height = stored.g * 65280.0 + stored.b * 255.0 - 12000.0;
+  float height = stored.g * 65280.0 + stored.b * 255.0 - 12000.0 - step(0.5, stored.g) * 1e7;
   return vec4(stored.ar * 2.0 - 1.0, height, step(abs(height), 0.5));
 }
 
@@ -30,6 +32,7 @@ Ground readGround() {
   vec2 first = floor(place), share = place - first;
   vec4 mixed = mix(mix(decode(first), decode(first + vec2(1.0, 0.0)), share.x),
                    mix(decode(first + vec2(0.0, 1.0)), decode(first + 1.0), share.x), share.y);
+  if (mixed.z < -1000.0) discard;
   float up = sqrt(max(1.0 - dot(mixed.xy, mixed.xy), 0.0));
   return Ground(mixed.z, normalize(vec3(mixed.x, up, mixed.y)), mixed.w);
 }

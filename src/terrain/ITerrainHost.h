@@ -32,5 +32,6 @@ class ITerrainHost {
 
   // Covers the flight display for as long as it lives.
   virtual std::unique_ptr<IRebuildScreen> openRebuildScreen() { return std::make_unique<IRebuildScreen>(); }
-  virtual void OnTerrainRebuildFailed() {}
+  // What needs the coarser levels has no terrain until a later start has computed them.
+  virtual void OnTerrainRebuildFailed(bool /*isCancelled*/) {}
 };

@@ -107,7 +107,8 @@ void TerrainManager::dirtyCheck(bool force) {
     survey.forgetTiles();
     const std::unique_ptr<IRebuildScreen> screen = host.openRebuildScreen();
     outcome = LevelRebuild(terrainPath, *screen, getSystemMemory(), getCPUCoreCount()).run();
+    if (outcome == LevelRebuild::FINISHED && !setTerrainDirty(terrainPath, false))
+      outcome = LevelRebuild::FAILED;
   });
-  if (outcome == LevelRebuild::CANCELLED) return;
-  if (outcome == LevelRebuild::FAILED || !setTerrainDirty(terrainPath, false)) host.OnTerrainRebuildFailed();
+  if (outcome != LevelRebuild::FINISHED) host.OnTerrainRebuildFailed(outcome == LevelRebuild::CANCELLED);
 }

@@ -8,6 +8,7 @@
 #include "map2d/view/MapView.h"
 #include "panels/IPanelContext.h"
 #include "terrain/TerrainManager.h"
+#include "terrain/requests/TerrainImage.h"
 
 GroundImage::GroundImage(IPanelContext& context, irr::u32 side, int reach)
     : context(context), driver(context.getIrrlichtDevice()->getVideoDriver()), side(side), reach(reach) {}
@@ -49,13 +50,21 @@ void GroundImage::ask(TerrainManager& terrain, const MapProjection& needed) {
   terrain.requestTerrainImage(this, bounds.northWest, bounds.southEast, image.get());
 }
 
+static bool hasUnknownGround(irr::video::IImage& image) {
+  const auto* pixels = static_cast<const std::uint32_t*>(image.lock());
+  const bool hasGaps = hasUnknownGround(std::span(pixels, image.getDimension().getArea()));
+  image.unlock();
+  return hasGaps;
+}
+
 void GroundImage::OnTerrainImageResult(const ChartPosition& northWest, const ChartPosition& southEast,
                                        irr::video::IImage* filled, bool allUndefined, float lowest,
                                        float average, float highest) {
   removeTexture();
   isAnswerDue = false;
-  answer = Answer{nullptr, {northWest, southEast}, lowest, average, highest};
+  answer = Answer{nullptr, {northWest, southEast}, allUndefined, lowest, average, highest};
   if (allUndefined) return;
+  answer->hasGaps = hasUnknownGround(*filled);
   const engine::WithoutMipMaps plain(driver);
   answer->texture = driver->addTexture(("ground " + std::to_string(std::uintptr_t(this))).c_str(), filled);
 }

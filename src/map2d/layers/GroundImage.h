@@ -17,6 +17,7 @@ class GroundImage : public ITerrainImageReceiver {
   struct Answer {
     irr::video::ITexture* texture;  // null where there is no terrain
     ChartRectangle place;
+    bool hasGaps;                    // in the terrain
     float lowest, average, highest;  // metres
   };
 

@@ -51,7 +51,7 @@ static const GroundImage::Answer* getGround(const GroundImage& image) {
 TerrainLayer::Cover TerrainLayer::getCover(const MapView& view) const {
   const GroundImage& shown = fine.covers(view) ? fine : coarse;
   if (!shown.canBeAskedFor()) return NO_DATA;
-  if (shown.covers(view) && getGround(shown)) return WHOLE;
+  if (shown.covers(view) && getGround(shown)) return getGround(shown)->hasGaps ? NO_DATA : WHOLE;
   return shown.hasNoDataFor(view) && context.getSensorManager().getLastKnownPosition() ? NO_DATA : AWAITED;
 }
 

@@ -13,7 +13,7 @@ class TerrainLayer {
  public:
   enum Cover {
     WHOLE,    // there are heights for all that the panel shows
-    NO_DATA,  // there are none to be had
+    NO_DATA,  // there are none to be had, or not for all of it
     AWAITED,
   };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "map3d/Clearance.h"
 #include "map3d/pfd/FreeRoom.h"
 #include "map3d/pfd/TapeTexts.h"
 #include "map3d/pfd/VerticalTape.h"
@@ -23,12 +24,24 @@ irr::video::SColor getClearanceColour(double metresAbove) {
   return {255, channel(2 - steps), channel(steps), 0};
 }
 
+static recti getEndOfScale(const VerticalTape& tape, bool isUpper, int height) {
+  const int top = isUpper ? tape.frame.UpperLeftCorner.Y : tape.frame.LowerRightCorner.Y - height;
+  return {tape.frame.UpperLeftCorner.X, top, tape.frame.LowerRightCorner.X, top + height};
+}
+
 // Beyond the scale it waits at the end.
 static recti placeMarker(const VerticalTape& tape, double mark, int height) {
   if (tape.shows(mark)) return tape.getBox(int(tape.getY(mark)), height);
-  const bool isAbove = tape.getY(mark) < tape.inner.UpperLeftCorner.Y;
-  const int top = isAbove ? tape.frame.UpperLeftCorner.Y : tape.frame.LowerRightCorner.Y - height;
-  return {tape.frame.UpperLeftCorner.X, top, tape.frame.LowerRightCorner.X, top + height};
+  return getEndOfScale(tape, tape.getY(mark) < tape.inner.UpperLeftCorner.Y, height);
+}
+
+// Where the marker of ground far below would be.
+static void drawScaleWithoutTerrain(Canvas& canvas, const VerticalTape& tape, int step) {
+  const wchar_t* const text = L"No\nterrain\ndata";  // a tape is narrow
+  const recti box = getEndOfScale(tape, false, canvas.measureBox(text, Canvas::small).Height);
+  tape.drawScale(step, step, -INFINITY, box);
+  canvas.drawPlate(Canvas::ROUND_BOX, box, Canvas::black);
+  canvas.drawText(text, box, Canvas::caution, Canvas::small);
 }
 
 // With its name over the figure, or it would pass for a second altitude.
@@ -39,12 +52,14 @@ static void drawMarkerTexts(const Pfd& pfd, recti box, double mark) {
   pfd.canvas.drawText(writeRounded(mark), box, Canvas::black);
 }
 
-static void drawScale(const Pfd& pfd, const VerticalTape& tape, std::optional<double> clearanceMetres) {
+static void drawScale(const Pfd& pfd, const VerticalTape& tape, const Clearance& clearance) {
   constexpr int step = 100;
-  if (!clearanceMetres || !pfd.flight.altitude) return tape.drawScale(step, step, -INFINITY);
-  const double mark = inPilotsUnit(pfd, *clearanceMetres);
+  if (!pfd.flight.altitude || !pfd.flight.position) return tape.drawScale(step, step, -INFINITY);
+  if (clearance.isGroundUnknown) return drawScaleWithoutTerrain(pfd.canvas, tape, step);
+  if (!clearance.metres) return tape.drawScale(step, step, -INFINITY);
+  const double mark = inPilotsUnit(pfd, *clearance.metres);
   const recti box = placeMarker(tape, mark, int((1 + Canvas::small) * pfd.canvas.getTextHeight()));
-  const irr::video::SColor colour = getClearanceColour(*pfd.flight.altitude - *clearanceMetres);
+  const irr::video::SColor colour = getClearanceColour(*pfd.flight.altitude - *clearance.metres);
   tape.drawScale(step, step, -INFINITY, box);
   if (tape.shows(mark))
     tape.drawBoxWithPointer(box, colour);
@@ -94,13 +109,13 @@ void reserveAltitudeTape(const Pfd& pfd, FreeRoom& room) {
   room.reserve(area);
 }
 
-void drawAltitudeTape(const Pfd& pfd, std::optional<double> clearanceMetres) {
+void drawAltitudeTape(const Pfd& pfd, const Clearance& clearance) {
   std::optional<double> altitude = pfd.flight.indicatedAltitude;
   if (altitude) altitude = inPilotsUnit(pfd, *altitude);
   const VerticalTape tape(pfd, column, L"MSL (100" + pfd.units.getDefaultUnitLabel(units::ALTITUDE) + L")",
                           altitude, pfd.settings.altRange);
   drawFieldsBelow(pfd, tape);
-  if (altitude) drawScale(pfd, tape, clearanceMetres);
+  if (altitude) drawScale(pfd, tape, clearance);
   drawAltitude(pfd.canvas, tape.drawValueBox(),
                altitude ? writeAltitude(*altitude) : AltitudeText{notAvailable, L""});
 }

@@ -44,7 +44,7 @@ Instruments::Instruments(const Pfd& pfd, const Camera* cockpit)
   if (pfd.flight.attitude && cockpit) ladder.emplace(pfd, *cockpit, room);
 }
 
-void Instruments::draw(std::optional<double> clearanceMetres, std::optional<double> turnRate) const {
+void Instruments::draw(const Clearance& clearance, std::optional<double> turnRate) const {
   const Map3DSettings& settings = pfd.settings;
   if (ladder) ladder->draw(pfd.canvas, room);
   if (isFromCockpit) drawIlsBars(pfd);
@@ -54,7 +54,7 @@ void Instruments::draw(std::optional<double> clearanceMetres, std::optional<doub
   if (settings.renderSpeedBar) drawSpeedTape(pfd);
   if (settings.renderBank) drawBankScale(pfd);
   if (settings.renderTrackBar) track.draw(turnRate);
-  if (settings.renderAltBar) drawAltitudeTape(pfd, clearanceMetres);
+  if (settings.renderAltBar) drawAltitudeTape(pfd, clearance);
   if (settings.renderVSpeedBar) drawVerticalSpeedTape(pfd);
   if (settings.renderSpeedBar) drawAngleOfAttack(pfd);
   if (settings.options.renderTrueMagHeading) drawHeadingReadout(pfd);

@@ -6,6 +6,8 @@
 #include "map3d/pfd/PitchLadder.h"
 #include "map3d/pfd/TrackTape.h"
 
+struct Clearance;
+
 // All that a 3D view draws over its scene, in one frame. The instruments take their places before the scene
 // is drawn, whose texts get the room that is left.
 class Instruments {
@@ -14,7 +16,7 @@ class Instruments {
   Instruments(const Pfd& pfd, const Camera* cockpit);
 
   FreeRoom& getFreeRoom() { return room; }
-  void draw(std::optional<double> clearanceMetres, std::optional<double> turnRate) const;
+  void draw(const Clearance& clearance, std::optional<double> turnRate) const;
   // What messages shall leave in sight: speed, heights and the aircraft symbol first, then the way ahead and
   // the track.
   const std::vector<irr::core::recti>& getVitalAreas() const { return vital.getTaken(); }

@@ -1,6 +1,7 @@
 #include "terrain/meshes/DrapeMesh.h"
 
 #include <algorithm>
+#include <vector>
 
 #include "core/math/Geodesy.h"
 #include "terrain/tree/TerrainHeights.h"
@@ -18,26 +19,43 @@ static void setHeightRange(TerrainMesh& mesh) {
   mesh.highest = std::max({mesh.buffer->BoundingBox.MaxEdge.Y, mesh.lowest + 1, 1.0f});
 }
 
+// As flat sea it would look safe.
+static void removeTrianglesAt(const std::vector<bool>& isUnknown, irr::core::array<irr::u16>& indices) {
+  irr::u32 kept = 0;
+  for (irr::u32 i = 0; i < indices.size(); i += 3) {
+    if (isUnknown[indices[i]] || isUnknown[indices[i + 1]] || isUnknown[indices[i + 2]]) continue;
+    for (irr::u32 corner = i; corner < i + 3; ++corner) indices[kept++] = indices[corner];
+  }
+  indices.set_used(kept);
+}
+
 void drapeMesh(TerrainMesh& mesh, const MeshPlan& plan, TerrainHeights& terrain,
                const std::function<double(irr::u32)>& densityAt) {
   constexpr double cellsPerTextureUnit = 100;
   auto& vertices = mesh.buffer->Vertices;
+  std::vector<bool> isUnknown(vertices.size());
+  // It lies on all levels: the finest alone would be a patch in the middle of nothing.
+  const bool areLevelsFinished = terrain.getCache().getKnownGround().areLevelsFinished();
   double sum = 0;
   mesh.centre = plan.centre;
   mesh.isUndefined = true;
   for (irr::u32 i = 0; i < vertices.size(); ++i) {
     irr::video::S3DVertex& vertex = vertices[i];
     const ChartPosition position = Vector3df2ChartPosition(plan.centre, vertex.Pos);
-    const std::optional<float> height = terrain.getHeight(position, densityAt(i));
+    const std::optional<float> height =
+        areLevelsFinished ? terrain.getHeight(position, densityAt(i)) : std::nullopt;
     const auto onGrid = ChartPosition2Vector3df64(plan.gridOrigin, position, 0) /
                         (cellsPerTextureUnit * plan.style.gridSizeMetres);
     vertex.Pos.Y = height.value_or(0);
     vertex.TCoords.set(float(onGrid.X), float(onGrid.Z));
     mesh.isUndefined &= !height;
+    isUnknown[i] = !height;
     sum += vertex.Pos.Y;
   }
   mesh.average = float(sum / vertices.size());
   setHeightRange(mesh);
+  mesh.hasGaps = std::ranges::find(isUnknown, true) != isUnknown.end();
+  if (mesh.hasGaps) removeTrianglesAt(isUnknown, mesh.buffer->Indices);
   // The driver keeps no copy of the indices: each view picks the triangles that it sees.
   mesh.buffer->setHardwareMappingHint(irr::scene::EHM_STATIC, irr::scene::EBT_VERTEX);
   mesh.buffer->setDirty();

@@ -9,6 +9,7 @@ class TerrainHeights;
 
 // Gives the vertices, which have their x and z, height and texture coordinates, and the mesh its centre and
 // its range of heights. `densityAt` tells the samples per square kilometre that the vertex of an index needs.
+// Takes away the triangles on unknown ground; a mesh with gaps is laid out anew before the next time.
 void drapeMesh(TerrainMesh& mesh, const MeshPlan& plan, TerrainHeights& terrain,
                const std::function<double(irr::u32)>& densityAt);
 

@@ -59,7 +59,7 @@ static void layOut(irr::scene::SMeshBuffer& buffer, int side) {
 void buildNearMesh(TerrainMesh& mesh, const MeshPlan& plan, TerrainHeights& terrain) {
   const int side = plan.style.isDetailed ? 181 : 128;
   irr::scene::SMeshBuffer& buffer = *mesh.buffer;
-  if (buffer.Vertices.size() != irr::u32(side * side)) layOut(buffer, side);
+  if (buffer.Vertices.size() != irr::u32(side * side) || mesh.hasGaps) layOut(buffer, side);
 
   const double verticesPerKilometre = side / 2.0 / (radiusMetres / 1000);
   const double densityAtCentre =

@@ -16,7 +16,8 @@ struct TerrainMesh {
     if (driver) driver->removeHardwareBuffer(buffer.get());
   }
 
-  // Its triangles go from the farthest to the nearest. Empty before the first build.
+  // Its triangles go from the farthest to the nearest, without those on unknown ground. Empty before the
+  // first build.
   engine::Ref<irr::scene::SMeshBuffer> buffer = engine::adopt(new irr::scene::SMeshBuffer);
   ChartPosition centre;
   double radiusMetres = 0;
@@ -24,6 +25,7 @@ struct TerrainMesh {
   float lowest = 0, average = 0, highest = 0;
   // None of it comes from terrain data, or it isn't known to lie round the aircraft.
   bool isUndefined = true;
+  bool hasGaps = false;  // terrain data were missing for some of it when it was built
 };
 
 // What the pilot's settings say about the meshes.

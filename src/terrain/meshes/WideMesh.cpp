@@ -14,6 +14,8 @@ static constexpr double growth = 1.0273147992630516;
 static double getRingRadius(int ring) { return innermostRadiusMetres * std::pow(growth, ring); }
 
 static void createWideTerrainMesh(irr::scene::SMeshBuffer& buffer) {
+  buffer.Vertices.clear();
+  buffer.Indices.clear();
   buffer.Vertices.reallocate(ringCount * ringLength);
   buffer.Indices.reallocate(6 * (ringCount - 1) * ringLength);
   for (int i = 0; i < ringCount * ringLength; ++i) {
@@ -36,7 +38,7 @@ static double getDensity(int ring) {
 
 void buildWideMesh(TerrainMesh& mesh, const MeshPlan& plan, TerrainHeights& terrain) {
   irr::scene::SMeshBuffer& buffer = *mesh.buffer;
-  if (buffer.Vertices.empty()) createWideTerrainMesh(buffer);
+  if (buffer.Vertices.empty() || mesh.hasGaps) createWideTerrainMesh(buffer);
   drapeMesh(mesh, plan, terrain, [](irr::u32 i) { return getDensity(int(i) / ringLength); });
   calculateNormals(buffer, ringLength, true);
   const float belowAll = mesh.lowest - buffer.BoundingBox.getExtent().Y;

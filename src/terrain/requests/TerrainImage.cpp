@@ -8,7 +8,7 @@
 #include "terrain/tree/TerrainHeights.h"
 
 static constexpr int codeOfSeaLevel = 12000;
-static constexpr std::uint32_t heightBits = 0xFFFF;
+static constexpr int highestCode = TerrainImage::unknownGround - 1;
 
 // From one pixel to the next, eastward and southward.
 static ChartPosition getStep(const TerrainImage& image) {
@@ -20,7 +20,7 @@ static void writeHeights(TerrainImage& image, TerrainHeights& terrain) {
   const double count = double(image.width) * image.height;
   const double density = count / calcConstrainedArea(image.northWest, image.southEast);
   const ChartPosition step = getStep(image);
-  double sum = 0;
+  double sum = 0, known = 0;
   image.pixels.reserve(std::size_t(count));
   for (int row = 0; row < image.height; ++row)
     for (int column = 0; column < image.width; ++column) {
@@ -28,14 +28,18 @@ static void writeHeights(TerrainImage& image, TerrainHeights& terrain) {
           terrain.getHeight({image.northWest.longitude + column * step.longitude,
                              image.northWest.latitude + row * step.latitude},
                             density);
-      const float metres = ground.value_or(0);
-      image.pixels.push_back(std::uint32_t(codeOfSeaLevel + int(metres)) & heightBits);
-      image.allUndefined &= !ground;
-      image.lowest = std::min(image.lowest, metres);
-      image.highest = std::max(image.highest, metres);
-      sum += metres;
+      if (!ground) {
+        image.pixels.push_back(codeOfSeaLevel | TerrainImage::unknownGround);
+        continue;
+      }
+      image.pixels.push_back(std::uint32_t(std::clamp(codeOfSeaLevel + int(*ground), 0, highestCode)));
+      image.lowest = std::min(image.lowest, *ground);
+      image.highest = std::max(image.highest, *ground);
+      sum += *ground;
+      ++known;
     }
-  image.average = float(sum / count);
+  image.allUndefined = known == 0;
+  image.average = float(sum / std::max(known, 1.0));
 }
 
 static std::uint32_t encodeNormalPart(float part) { return std::uint32_t((0.5f + 0.5f * part) * 255 + 0.5f); }
@@ -46,7 +50,7 @@ static void writeNormals(TerrainImage& image) {
       image.northWest, {image.northWest.longitude + step.longitude, image.northWest.latitude + step.latitude},
       0);
   const auto codeAt = [&](int column, int row) {
-    return int(image.pixels[row * image.width + column] & heightBits);
+    return int(image.pixels[row * image.width + column] & highestCode);
   };
   for (int row = 0; row < image.height; ++row)
     for (int column = 0; column < image.width; ++column) {
@@ -69,4 +73,9 @@ void fillTerrainImage(TerrainImage& image, TerrainHeights& terrain) {
   if (image.width <= 1 || image.height <= 1) return;
   writeHeights(image, terrain);
   writeNormals(image);
+}
+
+bool hasUnknownGround(std::span<const std::uint32_t> pixels) {
+  return std::ranges::any_of(pixels,
+                             [](std::uint32_t pixel) { return (pixel & TerrainImage::unknownGround) != 0; });
 }

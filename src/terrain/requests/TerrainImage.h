@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 #include <vector>
 
 #include "core/math/ChartPosition.h"
@@ -15,7 +16,9 @@ struct TerrainImage {
   int width = 0, height = 0;
 
   // The answer. A pixel is ARGB: green and blue hold 12000 + the height in metres, alpha and red the east and
-  // north parts of the ground's normal, from -1 (0) to 1 (255). Ground without data is 0 m high.
+  // north parts of the ground's normal, from -1 (0) to 1 (255). Ground without data is 0 m high, with
+  // `unknownGround` set, and doesn't count for the heights.
+  static constexpr std::uint32_t unknownGround = 0x8000;
   std::vector<std::uint32_t> pixels;
   bool allUndefined = true;
   float lowest = 0, average = 0, highest = 0;
@@ -23,3 +26,4 @@ struct TerrainImage {
 
 // An image of a single row or column gets no pixels.
 void fillTerrainImage(TerrainImage& image, TerrainHeights& terrain);
+bool hasUnknownGround(std::span<const std::uint32_t> pixels);

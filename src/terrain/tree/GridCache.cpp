@@ -17,6 +17,7 @@ const MMData* GridCache::requestCachedTerrainData(const MMTerrainNode& node) {
 
 const MMData* GridCache::findOrLoad(const MMTerrainNode& node) {
   if (unloadable.contains(node.getId())) return nullptr;
+  if (node.getLevel() != MMTerrainNode::leafLevel && !getKnownGround().areLevelsFinished()) return nullptr;
   if (const MMData* cached = grids.get(node.getId())) return cached;
   if (auto loaded = loadCorrespondingData(folder, node))
     return grids.addElement(node.getId(), std::move(loaded));
@@ -25,6 +26,7 @@ const MMData* GridCache::findOrLoad(const MMTerrainNode& node) {
 }
 
 void GridCache::clear() {
+  ground.reset();
   grids.clear();
   unloadable.clear();
   lastId.reset();

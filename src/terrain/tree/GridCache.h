@@ -1,9 +1,11 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <unordered_set>
 
 #include "core/LRUCache.h"
+#include "terrain/tree/KnownGround.h"
 #include "terrain/tree/MMData.h"
 #include "terrain/tree/MMTerrainNode.h"
 
@@ -12,8 +14,10 @@ class GridCache {
  public:
   GridCache(std::string folder, int capacity);
 
-  // Holds until the next call. Null for a missing or damaged file, which isn't tried again before `clear`.
+  // Holds until the next call. Null for a missing or damaged file, which isn't tried again before `clear`,
+  // and for a coarser level while those aren't finished.
   const MMData* requestCachedTerrainData(const MMTerrainNode& node);
+  const KnownGround& getKnownGround() { return ground ? *ground : ground.emplace(folder); }
   void clear();
   // Drops all grids, and keeps a tenth fewer from now on, down to 45 % of the first capacity.
   void shrink();
@@ -29,6 +33,7 @@ class GridCache {
   std::size_t leastCapacity;
   LRUCache<int, MMData> grids;
   std::unordered_set<int> unloadable;
+  std::optional<KnownGround> ground;  // from the first question on
   // Thousands of lookups in a row are for one node.
   std::optional<int> lastId;
   const MMData* lastGrid = nullptr;

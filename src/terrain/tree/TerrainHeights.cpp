@@ -33,6 +33,7 @@ std::optional<float> TerrainHeights::getHeight(const ChartPosition& position, do
                                                bool interpolate) {
   if (!std::isfinite(position.longitude + position.latitude)) return std::nullopt;
   const ChartPosition inWorld{Angle0to360(position.longitude), Latitudinize(position.latitude)};
+  if (!cache.getKnownGround().hasTile(inWorld)) return std::nullopt;
   for (MMTerrainNode node = findNode(inWorld, density);; node = node.getParent()) {
     const MMData* grid = cache.requestCachedTerrainData(node);
     if (!grid) return std::nullopt;

@@ -13,7 +13,8 @@ class TerrainHeights {
   TerrainHeights(std::string folder, int cacheSize) : cache(std::move(folder), cacheSize) {}
 
   // Whole metres above the sea, from the finest level that has fewer than `density` samples per square
-  // kilometre; nothing where that has no grid. A void is answered by the levels above it, or else is 0.
+  // kilometre; nothing where that has no grid, nor where the position's own tile is missing. A void is
+  // answered by the levels above it, or else is 0.
   std::optional<float> getHeight(const ChartPosition& position, double density, bool interpolate = true);
 
   GridCache& getCache() { return cache; }

@@ -38,6 +38,14 @@ TEST_F(PracticeTerrain, RunwaysAreFlatAndTheirApproachesFree) {
     }
 }
 
+TEST_F(PracticeTerrain, RoundEachAirportThereIsSeaAsFarAsANewMapShows) {
+  constexpr double cornerKm = 0.88 * 111;  // of a wide screen that is 0.75 degrees high, in any direction
+  for (const Landscape::Airfield& field : landscape.airfields)
+    for (const double east : {-cornerKm, cornerKm})
+      for (const double north : {-cornerKm, cornerKm})
+        EXPECT_EQ(getMetres({field.centre.eastKm + east, field.centre.northKm + north}), 0);
+}
+
 TEST_F(PracticeTerrain, TheTilesAgreeOnTheirSharedEdges) {
   constexpr double hair = 1e-6;
   for (double north = -35; north < 35; north += 0.37) {

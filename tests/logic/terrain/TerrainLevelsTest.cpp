@@ -4,6 +4,7 @@
 #include "terrain/TerrainManager.h"
 #include "terrain/levels/DirtyFlag.h"
 #include "terrain/levels/TerrainIndex.h"
+#include "terrain/tree/TerrainHeights.h"
 #include "terrain/tree/TileFile.h"
 
 namespace {
@@ -20,7 +21,7 @@ class TerrainLevels : public testing::Test, public ITerrainHost {
     ++rebuilds;
     return std::make_unique<Screen>(screen);
   }
-  void OnTerrainRebuildFailed() override { ++failures; }
+  void OnTerrainRebuildFailed(bool isCancelled) override { ++(isCancelled ? cancellations : failures); }
 
   void rebuild() {
     writeFile(folder / "dirty.ini", "dirty = 1\n");
@@ -33,7 +34,7 @@ class TerrainLevels : public testing::Test, public ITerrainHost {
 
   TempFolder folder;
   Screen screen;
-  int rebuilds = 0, failures = 0;
+  int rebuilds = 0, failures = 0, cancellations = 0;
 };
 
 TEST_F(TerrainLevels, ALevelAveragesItsChildrenWithoutTheirVoids) {
@@ -74,13 +75,34 @@ TEST_F(TerrainLevels, NeighboursShareTheirEdgesAlsoAtLongitude0) {
   for (const int column : {0, 1080, 1081}) EXPECT_EQ(root->at(597, column), 100);
 }
 
+TEST_F(TerrainLevels, TheyTellNothingOfAMissingTileNorBeforeTheyAreFinished) {
+  writeTerrainTile(folder, leaf0E1N, [](int, int) { return 2000; });
+  constexpr double ofTile = 1000, ofLevel = 50, ofRoot = 0.001;
+  const auto getHeight = [&](ChartPosition place, double density) {
+    return TerrainHeights(folder / "", 9).getHeight(place, density);
+  };
+  screen.isCancelling = true;
+  rebuild();
+  EXPECT_EQ(getHeight({0.5, 0.5}, ofTile), 2000);
+  for (const double density : {ofLevel, ofRoot}) EXPECT_FALSE(getHeight({0.5, 0.5}, density)) << density;
+
+  screen.isCancelling = false;
+  rebuild();
+  for (const double density : {ofTile, ofLevel, ofRoot}) {
+    EXPECT_GT(getHeight({0.5, 0.5}, density).value_or(0), 400) << density;
+    for (const ChartPosition& beside : {ChartPosition{1.01, 0.5}, {0.5, 1}, {0.5, -0.01}, {-0.01, 0.5}})
+      EXPECT_FALSE(getHeight(beside, density)) << density << " " << beside.longitude;
+    EXPECT_TRUE(getHeight({1, 0.5}, density)) << "the tile's own edge";
+  }
+}
+
 TEST_F(TerrainLevels, ACancelledOrFailedRebuildIsTriedAgainAtTheNextStart) {
   writeTerrainTile(folder, 27787, [](int, int) { return 1; });
   screen.isCancelling = true;
   rebuild();
   EXPECT_TRUE(isTerrainDirty(folder / ""));
   EXPECT_FALSE(load({0, 100}, {400, -100}));
-  EXPECT_EQ(failures, 0);
+  EXPECT_EQ(cancellations, 1);
 
   screen.isCancelling = false;
   std::filesystem::create_directories(folder / "27778.terr/in the way");

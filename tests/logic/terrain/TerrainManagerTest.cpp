@@ -86,7 +86,18 @@ TEST_F(TerrainManagerTest, AnImageAcrossLongitude0HoldsHeightsAndNormals) {
   request(receiver, 40, image.get());
   ASSERT_TRUE(waitForImages(2));
   EXPECT_TRUE(receiver.allUndefined);
-  EXPECT_EQ(image->getPixel(7, 7).color, 0x80802EE0);
+  EXPECT_EQ(image->getPixel(7, 7).color, 0x8080AEE0);
+}
+
+TEST_F(TerrainManagerTest, AnImagesUnknownGroundIsMarkedAndCountsForNoHeight) {
+  const auto image = createImage(121);
+  request(receiver, 0.95, image.get());
+  ASSERT_TRUE(waitForImages(1));
+  EXPECT_FALSE(receiver.allUndefined);
+  EXPECT_EQ(receiver.heights.X, 4340);
+  EXPECT_NEAR(receiver.heights.Y, 4490, 1);
+  EXPECT_EQ(image->getPixel(59, 60).color & 0xFFFF, 12000 + 4519);
+  EXPECT_EQ(image->getPixel(61, 60).color & 0xFFFF, 0x8000 + 12000);
 }
 
 TEST_F(TerrainManagerTest, AnImageThatCantBeFilledIsAnsweredUntouched) {
@@ -173,13 +184,31 @@ TEST_F(TerrainManagerTest, FarNorthAMissingTileIsNotTakenForTheSeaOfACoarserLeve
   EXPECT_FALSE(terrain.getCurrentElevation());
 }
 
+TEST_F(TerrainManagerTest, AMeshLeavesOutUnknownGroundAndNothingElse) {
+  writeFile(folder / "dirty.ini", "dirty = 1\n");
+  terrain.dirtyCheck(true);
+  const TerrainMesh &near = terrain.getActiveMesh(), &wide = terrain.getActiveWideMesh();
+  const auto getEasternmost = [](const TerrainMesh& mesh) {
+    float metres = -1e9f;
+    for (irr::u32 i = 0; i < mesh.buffer->getIndexCount(); ++i)
+      metres = std::max(metres, mesh.buffer->Vertices[mesh.buffer->Indices[i]].Pos.X);
+    return metres;
+  };
+  flyTo({0.95, 0.5}, 6000);  // 5.6 km before the end of the tile
+  EXPECT_TRUE(near.hasGaps && wide.hasGaps);
+  EXPECT_NEAR(getEasternmost(near), 5400, 200);
+  EXPECT_NEAR(getEasternmost(wide), 5400, 200);
+  flyTo({0.9, 0.5}, 6000);
+  EXPECT_FALSE(near.hasGaps);
+  EXPECT_EQ(near.buffer->getIndexCount(), 6 * 127 * 127);
+}
+
 TEST_F(TerrainManagerTest, BothMeshesLieOnTheGroundAndFollowTheAircraft) {
   writeFile(folder / "dirty.ini", "dirty = 1\n");
   terrain.dirtyCheck(true);
   EXPECT_EQ(flyTo({0, 0.5}, 4000), "-near wide ");
   const TerrainMesh &near = terrain.getActiveMesh(), &wide = terrain.getActiveWideMesh();
   EXPECT_EQ(near.buffer->getVertexCount(), 128 * 128);
-  EXPECT_EQ(wide.buffer->getIndexCount(), 194580);
   for (const TerrainMesh* mesh : {&near, &wide}) {
     EXPECT_FALSE(mesh->isUndefined);
     for (irr::u32 i = 460; i < 128 * 128; i += 97) {  // the wide one up to 34 km

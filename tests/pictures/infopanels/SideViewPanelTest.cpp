@@ -86,8 +86,10 @@ TEST_F(SideViewPanelTest, GroundWithoutDataIsMarked) {
   app.addLeg(FlyingApp::at(15, 800));
   waitForProfile();
   const auto picture = app.look();
-  EXPECT_TRUE(shows(*picture, {{780, bottom - 4, 0xFFB000}}, 8));
-  EXPECT_FALSE(shows(*picture, {{60, bottom - 4, 0xFFB000}}, 8));
+  constexpr int end = 222;  // of the tiles, in pixels and kilometres
+  const auto isMarked = [&](int x) { return bool(shows(*picture, {{x, bottom - 2, 0xFFB000}}, 8)); };
+  for (int x = 0; x < end - 2; ++x) EXPECT_FALSE(isMarked(x)) << x;
+  for (int x = end + 2; x < 800; ++x) EXPECT_TRUE(isMarked(x)) << x;
 }
 
 TEST_F(SideViewPanelTest, AHandleAtTheTopPushesItsTargetsNameAside) {

@@ -280,6 +280,22 @@ TEST_F(Map, ItsTerrainComesAtOnceAndUntilThenNothingLooksLikeLand) {
   EXPECT_TRUE(comesWithoutAnUpdate(ground)) << "there is no terrain";
 }
 
+TEST_F(Map, GroundWithoutATileIsPlainAtEveryZoom) {
+  setChart({});
+  addPracticeTerrain();
+  fly({0, 1.9});  // the tiles end at 2 degrees north
+  loadMaps();
+  const int plus = 60, minus = 420;
+  for (const int zoom : {plus, minus, minus, minus, minus}) {
+    tap(770, zoom);
+    const auto colourAt = [&](double latitude) {
+      return pixel(*look(), 200, 40 + int(getView().toPanel({0, latitude}).Y));
+    };
+    EXPECT_TRUE(waitUntil([&] { return colourAt(2.05) == ground && colourAt(1.85) == sea; }))
+        << getView().getZoom();
+  }
+}
+
 TEST_F(Map, WhileItIsDraggedOffItsHeightsCoarserOnesStandIn) {
   setChart({});
   loadMaps();

@@ -285,10 +285,11 @@ TEST_F(View3D, TheClearanceMarkerNeedsTerrain) {
   fly(at(14, 17.8), 1000);
   EXPECT_LT(find(*look(), is(0xFF0000), {600, 70, 650, 410}).value().LowerRightCorner.Y, 140);
 
-  fly(at(140, 17.8), 3000);  // over a missing tile, for which the coarser levels have sea
+  fly(at(215, 17.8), 3000);  // the last tile ends 7.4 km ahead
   ASSERT_TRUE(updateTerrainUntil(*getTerrainManager(),
                                  [&] { return getTerrainManager()->getActiveMesh().centre.longitude > 1; }));
   EXPECT_FALSE(find(*look(), is(0x00FF00), tape));
+  EXPECT_TRUE(find(*look(), is(0xFFB000), {580, 380, 660, 410})) << "No terrain data";
 }
 
 TEST_F(View3D, TheIlsBarsPointToTheBeams) {

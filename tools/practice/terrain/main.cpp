@@ -1,5 +1,6 @@
-// Writes the practice region's terrain: the four tiles that meet at longitude 0, latitude 0, and the flag
-// that has the program compute its coarser levels.
+// Writes the practice region's terrain: the tiles within two degrees of longitude 0, latitude 0, and the flag
+// that has the program compute its coarser levels. Only the inner four have land. The others are there so
+// that a map of the islands shows them in the sea: without a tile the ground counts as unknown.
 #include <cmath>
 #include <cstdint>
 #include <filesystem>
@@ -15,7 +16,10 @@ struct Tile {
   int id;  // of its leaf in the terrain's tree
   int west, north;
 };
-constexpr Tile tiles[] = {{55428, 0, 1}, {77175, -1, 1}, {55502, 0, 0}, {77249, -1, 0}};
+constexpr Tile tiles[] = {{77168, -2, 2},  {77169, -1, 2},  {55422, 0, 2},  {55423, 1, 2},
+                          {77174, -2, 1},  {77175, -1, 1},  {55428, 0, 1},  {55429, 1, 1},
+                          {77248, -2, 0},  {77249, -1, 0},  {55502, 0, 0},  {55503, 1, 0},
+                          {77254, -2, -1}, {77255, -1, -1}, {55508, 0, -1}, {55509, 1, -1}};
 
 std::vector<std::int16_t> cutOut(const Field& metres, const Tile& tile) {
   std::vector<std::int16_t> samples;

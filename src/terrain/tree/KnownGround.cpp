@@ -1,0 +1,19 @@
+#include "terrain/tree/KnownGround.h"
+
+#include "terrain/levels/DirtyFlag.h"
+#include "terrain/tree/TileFile.h"
+
+KnownGround::KnownGround(const std::string& folder) : levelsFinished(!isTerrainDirty(folder)) {
+  for (const MMTerrainNode& node : listTiles(folder))
+    if (node.getLevel() == MMTerrainNode::leafLevel && !node.isAllOcean())
+      tiles.set(findSquare(node.getSEEdge()));
+}
+
+// Asked for each of an image's million samples.
+std::size_t KnownGround::findSquare(const ChartPosition& position) {
+  const auto find = [](double offset) {
+    const int square = int(offset);
+    return std::size_t(square - (square == offset && square > 0));
+  };
+  return find(90 - position.latitude) * columns + find(position.longitude);
+}
