@@ -31,8 +31,8 @@ PlacesInSight::Place PlacesInSight::findPlace(const irr::core::dimension2di& siz
 
   const auto judge = [&](const recti& box) {
     const vector2di away = box.UpperLeftCorner - wanted;
-    return std::tuple(measureHidden(box, VITAL), measureHidden(box, USEFUL),
-                      std::abs(away.X) + std::abs(away.Y));
+    const int hiddenWidth = measureHidden(box, USEFUL) / std::max(size.Height, 1);
+    return std::tuple(measureHidden(box, VITAL), 2 * hiddenWidth + std::abs(away.X) + std::abs(away.Y));
   };
   recti best(wanted, size);
   auto cost = judge(best);

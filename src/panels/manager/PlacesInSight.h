@@ -18,8 +18,9 @@ class PlacesInSight {
   void clear() { places[USEFUL].clear(), places[VITAL].clear(); }
   bool operator==(const PlacesInSight&) const = default;
 
-  // Where in the area a box of that size hides least of them; of equal places, the one nearest to the middle
-  // of the area's lower edge. A box that is too high begins at the area's top.
+  // Where in the area a box of that size hides least of the vital ones. To leave a useful one free it moves
+  // from the middle of the area's lower edge, but not far for little. A box that is too high begins at the
+  // area's top.
   Place findPlace(const irr::core::dimension2di& size, const irr::core::recti& area) const;
 
  private:
