@@ -35,7 +35,7 @@ void MagnetometerFit::fit() {
   constexpr unsigned leastSamples = 20, attempts = 100;
   constexpr double leastAgreement = 0.6;  // of the samples
   constexpr double leastRadius = 0.3;    // in usual lengths: a smaller sphere is the noise around one reading
-  constexpr double largestDoubt = 0.03;  // in radii: some 4 degrees of heading
+  constexpr double largestDoubt = 0.04;  // in radii: some 5 degrees of heading
   const std::size_t count = getSamples().size();
   SphereModel found;
   if (count < leastSamples || samples.detectModel(found, getNoise(), attempts).empty()) return;
