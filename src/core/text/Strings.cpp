@@ -36,6 +36,7 @@ T convertStringTo(const std::string& text) {
 template double convertStringTo(const std::string&);
 template int convertStringTo(const std::string&);
 
+// The pilot has typed it, maybe with a comma for the point.
 template <class T>
 T convertWStringTo(const std::wstring& text) {
   return convertStringTo<T>(replaceString(convertWStringToUtf8String(text), ",", "."));
