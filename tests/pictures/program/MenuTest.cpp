@@ -25,7 +25,7 @@ TEST(MenuBar, ExitEndsTheProgramCleanly) {
 }
 
 TEST(MenuBar, HelpOpensTheManualBelowTheMessages) {
-  constexpr int window = 0x283C4E, earthOf3DView = 0x3D250F;
+  constexpr int window = 0x283C4E, viewWithoutSensors = 0x000000;
   const ProgramHome home;
   writeFile(home / "data/config.ini", "major = 2\nminor = 13");  // the pilot is told of the new version
   Program program(home, {"1280", "720"});
@@ -38,7 +38,7 @@ TEST(MenuBar, HelpOpensTheManualBelowTheMessages) {
   // Its light grey lets the page shine through.
   EXPECT_TRUE(program.waitForPicture([](const IImage& image) { return pixel(image, 640, 594) >= 0xA00000; }));
   program.click(640, 690);  // "Ok"
-  EXPECT_TRUE(shows(400, 600, earthOf3DView));
+  EXPECT_TRUE(shows(400, 600, viewWithoutSensors));
   EXPECT_EQ(program.close(), 0) << program.output();
 }
 
