@@ -1,5 +1,7 @@
 #include "panels/manager/MessageBanner.h"
 
+#include <limits>
+
 #include "core/time/Timing.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/text/WordWrap.h"
@@ -52,14 +54,14 @@ void MessageBanner::hide() {
 
 // Short lines only where long ones would hide what the pilot flies by.
 void MessageBanner::place() {
-  int leastHidden = 0;
-  layout = nullptr;
+  int leastHidden = std::numeric_limits<int>::max();
   for (const Layout& each : layouts) {
     const PlacesInSight::Place found = inSight.findPlace(each.boxSize, area);
-    if (layout && found.hiddenVital >= leastHidden) continue;
+    if (found.hiddenVital >= leastHidden) continue;
     layout = &each;
     box = found.box;
     leastHidden = found.hiddenVital;
+    if (leastHidden == 0) return;
   }
 }
 
