@@ -168,6 +168,18 @@ TEST_F(Autopilot, IsSteeredOnlyAlongALegWithAGoodPositionAndThePilotsLeave) {
   EXPECT_NE(steering.find(",XXIN,"), steering.npos) << steering;
   EXPECT_NE(steering.find(",010.0,000.0,115.0,V*"), steering.npos) << steering;
   EXPECT_EQ(waitForLine("$ALT"), "$ALT,1000,0\n");
+  // The course leads north.
+  const auto flyBeside = [&](double degreesEast, double feet) {
+    context.sensor.put(Position_Data(airport.longitude + degreesEast, airport.latitude - 1.0 / 6, 0));
+    context.sensor.put(Altitude_Data(feet * 0.3048, 0));
+    plan.Update();
+  };
+  flyBeside(-1.0 / 120, 1100);
+  waitForLine("$GPRMB,A,0.50,R,");
+  waitForLine("$ALT,1000,100\n");
+  flyBeside(1.0 / 120, 900);
+  waitForLine("$GPRMB,A,0.50,L,");
+  waitForLine("$ALT,1000,-100\n");
 
   context.sensor.warning = ISensor::UNRELIABLE;
   waitForLine(idle);
