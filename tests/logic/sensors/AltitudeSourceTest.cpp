@@ -5,6 +5,7 @@
 #include "sensors/NullSensor.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Pressure_Data.h"
+#include "sensors/data/TrafficElement.h"
 #include "sensors/manager/AltitudeSource.h"
 #include "sensors/manager/DefaultSensors.h"
 #include "support/Sensors.h"
@@ -66,6 +67,20 @@ TEST_F(AltitudeSourceTest, ForcedPressureGoesBeforeTheAltitudeSensor) {
   EXPECT_EQ(altimeter.getIndicatedAltitude(), 1100);
   EXPECT_EQ(altimeter.getSeaLevelPressure(), 1013.25);
   EXPECT_EQ(altimeter.getSetting(), L"GPS/GNSS");
+}
+
+// Aircraft tell their altitude as a standard day has it: 5000 ft, or 843.07 hPa. By the day's own pressure
+// that lies higher or lower.
+TEST_F(AltitudeSourceTest, ATargetsHeightFollowsThePressureOfTheDay) {
+  choose(ISensorData::ALTITUDE);
+  sensor.put(Altitude_Data(1400, 0));
+  TrafficElement target;
+  target.altitude = 5000;
+  for (const auto& [seaLevelPressure, metresAbove] :
+       {std::pair(1013.25, 124), {993.25, -39}, {1033.25, 283}}) {
+    altimeter.fallbackSeaLevelPressure = seaLevelPressure;
+    EXPECT_NEAR(altimeter.getHeightAbove(target).value(), metresAbove, 2) << seaLevelPressure;
+  }
 }
 
 TEST_F(AltitudeSourceTest, TheSettingIsInThePilotsUnit) {
