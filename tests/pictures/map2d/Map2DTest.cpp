@@ -55,13 +55,19 @@ TEST_P(BothWaysOfDrawing, AirspacesAndTrafficLieWhereTheyAreAlsoAcross180Degrees
                        {500, 177, edge},
                        {270, 300, ground},
                        {464, 366, target},
+                       {464, 361, target},
                        {400, 240, white}},
                       12))
         << longitude;
     tapCompass();  // east is up now, and the aircraft at 400, 340
-    EXPECT_TRUE(shows(
-        *look(), {{450, 85, edge}, {337, 200, edge}, {590, 200, edge}, {526, 276, target}, {400, 340, white}},
-        12))
+    EXPECT_TRUE(shows(*look(),
+                      {{450, 85, edge},
+                       {337, 200, edge},
+                       {590, 200, edge},
+                       {526, 276, target},
+                       {521, 276, target},
+                       {400, 340, white}},
+                      12))
         << longitude;
   }
 }
