@@ -117,8 +117,6 @@ TEST_F(DetailsTest, ThePageLeavesNothingBehindAndItsProcedureIsForTheElementShow
 
 TEST_F(DetailsTest, AnOpenPageShowsAReportThatComesIn) {
   const auto showsInWeather = [this](const std::string& text) {
-    app->getWeather().update();
-    app.device->getGUIEnvironment()->drawAll();
     return findAll<CHyperTextElement>(app->getRoot()).back()->toHTML("").find(text) != std::string::npos;
   };
   const auto receive = [&] {
@@ -127,8 +125,9 @@ TEST_F(DetailsTest, AnOpenPageShowsAReportThatComesIn) {
     char report[64];
     std::strftime(report, sizeof report, "METAR XXIN %d%H%MZ 27015KT CAVOK", std::gmtime(&now));
     app->getWeather().addReports(report);
-    EXPECT_TRUE(waitUntil([&] { return showsInWeather("27015KT"); }));
+    delay(1000);  // panels hear of new weather once a second
   };
-  app->plan({receive, L"Ok"});
+  const auto read = [&] { EXPECT_TRUE(showsInWeather("27015KT")); };
+  app->plan({receive, read, L"Ok"});
   app->showDetails(app.find("XXIN"));
 }
