@@ -115,6 +115,20 @@ TEST_F(GDL90, AStratuxGivesAllInstrumentsOverASerialLine) {
   EXPECT_TRUE(getLivingTypes().empty());
 }
 
+TEST_F(GDL90, ACalibratedReceiverIsLevelInLevelFlight) {
+  const Bytes level = stratuxAttitude({.roll = 2, .pitch = -1, .heading = 50});
+  hear({level});
+  const auto press = [this](int x, int y) {
+    context.script.push_back([=, this] { tap(context.device.get(), x, y); });
+  };
+  for (int i = 0; i < 2; ++i) press(440, 100);  // roll to the left
+  press(720, 185);                              // pitch up
+  context.thenTap(L"Ok");
+  sensor->OnCalibrate();
+  hear({level});
+  expectAttitude(50, 0, 0);
+}
+
 TEST_F(GDL90, AMagneticHeadingIsOnlyTheLastResort) {
   const Bytes magnetic = bytes("65 01 FF9C 0032 8384 FFFF 0064");
   hear({magnetic, ownship(own)});
