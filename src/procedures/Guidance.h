@@ -18,8 +18,8 @@ struct FlightState {
 // The place of a path that is nearest to the aircraft, heights counted.
 struct ClosestPoint {
   ChartPosition position;
-  double course = 0;         // of its piece, -180 to 180
-  double altitude = 0;       // metres
+  double course = 0;    // of its piece, -180 to 180
+  double altitude = 0;  // metres
   // Of that piece, metres, where the aircraft is over the ground: beyond the piece's ends, that of the end.
   double altitudeAbeam = 0;
   std::size_t pieceEnd = 0;  // the index of the point at which its piece ends
