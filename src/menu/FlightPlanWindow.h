@@ -22,5 +22,5 @@ class FlightPlanWindow : public FormWindow {
 
   ProcedureManager& plan;
   irr::gui::IGUIListBox* legs;
-  const IProcedure* marked;  // only compared: the leg may be gone
+  const IProcedure* marked;  // only compared, never followed
 };
