@@ -29,6 +29,8 @@ ProgressDialog::ProgressDialog(ICommonAppContext* context)
       cancelButton(device->getGUIEnvironment(),
                    addCancelButton(device->getGUIEnvironment(), context->getSkin())),
       lastFrame(getSecs()) {
+  // Messages aren't drawn meanwhile, and the place of the last one would go on taking the taps.
+  context->getEventReceiver()->setNoMouseEventBox(nullptr);
   setGUIVisible(false);
 }
 

@@ -60,6 +60,20 @@ TEST_F(ProgressDialogTest, OnlyWorkThatCanBeCancelledIs) {
   EXPECT_FALSE(render(0));
 }
 
+TEST_F(ProgressDialogTest, AMessageThatStoodThereTakesNoTaps) {
+  const irr::core::recti message(200, 300, 600, 450);
+  app.getEventReceiver()->setNoMouseEventBox(&message);
+  ProgressDialog later(&app);
+  later.setGUIVisible(true);
+  const auto renderLater = [&] {
+    delay(60);
+    return later.renderAll(L"Copying", 0);
+  };
+  EXPECT_FALSE(renderLater());
+  tapCancel();
+  EXPECT_TRUE(renderLater());
+}
+
 TEST_F(ProgressDialogTest, TheTimeLeftIsThatOfThePresentWork) {
   render(0);
   EXPECT_FALSE(showsTimeLeft());
