@@ -56,7 +56,8 @@ TEST_P(BothWaysOfDrawing, AirspacesAndTrafficLieWhereTheyAreAlsoAcross180Degrees
                        {270, 300, ground},
                        {464, 366, target},
                        {464, 361, target},
-                       {400, 240, white}},
+                       {400, 240, white},
+                       {418, 240, white}},
                       12))
         << longitude;
     tapCompass();  // east is up now, and the aircraft at 400, 340
@@ -66,7 +67,8 @@ TEST_P(BothWaysOfDrawing, AirspacesAndTrafficLieWhereTheyAreAlsoAcross180Degrees
                        {590, 200, edge},
                        {526, 276, target},
                        {521, 276, target},
-                       {400, 340, white}},
+                       {400, 340, white},
+                       {400, 322, white}},
                       12))
         << longitude;
   }
@@ -107,6 +109,26 @@ TEST_F(Map, TrafficCloseAheadLiesOverTheOwnAircraftAndItsHeightOverAll) {
   const irr::core::recti height(392, 208, 408, 217);
   EXPECT_FALSE(std::isnan(middleOf(*picture, height, 0xFF0000).X));
   EXPECT_TRUE(std::isnan(middleOf(*picture, height, white).X)) << "the line ahead shines through";
+}
+
+// A plus has more ink than a minus.
+TEST_F(Map, ATargetsHeightTellsAboveFromBelow) {
+  fly({0, 0}, 0, 500);  // 1640 ft
+  TrafficElement& other = putTarget({0.1, 0});
+  loadMaps();
+  const auto measureInk = [&](int feet) {
+    other.altitude = feet;
+    sensors.Update();
+    const auto picture = look();
+    int ink = 0;
+    for (int y = 245; y < 285; ++y)
+      for (int x = 430; x < 500; ++x)
+        if (const int colour = pixel(*picture, x, y); (colour & 0xFF00FF) == 0) ink += colour >> 8;
+    return ink;
+  };
+  const int below = measureInk(640);
+  EXPECT_GT(below, 0);
+  EXPECT_GT(measureInk(2640), below + 255);
 }
 
 TEST_F(Map, WithoutAPositionItStaysAndTheAircraftIsRed) {
