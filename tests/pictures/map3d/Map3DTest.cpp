@@ -97,6 +97,18 @@ TEST_F(View3D, APeakStandsInItsPlaceAndGroundIsColouredByItsClearance) {
 
   sensor.put(GroundSpeed_Data(10, 1));
   EXPECT_FALSE(find(*look(), isRed, {0, 40, 800, 260}));
+
+  // Between the runways of Practice Intl the ground is flat, and 18.3 m high.
+  sensor.put(GroundSpeed_Data(80, 1));
+  const auto isGround = [&](double metresBelow, const IsColour& isWanted) {
+    fly(at(8.7, 7), 18.3 + metresBelow, 90);
+    EXPECT_TRUE(waitForTerrain());
+    const int oneKilometreAhead = int(240 + focus * metresBelow / 1000);
+    return find(*look(), isWanted, {390, oneKilometreAhead - 3, 410, oneKilometreAhead + 4}).has_value();
+  };
+  EXPECT_TRUE(isGround(60, isRed));
+  EXPECT_TRUE(isGround(140, isYellow));
+  EXPECT_FALSE(isGround(200, isYellow));
 }
 
 TEST_F(View3D, NoLightMakesSafeGroundLookLikeAWarning) {
