@@ -267,6 +267,8 @@ TEST_F(View3D, TheSpeedTapeShowsTheLimitsWhereItsScaleHasThem) {
   EXPECT_GT(above, 40);
   EXPECT_NEAR(findRedLine(214).value().getCenter().Y, 240 + 2 * above, 4);
   EXPECT_FALSE(findRedLine(179));
+  units = units::UnitConverter(false);
+  EXPECT_NEAR(findRedLine(200).value().getCenter().Y, 240, 4) << "in km/h";
   sensor.records.erase(ISensorData::AIR_SPEED);
   EXPECT_FALSE(find(
       *look(), [](SColor c) { return c.getGreen() > c.getBlue() + 80; }, tape))
