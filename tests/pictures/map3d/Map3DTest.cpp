@@ -306,6 +306,23 @@ TEST_F(View3D, TheClearanceMarkerNeedsTerrain) {
   EXPECT_TRUE(find(*look(), is(0xFFB000), {580, 380, 660, 410})) << "No terrain data";
 }
 
+TEST_F(View3D, TheHeightAboveGroundCountsFromTheGroundBelow) {
+  addPracticeTerrain();
+  loadViews({withTapes});
+  const auto lookFromAbove = [&](ChartPosition place) {
+    fly(place, 2000);
+    EXPECT_TRUE(waitForTerrain());
+    fly(place, getTerrainManager()->getCurrentElevation().value() + 500);
+    return look();
+  };
+  const auto lowland = lookFromAbove(at(10, 7)), mountain = lookFromAbove(at(15, 23.8));
+  const recti field(590, 418, 785, 436);
+  EXPECT_TRUE(find(*lowland, is(0xFFFFFF), field));
+  for (int y = field.UpperLeftCorner.Y; y < field.LowerRightCorner.Y; ++y)
+    for (int x = field.UpperLeftCorner.X; x < field.LowerRightCorner.X; ++x)
+      ASSERT_NEAR(lowland->getPixel(x, y).getRed(), mountain->getPixel(x, y).getRed(), 60) << "another text";
+}
+
 TEST_F(View3D, TheIlsBarsPointToTheBeams) {
   loadViews();
   fly(at(-200, 0), 1000);
