@@ -1,5 +1,6 @@
 #include "core/ini/IniFile.h"
 #include "procedures/ProcedureManager.h"
+#include "sensors/data/Acceleration_Data.h"
 #include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/AngleOfAttack_Data.h"
@@ -9,6 +10,8 @@
 #include "sensors/data/LocGs_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "sensors/data/TrafficElement.h"
+#include "sensors/data/TurnRate_Data.h"
+#include "sensors/data/VerticalSpeed_Data.h"
 #include "support/Finger.h"
 #include "support/Program.h"
 #include "support/View3DApp.h"
@@ -321,6 +324,43 @@ TEST_F(View3D, TheHeightAboveGroundCountsFromTheGroundBelow) {
   for (int y = field.UpperLeftCorner.Y; y < field.LowerRightCorner.Y; ++y)
     for (int x = field.UpperLeftCorner.X; x < field.LowerRightCorner.X; ++x)
       ASSERT_NEAR(lowland->getPixel(x, y).getRed(), mountain->getPixel(x, y).getRed(), 60) << "another text";
+}
+
+// A climbing turn to the right, with the ball and the target there too, and its mirror image.
+TEST_F(View3D, EachInstrumentPointsToItsOwnSide) {
+  const auto isWhite = [](SColor c) { return std::min({c.getRed(), c.getGreen(), c.getBlue()}) > 200; };
+  const auto isBlue = [](SColor c) { return c.getBlue() > 150 && c.getRed() < 60; };
+  const struct {
+    const char* name;
+    IsColour colour;
+    int right, y;  // of the view's middle
+  } marks[] = {{"the arrow of the turn", isWhite, 150, 369},
+               {"the slip under the track", isBlue, 118, 393},
+               {"the slip under the bank", isWhite, 52, 120},
+               {"the bearing", is(0xB400B4), 100, 335},
+               {"the far end of the bank's scale", isWhite, -102, 190}};
+  for (const int side : {1, -1}) {
+    loadViews({withTapes});
+    sensor.put(TurnRate_Data(3 * side, 1));
+    sensor.put(Acceleration_Data(3 * side, -9, 0));
+    sensor.put(VerticalSpeed_Data(5.08 * side, 20000 + 10000 * side));
+    fly(at(-200, 0), 1000, 0, 0, 30 * side);
+    ProcedureManager& plan = getProcedureManager();
+    plan.deleteAllProcedures();
+    plan.addProcedure(plan.createDirectTo(at(-200 + 10 * side, 0)));
+    plan.calculateCourseList();
+    plan.Update();
+    const auto picture = look();
+    for (const auto& mark : marks)
+      for (const int right : {mark.right, -mark.right}) {
+        const int x = 400 + side * right;
+        EXPECT_EQ(find(*picture, mark.colour, {x - 3, mark.y - 3, x + 3, mark.y + 3}).has_value(),
+                  right == mark.right)
+            << mark.name << " at " << x;
+      }
+    const recti climb = find(*picture, is(0x000000), {697, 110, 760, 370}).value();
+    EXPECT_NEAR(climb.getCenter().Y, 240 - 65 * side, 3) << "1000 feet a minute";
+  }
 }
 
 TEST_F(View3D, TheIlsBarsPointToTheBeams) {
