@@ -6,6 +6,7 @@
 
 #include "core/files/ReplaceFile.h"
 #include "core/ini/IniFile.h"
+#include "core/ini/IniIterator.h"
 #include "core/ini/SectionNumbers.h"
 #include "core/text/Strings.h"
 
@@ -62,6 +63,14 @@ bool AircraftManager::saveAircrafts() {
   return describe(profiles, current).save(path);
 }
 
+// Such as an aircraft that was added by hand, without the count.
+static bool hasFurtherSections(const IniFile& file, std::size_t readSections) {
+  std::size_t count = 0;
+  for (const auto section = file.createNewIterator(); section->isSectionAvail(); section->gotoNextSection())
+    count += !section->getCurrentSection().empty();
+  return count > readSections;
+}
+
 void AircraftManager::reload() {
   const std::optional<IniFile> stored = IniFile::openToChange(path);
   wasReadable = stored.has_value();
@@ -73,7 +82,9 @@ void AircraftManager::reload() {
   const int flown = convertStringTo<int>(file.get("", "currentAircraft"));
   std::error_code isMissing;
   const bool hasText = std::filesystem::file_size(path, isMissing) > 0 && !isMissing;
-  holdsOtherText = profiles.empty() && hasText && file.toString() != describe({}, flown).toString();
+  const bool isOwnEmptyList = file.toString() == describe({}, flown).toString();
+  holdsOtherText =
+      hasText && ((profiles.empty() && !isOwnEmptyList) || hasFurtherSections(file, profiles.size()));
 
   const auto current = std::ranges::find(numbers, flown);
   setCurrentAircraftIndex(current == numbers.end() ? none : int(current - numbers.begin()));

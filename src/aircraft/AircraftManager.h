@@ -30,8 +30,8 @@ class AircraftManager {
   // The first one becomes current.
   void removeAircraft(int index);
 
-  // False when the file couldn't be written, or would lose aircraft that couldn't be read. A file with a text
-  // that described none is copied before it is replaced.
+  // False when the file couldn't be written, or would lose aircraft that couldn't be read. A file that
+  // held more than the aircraft that were read is copied before it is replaced.
   bool saveAircrafts();
   // Where that copy lies, for the pilot: it is told once.
   std::optional<std::string> takeKeptCopy() { return std::exchange(keptCopy, std::nullopt); }
@@ -44,7 +44,7 @@ class AircraftManager {
   static constexpr int none = -1;
   int current = none;
   bool wasReadable = false;
-  bool holdsOtherText = false;  // than a list of aircraft
+  bool holdsOtherText = false;  // than those aircraft
   std::optional<std::string> keptCopy;
   std::function<void(const Aircraft*)> listener = [](const Aircraft*) {};
 };

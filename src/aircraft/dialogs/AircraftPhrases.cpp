@@ -29,7 +29,8 @@ static const ConstantLanguagePhrases defaultPhrases{
     {L"AircraftManager::ERROR_DELETE", L"Error: You can not delete the last available aircraft."},
     {L"AircraftManager::ERROR_SAVE", L"Error: The aircraft could not be saved."},
     {L"AircraftManager::OLD_KEPT",
-     L"The stored file held no aircraft that could be read. It has been replaced, and its old text kept in:"},
+     L"The stored file held something that could not be read. It has been replaced, and its old text kept "
+     L"in:"},
     {L"AircraftManager::NO", L"No"},
     {L"AircraftManager::YES", L"Yes"},
 };

@@ -81,10 +81,11 @@ TEST(AircraftManager, TheFlownOneIsFoundWhateverItsNumber) {
   EXPECT_EQ(manager.getAircraftCount(), 2);
 }
 
-TEST(AircraftManager, ATextWithoutAircraftIsKeptBeforeItIsReplaced) {
+TEST(AircraftManager, ATextThatHoldsMoreThanWasReadIsKeptBeforeItIsReplaced) {
   const std::string damaged = "aircraftCount = 0\n[A0]\nName = Bee\n";
   for (const auto& [text, isKept] : {std::pair<std::string, bool>{damaged, true},
                                      {"a note", true},
+                                     {"aircraftCount = 1\n[A0]\nName = Bee\n[A1]\nName = Hawk\n", true},
                                      {std::string("\xFF\xFE"
                                                   "a\0i\0r\0",
                                                   8),
