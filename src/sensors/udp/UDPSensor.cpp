@@ -55,7 +55,7 @@ bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
     }
     const bool isInOrder = order.isInOrder(sender, element->sequenceNumber, getMilliSecs());
     // Each uplink is news of its own, whoever sends it, and a late one is as good as any.
-    if (element->type == ISensorData::UAT_UPLINK || (isInOrder && !isTakenFromOther(element->type, sender)))
+    if (element->type == ISensorData::UAT_UPLINK || (isInOrder && !isTakenFromOther(*element, sender)))
       readElement(*element, sender);
     lastArrival = getMilliSecs();
     hasArrived = true;
@@ -63,11 +63,12 @@ bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
   return hasArrived;
 }
 
-bool UDPSensor::isTakenFromOther(int type, const IPAddress& sender) const {
-  if (!isSensorDataType(type)) return false;
-  const Channel& channel = channels[type];
+bool UDPSensor::isTakenFromOther(const SDatElement& element, const IPAddress& sender) const {
+  if (!isSensorDataType(element.type)) return false;
+  const Channel& channel = channels[element.type];
+  const bool isBetter = channel.warning == WRONG && element.warning < WRONG;
   return channel.lastArrival && getMilliSecs() - *channel.lastArrival < longestPause &&
-         channel.sender != sender;
+         channel.sender != sender && !isBetter;
 }
 
 void UDPSensor::readElement(const SDatElement& element, const IPAddress& sender) {

@@ -17,7 +17,7 @@ class IMessages;
 struct SDatElement;
 
 // The sensors of other devices, as they forward them. Where several send the same type, it is taken from the
-// one that sent it first, until that one stops.
+// one that sent it first, until that one stops or calls it wrong.
 class UDPSensor : public ISensor {
  public:
   // Without a socket it stays silent. After `timeOut` milliseconds without data nothing can be trusted. The
@@ -53,7 +53,7 @@ class UDPSensor : public ISensor {
   bool isStale() const { return getAge() >= timeOut; }
   bool isOwnEcho() const;
   bool readDatagram(std::span<const std::byte> datagram);
-  bool isTakenFromOther(int type, const IPAddress& sender) const;
+  bool isTakenFromOther(const SDatElement& element, const IPAddress& sender) const;
   void readElement(const SDatElement& element, const IPAddress& sender);
 
   const std::unique_ptr<Socket> socket;

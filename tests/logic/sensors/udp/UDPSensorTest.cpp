@@ -158,6 +158,21 @@ TEST_F(UDPSensorTest, EachSenderHasAnOrderOfItsOwnAndKeepsItsTypes) {
   EXPECT_EQ(longitude(), -1) << "the other one takes over";
 }
 
+TEST_F(UDPSensorTest, ASenderThatCallsItsValueWrongHoldsItAgainstNoBetterOne) {
+  NetworkDevice other;
+  const auto hear = [&](NetworkDevice& from, int warning, double longitude) {
+    from.send(port, SDatPart{4, warning, 0, image(longitude, 47.0, 1)}.toBytes());
+    EXPECT_TRUE(sensor->Update());
+  };
+  hear(device, 2, 1);
+  hear(other, 2, 2);
+  EXPECT_EQ(longitude(), 1);
+  hear(other, 0, 2);
+  EXPECT_EQ(longitude(), 2);
+  hear(device, 2, 1);
+  EXPECT_EQ(longitude(), 2);
+}
+
 TEST_F(UDPSensorTest, AValueFailsAfterTwoSecondsThoughDamagedDataGoesOn) {
   open(50);
   ASSERT_TRUE(receiveNumber(1, 8));
