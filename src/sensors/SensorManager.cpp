@@ -154,7 +154,7 @@ void SensorManager::updateSensors() {
   for (const auto& sensor : sensors) {
     if (!sensor->Update()) continue;
     if (auto* targets = static_cast<Traffic_Data*>(sensor->getData(ISensorData::TRAFFIC)))
-      limitTargets(*targets, getPosition());
+      limitTargets(*targets, getPosition(), [this](const auto& target) { return isWarnedOf(target); });
     for (int i = 0; i < forwarders.getCount(); ++i) forwarders.get(i)->forward(sensor.get());
   }
 }

@@ -106,6 +106,7 @@ class SensorManager {
     traffic.setOwnAircraft(callSign, icaoAddress);
   }
   bool isOwnAircraft(const TrafficElement& target) const { return traffic.isOwnAircraft(target); }
+  bool isWarnedOf(const TrafficElement& target) const { return traffic.isWarnedOf(target); }
   // Metres that the target flies above this aircraft; nothing where either altitude is unknown.
   std::optional<double> getHeightAbove(const TrafficElement& target) const {
     return altimeter.getHeightAbove(target);

@@ -41,7 +41,8 @@ void TrafficLayer::draw(const MapFrame& frame) {
   std::vector<const Traffic_Data::Target*> shown;
   for (const Traffic_Data::Target& target : traffic->targets)
     if (isShown(target.second)) shown.push_back(&target);
-  keepNearest(shown, sensors.getPosition(), mostTargetsInView);
+  const auto isWarnedOf = [&](const TrafficElement& target) { return sensors.isWarnedOf(target); };
+  keepNearest(shown, sensors.getPosition(), isWarnedOf, mostTargetsInView);
   for (const auto* target : shown) drawTarget(frame, target->second, sensors.getHeightAbove(target->second));
 }
 

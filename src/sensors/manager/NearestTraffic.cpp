@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 #include <ranges>
+#include <tuple>
 #include <utility>
 
 #include "core/math/Geodesy.h"
@@ -27,12 +28,15 @@ double getDistance(const TrafficElement& target, const std::optional<ChartPositi
 }
 
 void keepNearest(std::vector<const Traffic_Data::Target*>& targets, const std::optional<ChartPosition>& own,
-                 std::size_t most) {
+                 const IsWarnedOf& isWarnedOf, std::size_t most) {
   if (targets.size() <= most) return;
-  using Ranked = std::pair<std::pair<double, double>, const Traffic_Data::Target*>;
+  using Rank = std::tuple<bool, double, double>;  // the least is kept first
+  using Ranked = std::pair<Rank, const Traffic_Data::Target*>;
   std::vector<Ranked> ranked;
-  for (const auto* target : targets)
-    ranked.push_back({{getDistance(target->second, own), -target->second.lastReport}, target});
+  for (const auto* each : targets) {
+    const TrafficElement& target = each->second;
+    ranked.push_back({{!isWarnedOf(target), getDistance(target, own), -target.lastReport}, each});
+  }
   std::ranges::nth_element(ranked, ranked.begin() + std::ptrdiff_t(most), {}, &Ranked::first);
   ranked.resize(most);
   targets.assign(std::views::values(ranked).begin(), std::views::values(ranked).end());
@@ -40,12 +44,13 @@ void keepNearest(std::vector<const Traffic_Data::Target*>& targets, const std::o
   std::ranges::sort(targets, {}, &Traffic_Data::Target::first);
 }
 
-void limitTargets(Traffic_Data& traffic, const std::optional<ChartPosition>& own) {
+void limitTargets(Traffic_Data& traffic, const std::optional<ChartPosition>& own,
+                  const IsWarnedOf& isWarnedOf) {
   constexpr std::size_t most = 500;
   if (traffic.targets.size() <= most) return;
   std::vector<const Traffic_Data::Target*> nearest;
   for (const auto& target : traffic.targets) nearest.push_back(&target);
-  keepNearest(nearest, own, most);
+  keepNearest(nearest, own, isWarnedOf, most);
   std::map<std::uint32_t, TrafficElement> kept;
   for (const auto* target : nearest) kept.insert(traffic.targets.extract(target->first));
   traffic.targets = std::move(kept);

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstddef>
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -14,9 +15,13 @@ double getDistance(const TrafficElement& target, const std::optional<ChartPositi
 
 // For a view of the traffic: more of them would hide each other.
 constexpr std::size_t mostTargetsInView = 150;
-// Keeps so many of them: the nearest, and of those whose distance nobody knows the newest.
+// Whether the pilot is warned of that target, or would be. An aircraft far above may be nearer on the map.
+using IsWarnedOf = std::function<bool(const TrafficElement&)>;
+// Keeps so many of them: those that he is warned of, then the nearest, and of those whose distance nobody
+// knows the newest.
 void keepNearest(std::vector<const Traffic_Data::Target*>& targets, const std::optional<ChartPosition>& own,
-                 std::size_t most);
+                 const IsWarnedOf& isWarnedOf, std::size_t most);
 
 // The same for a whole record, after each update of its sensor.
-void limitTargets(Traffic_Data& traffic, const std::optional<ChartPosition>& own);
+void limitTargets(Traffic_Data& traffic, const std::optional<ChartPosition>& own,
+                  const IsWarnedOf& isWarnedOf);

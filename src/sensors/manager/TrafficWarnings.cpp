@@ -1,6 +1,7 @@
 #include "sensors/manager/TrafficWarnings.h"
 
 #include <cmath>
+#include <iterator>
 #include <limits>
 
 #include "core/IMessages.h"
@@ -75,6 +76,15 @@ bool TrafficWarnings::isOwnAircraft(const TrafficElement& target) const {
   return sameAddress || (!ownCallSign.empty() && normalize(target.name) == ownCallSign);
 }
 
+bool TrafficWarnings::isInHeightBand(std::optional<double> metresAbove) const {
+  return !metresAbove || std::abs(*metresAbove) <= heightBand;
+}
+
+bool TrafficWarnings::isWarnedOf(const TrafficElement& target) const {
+  return getDistance(target, sensors.getPosition()) < std::rbegin(zones)->radius && !isOwnAircraft(target) &&
+         isInHeightBand(altimeter.getHeightAbove(target));
+}
+
 void TrafficWarnings::add(Survey& survey, const TrafficElement& target, const OwnPosition& own) const {
   const double distance = getDistance(target, own);
   std::size_t zone = 0;
@@ -83,7 +93,7 @@ void TrafficWarnings::add(Survey& survey, const TrafficElement& target, const Ow
 
   ZoneTraffic& traffic = survey.traffic[zone];
   const std::optional<double> height = altimeter.getHeightAbove(target);
-  if (height && std::abs(*height) > heightBand) return;
+  if (!isInHeightBand(height)) return;
   if (!height) traffic.allHaveHeight = false;
   if (height && std::abs(*height) < std::abs(traffic.nearestHeight)) traffic.nearestHeight = *height;
   traffic.allHavePosition = traffic.allHavePosition && target.hasPosition();

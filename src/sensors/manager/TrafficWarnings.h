@@ -25,6 +25,8 @@ class TrafficWarnings {
   // Receivers report this aircraft too: it is no traffic. Without a call sign or an address: empty and -1.
   void setOwnAircraft(const std::string& callSign, int icaoAddress);
   bool isOwnAircraft(const TrafficElement& target) const;
+  // Whether that target is near enough for a warning, as far as is known.
+  bool isWarnedOf(const TrafficElement& target) const;
   // Once a frame.
   void update();
 
@@ -32,6 +34,7 @@ class TrafficWarnings {
   struct Survey;
   using OwnPosition = std::optional<ChartPosition>;
 
+  bool isInHeightBand(std::optional<double> metresAbove) const;
   void add(Survey& survey, const TrafficElement& target, const OwnPosition& own) const;
   std::wstring describe(const Survey& survey, const OwnPosition& own) const;
   std::wstring describeHeight(double metres) const;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "sensors/manager/NearestTraffic.h"
 #include "support/OneSensor.h"
@@ -39,10 +40,31 @@ TEST(NearestTraffic, IsTheNewestWhileThereIsNoPosition) {
   EXPECT_TRUE(targets.contains(newestAndFarthest) && targets.contains(1501) && targets.contains(heardNearby));
 }
 
+TEST(NearestTraffic, ThatMayCollideOutlivesWhatFliesFarAbove) {
+  constexpr unsigned close = 5000;
+  OneSensor one;
+  one.get().put(Position_Data(8, 47, 1));
+  one.get().put(Altitude_Data(900, 1));
+  Traffic_Data& traffic = one.get().put(Traffic_Data());
+  const auto add = [&](unsigned address, double latitude, int feet) {
+    TrafficElement& target = traffic.targets[address];
+    target.longitude = 8;
+    target.latitude = latitude;
+    target.altitude = feet;
+  };
+  for (unsigned address = 0; address < 1000; ++address) add(address, 47.001, 30000);
+  add(close, 47.005, 3000);  // 0.3 NM away, at nearly the same height
+  one.get().fresh = {ISensorData::TRAFFIC};
+  one.manager.Update();
+  EXPECT_EQ(traffic.targets.size(), 500u);
+  EXPECT_TRUE(traffic.targets.contains(close));
+}
+
 TEST(NearestTraffic, ChangesNothingAsLongAsThereIsRoom) {
   const Traffic_Data::Target near{2, TrafficElement()}, far{1, TrafficElement()};
   std::vector<const Traffic_Data::Target*> targets{&near, &far};
-  keepNearest(targets, std::nullopt, 2);
+  keepNearest(
+      targets, std::nullopt, [](const TrafficElement&) { return false; }, 2);
   EXPECT_EQ(targets, (std::vector{&near, &far}));
 }
 
