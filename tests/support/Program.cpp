@@ -9,6 +9,7 @@
 
 #include <algorithm>
 
+#include "core/files/MountPoint.h"
 #include "core/time/Timing.h"
 #include "gui/ScreenParameters.h"
 #include "support/Devices.h"
@@ -110,6 +111,16 @@ bool asksForSensors(const irr::video::IImage& image) {
   constexpr int windowBody = 0x283C4E;
   const irr::core::dimension2di size(image.getDimension());
   return pixel(image, 2, 2) == windowBody && pixel(image, size.Width - 3, size.Height - 3) == windowBody;
+}
+
+void Program::choosePlaceOfData(const ProgramHome& home, const std::string& folder) {
+  const auto places = getUsableDirs(home / "");
+  const auto place = std::ranges::find(places, folder, &MountPoint::path);
+  xdotool({"windowfocus", "--sync", std::to_string(window)});  // the test may have a window of its own
+  for (const int box : {118, 199, 281, 362}) {
+    for (int i = 0; i < 2; ++i) click(400, box);  // the second closes the list, and leaves the box the keys
+    for (auto before = places.begin(); before != place; ++before) pressKey("Down");
+  }
 }
 
 bool Program::acceptPreferences() {

@@ -34,6 +34,9 @@ class Program {
   bool waitForWindow();
   // The window as soon as it's there.
   bool waitForLoadingScreen();
+  // Where a new home's program asks for the place of its data, in a window of 800 x 480: takes that folder
+  // for all of them, also where a larger disk is proposed.
+  void choosePlaceOfData(const ProgramHome& home, const std::string& folder);
   // Accepts the terms of use, and has the proposed preferences remembered.
   bool acceptPreferences();
   // Answers the question for the sensors, and waits for what follows: the pages, unless the test expects

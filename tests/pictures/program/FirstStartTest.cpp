@@ -3,7 +3,6 @@
 
 #include <cstdlib>
 
-#include "core/files/MountPoint.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
 
@@ -34,8 +33,6 @@ class FirstStartProgram : public testing::Test {
 };
 
 TEST_F(FirstStartProgram, AsksUntilItHasAnAnswerAndNeverAgain) {
-  if (getUsableDirs(home / "").front().path != userHome)
-    GTEST_SKIP() << "A larger disk would get the test's data.";
   {
     Program program(home, {"800", "480"});
     ASSERT_TRUE(program.waitForWindow());
@@ -50,6 +47,7 @@ TEST_F(FirstStartProgram, AsksUntilItHasAnAnswerAndNeverAgain) {
     Program program(home, {"800", "480"});
     ASSERT_TRUE(program.waitForWindow());
     ASSERT_TRUE(program.waitForPicture(showsQuestion));
+    program.choosePlaceOfData(home, userHome);
     program.click(okButton.X, okButton.Y);
     ASSERT_TRUE(program.acceptPreferences());
     ASSERT_TRUE(program.chooseSensors(offersData));

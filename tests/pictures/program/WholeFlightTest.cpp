@@ -8,7 +8,6 @@
 #include <ctime>
 #include <optional>
 
-#include "core/files/MountPoint.h"
 #include "core/ini/IniFile.h"
 #include "support/MenuTaps.h"
 #include "support/OwnNetwork.h"
@@ -235,6 +234,8 @@ class WholeFlight : public testing::Test {
   void startForTheFirstTime() {
     program.emplace(home, std::vector<std::string>{"800", "480"});
     require(program->waitForLoadingScreen(), "the window");
+    see("the question for the place of the data", seen({storageOk}));
+    program->choosePlaceOfData(home, userHome);
     tap(storageOk, "the preferences", pages);
     require(program->acceptPreferences(), "the terms of use");
     see("the sensors' profiles", seen({{2, 2, body}, stratuxTile}));
@@ -431,8 +432,6 @@ class WholeFlight : public testing::Test {
 
 TEST_F(WholeFlight, FromAnEmptyHomeToItsReplay) {
   SKIP_WITHOUT_OWN_NETWORK();  // the receiver's port is fixed
-  if (getUsableDirs(home / "").front().path != userHome)
-    GTEST_SKIP() << "A larger disk would get the test's data.";
 
   startForTheFirstTime();
   installThePracticeRegion();
