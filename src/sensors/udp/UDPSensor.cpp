@@ -7,12 +7,15 @@
 #include "core/time/Timing.h"
 #include "net/Drain.h"
 #include "sensors/data/SensorDataTypes.h"
+#include "sensors/data/Traffic_Data.h"
 #include "sensors/data/UATUplink_Data.h"
 #include "sensors/udp/SDat.h"
 
 static constexpr std::size_t largestDatagram = 65536;
 // Milliseconds. A sender at 1 Hz passes the time-out between its datagrams.
 static constexpr std::uint64_t longestPause = 2000;
+// Some types come much less often than others; but one that stays away for so long has lost its source.
+static constexpr std::uint64_t longestAbsence = 5000;
 
 UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMessages& messages)
     : socket(std::move(socket)),
@@ -21,7 +24,8 @@ UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMes
       messages(messages),
       buffer(largestDatagram),
       lastArrival(getMilliSecs() - this->timeOut),
-      order(this->timeOut) {
+      order(this->timeOut),
+      traffic(longestAbsence) {
   for (const ISensorData::Type type : getAllSensorDataTypes()) channels[type].record = createSensorData(type);
 }
 
@@ -33,6 +37,9 @@ bool UDPSensor::Update() {
   if (!socket) return false;
   bool hasArrived = false;
   drain(*socket, buffer, [&](std::span<const std::byte> datagram) { hasArrived |= readDatagram(datagram); });
+  Channel& trafficChannel = channels[ISensorData::TRAFFIC];
+  if (trafficChannel.isUpdated)
+    trafficChannel.warning = traffic.join(static_cast<Traffic_Data&>(*trafficChannel.record), getMilliSecs());
   if (hasArrived && !std::exchange(hasEverArrived, true)) messages.removeMessage(socket.get());
   return hasArrived;
 }
@@ -64,7 +71,7 @@ bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
 }
 
 bool UDPSensor::isTakenFromOther(const SDatElement& element, const IPAddress& sender) const {
-  if (!isSensorDataType(element.type)) return false;
+  if (!isSensorDataType(element.type) || element.type == ISensorData::TRAFFIC) return false;
   const Channel& channel = channels[element.type];
   const bool isBetter = channel.warning == WRONG && element.warning < WRONG;
   return channel.lastArrival && getMilliSecs() - *channel.lastArrival < longestPause &&
@@ -79,6 +86,9 @@ void UDPSensor::readElement(const SDatElement& element, const IPAddress& sender)
   channel.isUpdated = true;
   channel.lastArrival = getMilliSecs();
   channel.sender = sender;
+  if (element.type == ISensorData::TRAFFIC)
+    traffic.take(sender, static_cast<const Traffic_Data&>(*channel.record), channel.warning,
+                 *channel.lastArrival);
 }
 
 bool UDPSensor::lastTimeUpdated(ISensorData::Type type) const {
@@ -90,8 +100,6 @@ ISensorData* UDPSensor::getData(ISensorData::Type type) {
 }
 
 ISensor::WarningLevel UDPSensor::getWarning(ISensorData::Type type) const {
-  // Some types come much less often than others; but one that stays away has lost its source.
-  constexpr std::uint64_t longestAbsence = 5000;
   if (!isSensorDataType(type) || isStale()) return WRONG;
   const Channel& channel = channels[type];
   const bool isLost =

@@ -12,12 +12,13 @@
 #include "sensors/ISensor.h"
 #include "sensors/data/SensorDataTypes.h"
 #include "sensors/udp/SenderOrder.h"
+#include "sensors/udp/TrafficOfSenders.h"
 
 class IMessages;
 struct SDatElement;
 
 // The sensors of other devices, as they forward them. Where several send the same type, it is taken from the
-// one that sent it first, until that one stops or calls it wrong.
+// one that sent it first, until that one stops or calls it wrong. Traffic comes from all of them.
 class UDPSensor : public ISensor {
  public:
   // Without a socket it stays silent. After `timeOut` milliseconds without data nothing can be trusted. The
@@ -64,6 +65,7 @@ class UDPSensor : public ISensor {
   std::vector<std::byte> buffer;
   std::uint64_t lastArrival;  // by the program's clock
   SenderOrder order;
+  TrafficOfSenders traffic;
   std::vector<std::weak_ptr<const Socket>> ownSenders;
   bool hasEverArrived = false;
   SeldomLog damageLog;

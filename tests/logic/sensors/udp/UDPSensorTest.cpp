@@ -4,6 +4,7 @@
 #include "core/time/Timing.h"
 #include "sensors/data/Heading_Data.h"
 #include "sensors/data/Position_Data.h"
+#include "sensors/data/Traffic_Data.h"
 #include "sensors/udp/UDPSensor.h"
 #include "sensors/udp/UDPSensorFactory.h"
 #include "support/NetworkDevice.h"
@@ -171,6 +172,44 @@ TEST_F(UDPSensorTest, ASenderThatCallsItsValueWrongHoldsItAgainstNoBetterOne) {
   EXPECT_EQ(longitude(), 2);
   hear(device, 2, 1);
   EXPECT_EQ(longitude(), 2);
+}
+
+TEST_F(UDPSensorTest, TheTrafficOfAllSendersCountsTogether) {
+  NetworkDevice other;
+  const auto hear = [&](NetworkDevice& from, unsigned address) {
+    Traffic_Data seen;
+    seen.targets[address].icaoAddress = address;
+    const auto traffic = seen.serialize();
+    from.send(port, SDatPart{15, 0, 0, Bytes(traffic.begin(), traffic.end())}.toBytes());
+    EXPECT_TRUE(sensor->Update());
+  };
+  hear(device, 1);
+  hear(other, 2);
+  hear(device, 3);  // in place of the first
+  const auto& targets = static_cast<Traffic_Data*>(sensor->getData(ISensorData::TRAFFIC))->targets;
+  EXPECT_EQ(targets.size(), 2u);
+  EXPECT_TRUE(targets.contains(2) && targets.contains(3));
+}
+
+TEST(TrafficOfSenders, GoesWithItsSenderAndCountsOnlyTheBest) {
+  TrafficOfSenders all(5000);
+  const auto take = [&](int port, unsigned address, ISensor::WarningLevel warning, std::uint64_t now) {
+    Traffic_Data traffic;
+    traffic.targets[address];
+    all.take({"127.0.0.1", port}, traffic, warning, now);
+  };
+  Traffic_Data joined;
+  take(1, 10, ISensor::WRONG, 0);
+  EXPECT_EQ(all.join(joined, 0), ISensor::WRONG);
+  EXPECT_TRUE(joined.targets.contains(10)) << "a replay is all there is";
+  take(2, 20, ISensor::GOOD, 1000);
+  EXPECT_EQ(all.join(joined, 1000), ISensor::GOOD);
+  EXPECT_TRUE(joined.targets.size() == 1 && joined.targets.contains(20));
+  take(3, 30, ISensor::GOOD, 4000);
+  all.join(joined, 5999);
+  EXPECT_EQ(joined.targets.size(), 2u);
+  all.join(joined, 6000);
+  EXPECT_TRUE(joined.targets.size() == 1 && joined.targets.contains(30));
 }
 
 TEST_F(UDPSensorTest, AValueFailsAfterTwoSecondsThoughDamagedDataGoesOn) {
