@@ -44,7 +44,8 @@ void Map3D::render(irr::core::recti viewport) {
   if (isOutsideShown)
     scene.render(flight, camera, settings, viewPoint.isChasing() && flight.attitude,
                  instruments.getFreeRoom());
-  instruments.draw(Clearance::find(context, flight), turnRate.update(flight.turnRate, getSecs()));
+  const Clearance clearance = settings.renderAltBar ? Clearance::find(context, flight) : Clearance();
+  instruments.draw(clearance, turnRate.update(flight.turnRate, getSecs()));
 
   engine::setViewPort(driver, getScreenArea(context));
   context.getPanelManager().drawPanelSeperator(viewport, irr::video::SColor(0x80000000));

@@ -6,6 +6,7 @@
 #include "dialogs/markup/AMLBox.h"
 #include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
+#include "gui/FindGUIElement.h"
 #include "gui/skin/Skin.h"
 #include "gui/skin/StandardExtensions.h"
 #include "gui/windows/PlainWindow.h"
@@ -127,7 +128,12 @@ void PreferenceDialog::showTerms() {
 }
 
 void PreferenceDialog::processEvent(const irr::SEvent& event) {
-  if (isBackKey(event) && cancel) getWindow()->setVisible(false);
+  if (isBackKey(event)) {
+    if (terms && isInTree(terms->get(), gui))
+      terms.reset();
+    else if (cancel)
+      getWindow()->setVisible(false);
+  }
   if (event.EventType != irr::EET_GUI_EVENT) return;
   for (int i = 0; i < std::ssize(profiles); ++i)
     if (isClickOn(profiles[i], event)) chosen.profile = IPanel::OptimizedSettings(i);

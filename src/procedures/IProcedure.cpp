@@ -93,7 +93,10 @@ void IProcedure::calculateCourseList(ChartPosition start, double altitude, doubl
 }
 
 bool IProcedure::isEstablished() const {
-  return keepsPath() && guidance && !courseList[guidance->closest.pieceEnd].highlight;
+  if (!keepsPath() || !guidance) return false;
+  // A pattern's departure is highlighted as well, but comes after the way onto it.
+  const auto first = courseList.begin();
+  return !std::ranges::all_of(first, first + guidance->closest.pieceEnd + 1, &CourseElement::highlight);
 }
 
 double IProcedure::calcTotalLength() const { return calcLength(courseList) / metresPerNauticalMile; }

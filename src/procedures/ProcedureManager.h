@@ -53,8 +53,8 @@ class ProcedureManager : public FlightPlan {
   // Once a frame, after the sensors.
   void Update();
   // Lays out the current leg from the aircraft, unless it keeps the path on which it is flown, and each
-  // following one from the end of the one before. False
-  // without legs, and without a position or an altitude: then it is done as soon as both are there.
+  // following one from the end of the one before. False without legs, and without a position or an altitude:
+  // then it is done as soon as both are there.
   // To announce is to tell the views and to ask for a new route profile, which takes over the old one's
   // airspaces where only altitudes have changed.
   bool calculateCourseList(bool announce = true, bool keepAirspaces = false);

@@ -8,6 +8,7 @@
 #include "dialogs/markup/AMLManualPage.h"
 #include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
+#include "gui/FindGUIElement.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/PlainWindow.h"
 #include "panels/IPanelContext.h"
@@ -105,7 +106,12 @@ irr::gui::IGUIButton* DataWindow::addBottomButton(int column, const wchar_t* phr
 void DataWindow::processEvent(const irr::SEvent& event) {
   if (isClickOn(where, event)) worldMap.emplace(gui, gotoAMLManualPage(context, "worldmap.aml"));
   if (isClickOn(help, event)) context.showManual("UpdateManager.hti");
-  if (isBackKey(event)) chosen = Wish();
+  if (isBackKey(event)) {
+    if (worldMap && isInTree(worldMap->get(), gui))
+      worldMap.reset();
+    else
+      chosen = Wish();
+  }
   for (const Offer& offer : offers)
     if (isClickOn(offer.button, event)) chosen = offer.wish;
 }

@@ -2,14 +2,19 @@
 
 #include <initializer_list>
 
-void Finger::post(irr::EMOUSE_INPUT_EVENT type, float wheel) {
+irr::SEvent mouseEvent(irr::EMOUSE_INPUT_EVENT type, int x, int y, bool isHeld) {
   irr::SEvent event{};
   event.EventType = irr::EET_MOUSE_INPUT_EVENT;
   event.MouseInput.Event = type;
-  event.MouseInput.X = place.X;
-  event.MouseInput.Y = place.Y;
+  event.MouseInput.X = x;
+  event.MouseInput.Y = y;
+  event.MouseInput.ButtonStates = isHeld ? irr::EMBSM_LEFT : 0;
+  return event;
+}
+
+void Finger::post(irr::EMOUSE_INPUT_EVENT type, float wheel) {
+  irr::SEvent event = mouseEvent(type, place.X, place.Y, isDown);
   event.MouseInput.Wheel = wheel;
-  event.MouseInput.ButtonStates = isDown ? irr::EMBSM_LEFT : 0;
   device->postEventFromUser(event);
 }
 

@@ -5,6 +5,9 @@
 
 #include "engine/Engine.h"
 
+// For a part that is handed its events without a device.
+irr::SEvent mouseEvent(irr::EMOUSE_INPUT_EVENT type, int x, int y, bool isHeld = false);
+
 // A finger on a device's screen. Whatever lies under it is told, as if the pilot touched it.
 class Finger {
  public:

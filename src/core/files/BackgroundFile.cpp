@@ -59,7 +59,7 @@ void BackgroundFile::Work::writeWaiting(std::unique_lock<std::mutex>& lock) {
 
 BackgroundFile::BackgroundFile(const std::string& path)
     : work(std::make_shared<Work>(open(path.c_str(), O_WRONLY | O_APPEND | O_CLOEXEC))) {
-  if (!work->hasFailed) work->hasFailed = !createDetachedThread([work = work] { work->run(); });
+  if (!work->hasFailed && !createDetachedThread([work = work] { work->run(); })) work->hasFailed = true;
 }
 
 BackgroundFile::~BackgroundFile() {

@@ -163,7 +163,7 @@ void InputSystem::processGUIEvent(const irr::SEvent::SGUIEvent& event) {
 void InputSystem::handleEditBoxMarking() {
   const irr::gui::IGUIEditBox* box = focusedEditBox(gui);
   const int type = box ? box->getID() : NO_EDIT;
-  const bool isTypedAnew = type == INT_EDIT || type == DOUBLE_EDIT || type == DESTINATION_EDIT;
+  const bool isTypedAnew = isForNumbers(box) || type == DESTINATION_EDIT;
   if (isTypedAnew || type == STRING_EDIT) typeKey(device, irr::KEY_END);
   constexpr bool control = true;
   if (isTypedAnew) typeKey(device, irr::KEY_KEY_A, L'a', control);

@@ -144,23 +144,25 @@ void ProfilePainter::drawAirspaceNames() {
   });
 }
 
-// A name steps aside from the handles at the top, as little as it can.
+// A name steps aside from the handles at the top, as little as it can, and not onto another text.
 float ProfilePainter::findPlaceOfName(float x, dimension2di size, const AltitudeHandles& handles) const {
   const float half = float(size.Width) / 2, apart = half + float(handles.getSize()) / 2;
   const float first = float(panel.UpperLeftCorner.X) + half,
               last = std::max(float(panel.LowerRightCorner.X) - half, first);
-  std::vector<float> atTheTop, places{std::clamp(x, first, last)};
+  const float own = std::clamp(x, first, last);
+  std::vector<float> atTheTop, places{own};
   for (const auto& [point, altitude] : handles.list(profile, scale))
     if (point.Y - float(handles.getSize()) / 2 < float(panel.UpperLeftCorner.Y + size.Height)) {
       atTheTop.push_back(point.X);
       places.insert(places.end(), {point.X - apart, point.X + apart});
     }
-  const auto isFree = [&](float place) {
-    return place >= first && place <= last &&
+  const auto isFitting = [&](float place) {
+    const recti name({int(place - half), panel.UpperLeftCorner.Y}, size);
+    return place >= first && place <= last && (place == own || isFree(name)) &&
            std::ranges::none_of(atTheTop, [&](float handle) { return std::abs(handle - place) < apart - 1; });
   };
   std::ranges::sort(places, {}, [&](float place) { return std::abs(place - x); });
-  const auto nearest = std::ranges::find_if(places, isFree);
+  const auto nearest = std::ranges::find_if(places, isFitting);
   return nearest == places.end() ? x : *nearest;
 }
 

@@ -64,10 +64,11 @@ void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& targe
   else
     drawSymbol(context, withoutTrack, place, size, 0, paleBlue);
 
-  const int lineHeight = measureText(context, L"0").Height;
   const double lines = (metresAbove ? heightScale : 0) + (target.name.empty() ? 0 : callSignScale);
   vector2di top = roundToPixel(place);
-  top.Y += isJustAboveOwnAircraft(frame, place, size) ? -size / 2 - int(lines * lineHeight) : size / 2;
+  top.Y += isJustAboveOwnAircraft(frame, place, size)
+               ? -size / 2 - int(lines * measureText(context, L"0").Height)
+               : size / 2;
   if (metresAbove) {
     const double height = context.getUnitConverter().convert(units::ALTITUDE, *metresAbove, units::METRES);
     top = drawHeight(formatHeight(height), top, getHeightColour(*metresAbove));
@@ -75,16 +76,21 @@ void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& targe
   if (!target.name.empty()) drawCallSign(frame, convertStringToWString(target.name), top);
 }
 
+// Of a line below that point, with room for the letters' border.
+static irr::core::recti getTextBox(IPanelContext& context, const std::wstring& text, const vector2di& top) {
+  const irr::core::dimension2di size = measureText(context, text);
+  const vector2di half(size.Width / 2 + 2, 0);
+  return {top - half, top + half + vector2di(0, size.Height)};
+}
+
 // On a plate: it may lie on any ground and any name, and on the own aircraft. Gives the middle of its lower
 // edge.
 vector2di TrafficLayer::drawHeight(const std::wstring& text, const vector2di& top, SColor colour) {
   const FontScale smaller(*context.getFlexibleFont(), heightScale);
-  const irr::core::dimension2di size = measureText(context, text);
-  const vector2di half(size.Width / 2 + 2, 0), down(0, size.Height);
-  const irr::core::recti plate(top - half, top + half + down);
+  const irr::core::recti plate = getTextBox(context, text, top);
   fillBox(context, plate, 0xFF000000);
   drawCentredText(context, text, plate, colour);
-  return top + down;
+  return {top.X, plate.LowerRightCorner.Y};
 }
 
 void TrafficLayer::drawCallSign(const MapFrame& frame, const std::wstring& text, const vector2di& top) {
@@ -92,9 +98,7 @@ void TrafficLayer::drawCallSign(const MapFrame& frame, const std::wstring& text,
   const FontScale smaller(font, callSignScale);
   std::optional<RimmedFont> rimmed;
   if (frame.conditions.style == Style2D::DARK) rimmed.emplace(font);
-  const irr::core::dimension2di size = measureText(context, text);
-  const vector2di half(size.Width / 2 + 2, 0), down(0, size.Height);  // with room for the letters' border
-  drawCentredText(context, text, {top - half, top + half + down}, frame.style.trafficCallsignColor);
+  drawCentredText(context, text, getTextBox(context, text, top), frame.style.trafficCallsignColor);
 }
 
 std::wstring TrafficLayer::formatHeight(double height) {

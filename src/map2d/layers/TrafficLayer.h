@@ -10,7 +10,7 @@ class TrafficElement;
 struct MapFrame;
 
 // The other aircraft: an arrowhead along the track, and below it the height above the own aircraft and the
-// call sign.
+// call sign. Just above the own aircraft's symbol they stand over the arrowhead.
 class TrafficLayer {
  public:
   explicit TrafficLayer(IPanelContext& context);

@@ -44,14 +44,6 @@ static void drawScaleWithoutTerrain(Canvas& canvas, const VerticalTape& tape, in
   canvas.drawText(text, box, Canvas::caution, Canvas::small);
 }
 
-// With its name over the figure, or it would pass for a second altitude.
-static void drawMarkerTexts(const Pfd& pfd, recti box, double mark) {
-  recti name = box;
-  name.LowerRightCorner.Y = box.UpperLeftCorner.Y = box.LowerRightCorner.Y - pfd.canvas.getTextHeight();
-  pfd.canvas.drawText(L"Clear", name, Canvas::black, Canvas::small);
-  pfd.canvas.drawText(writeRounded(mark), box, Canvas::black);
-}
-
 static void drawScale(const Pfd& pfd, const VerticalTape& tape, const Clearance& clearance) {
   constexpr int step = 100;
   if (!pfd.flight.altitude || !pfd.flight.position) return tape.drawScale(step, step, -INFINITY);
@@ -65,7 +57,7 @@ static void drawScale(const Pfd& pfd, const VerticalTape& tape, const Clearance&
     tape.drawBoxWithPointer(box, colour);
   else
     pfd.canvas.drawPlate(Canvas::ROUND_BOX, box, colour);
-  drawMarkerTexts(pfd, box, mark);
+  pfd.canvas.drawFigure(L"Clear", writeRounded(mark), box);  // unnamed it would pass for a second altitude
 }
 
 static void drawAltitude(Canvas& canvas, const recti& box, const AltitudeText& text) {

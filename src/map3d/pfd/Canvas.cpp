@@ -73,6 +73,13 @@ void Canvas::drawCaption(const std::wstring& text, const recti& box) {
   drawText(text, box, black, small);
 }
 
+void Canvas::drawFigure(const std::wstring& caption, const std::wstring& figure, const recti& box) {
+  recti above = box, below = box;
+  above.LowerRightCorner.Y = below.UpperLeftCorner.Y = box.LowerRightCorner.Y - textHeight;
+  drawText(caption, above, black, small);
+  drawText(figure, below, black);
+}
+
 void Canvas::drawLine(const vector2df& from, const vector2df& to, float width, SColor colour) {
   constexpr float shareOfCore = 0.6f;  // the picture's edges are soft
   drawStrip("whiteAA", from, to, width / shareOfCore, colour);

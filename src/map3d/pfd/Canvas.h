@@ -47,6 +47,8 @@ class Canvas {
   void drawPlate(Plate plate, const irr::core::recti& box, irr::video::SColor colour);
   // Black on a light strip.
   void drawCaption(const std::wstring& text, const irr::core::recti& box);
+  // Black, with a small caption in the room above it.
+  void drawFigure(const std::wstring& caption, const std::wstring& figure, const irr::core::recti& box);
 
   void drawLine(const irr::core::vector2df& from, const irr::core::vector2df& to, float width,
                 irr::video::SColor colour);

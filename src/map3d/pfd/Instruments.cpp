@@ -22,11 +22,8 @@ static void drawHeadingReadout(const Pfd& pfd) {
   const std::optional<double> heading =
       pfd.flight.trueHeading ? pfd.flight.trueHeading : pfd.flight.magneticHeading;
   const recti area = getHeadingReadoutArea(pfd);
-  recti above = area, below = area;
-  above.LowerRightCorner.Y = below.UpperLeftCorner.Y = area.LowerRightCorner.Y - pfd.canvas.getTextHeight();
   pfd.canvas.drawPlate(Canvas::POINTER_BOX, area, Canvas::lightGrey);
-  pfd.canvas.drawText(getHeadingCaption(pfd), above, Canvas::black, Canvas::small);
-  pfd.canvas.drawText(heading ? writeDirection(*heading) : notAvailable, below, Canvas::black);
+  pfd.canvas.drawFigure(getHeadingCaption(pfd), heading ? writeDirection(*heading) : notAvailable, area);
 }
 
 Instruments::Instruments(const Pfd& pfd, const Camera* cockpit)

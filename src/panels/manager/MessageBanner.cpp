@@ -48,7 +48,6 @@ void MessageBanner::refresh() {
 
 void MessageBanner::hide() {
   isShown = isPressed = false;
-  box = recti();
   context->getEventReceiver()->setNoMouseEventBox(nullptr);
 }
 
@@ -71,7 +70,7 @@ void MessageBanner::draw(const recti& newArea, const PlacesInSight& newInSight) 
   const float remaining = 1 - float(getMilliSecs() - refreshTime) / fadeMilliseconds;
   if (remaining < 0 || alpha == 0) return hide();  // what can't be seen takes no taps
 
-  if (!layout || box == recti() || area != newArea || inSight != newInSight) {
+  if (!layout || area != newArea || inSight != newInSight) {
     area = newArea;
     inSight = newInSight;
     place();

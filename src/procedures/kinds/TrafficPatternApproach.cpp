@@ -1,7 +1,6 @@
 #include "procedures/kinds/TrafficPatternApproach.h"
 
 #include <algorithm>
-#include <functional>
 #include <numbers>
 
 #include "core/math/Geodesy.h"
@@ -72,7 +71,7 @@ CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const C
 void TrafficPatternApproach::OnLaidOut() {
   const CourseList& path = getCourseList();
   const auto arrival = std::ranges::find(path, false, &CourseElement::highlight);
-  const auto departure = std::find_if(arrival, path.end(), std::mem_fn(&CourseElement::highlight));
+  const auto departure = std::ranges::find(arrival, path.end(), true, &CourseElement::highlight);
   thresholdPoint = departure - path.begin() - 1;
   stage = BEFORE_THRESHOLD;
 }

@@ -9,6 +9,11 @@
 
 using Items = std::vector<std::string>;
 
+static AircraftManager load(const TempFolder& folder, const std::string& text) {
+  writeFile(folder / "aircrafts.ini", text);
+  return AircraftManager(folder / "aircrafts.ini");
+}
+
 TEST(AircraftManager, ReadsTheStandardAircraft) {
   AircraftManager manager(buildFolder() + "media/defaults/aircrafts.ini");
   const Aircraft* aircraft = manager.getCurrentAircraft();
@@ -57,10 +62,10 @@ TEST(AircraftManager, SavesWithoutGapsAndForgetsWhatWasNotSaved) {
 
 TEST(AircraftManager, ReadsOldAndBrokenFiles) {
   const TempFolder folder;
-  writeFile(folder / "aircrafts.ini",
-            "aircraftCount = 2000000000\ncurrentAircraft = 7\n[A0]\nName = M\xF6we\nListCount = 2000000000\n"
-            "L0.Name = Start\nL0 = \xD6l||Tür|\n");
-  AircraftManager manager(folder / "aircrafts.ini");
+  AircraftManager manager =
+      load(folder,
+           "aircraftCount = 2000000000\ncurrentAircraft = 7\n[A0]\nName = M\xF6we\nListCount = 2000000000\n"
+           "L0.Name = Start\nL0 = \xD6l||Tür|\n");
   EXPECT_FALSE(manager.getCurrentAircraft());
   ASSERT_EQ(manager.getAircraftCount(), 1);
   Aircraft& aircraft = *manager.getAircraft(0);
@@ -72,10 +77,10 @@ TEST(AircraftManager, ReadsOldAndBrokenFiles) {
 
 TEST(AircraftManager, TheFlownOneIsFoundWhateverItsNumber) {
   const TempFolder folder;
-  writeFile(folder / "aircrafts.ini",
-            "aircraftCount = 2000000000\ncurrentAircraft = 1999999999\n[A0]\nName = Bee\n"
-            "[A1999999999]\nName = Hawk\n");
-  AircraftManager manager(folder / "aircrafts.ini");
+  AircraftManager manager =
+      load(folder,
+           "aircraftCount = 2000000000\ncurrentAircraft = 1999999999\n[A0]\nName = Bee\n"
+           "[A1999999999]\nName = Hawk\n");
   ASSERT_TRUE(manager.getCurrentAircraft());
   EXPECT_EQ(manager.getCurrentAircraft()->name, "Hawk");
   EXPECT_EQ(manager.getAircraftCount(), 2);
@@ -86,16 +91,12 @@ TEST(AircraftManager, ATextThatHoldsMoreThanWasReadIsKeptBeforeItIsReplaced) {
   for (const auto& [text, isKept] : {std::pair<std::string, bool>{damaged, true},
                                      {"a note", true},
                                      {"aircraftCount = 1\n[A0]\nName = Bee\n[A1]\nName = Hawk\n", true},
-                                     {std::string("\xFF\xFE"
-                                                  "a\0i\0r\0",
-                                                  8),
-                                      true},
+                                     {std::string("\xFF\xFEn\0o\0", 6), true},
                                      {"", false},
                                      {"aircraftCount = 0\r\ncurrentAircraft = 0\r\n", false},
                                      {"aircraftCount = 1\n[A0]\nName = Bee\n", false}}) {
     const TempFolder folder;
-    writeFile(folder / "aircrafts.ini", text);
-    AircraftManager manager(folder / "aircrafts.ini");
+    AircraftManager manager = load(folder, text);
     manager.addAircraft({});
     ASSERT_TRUE(manager.saveAircrafts());
     const std::optional<std::string> copy = manager.takeKeptCopy();

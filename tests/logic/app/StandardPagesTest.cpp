@@ -5,6 +5,7 @@
 #include "panels/PanelManager.h"
 #include "support/Cockpit.h"
 #include "support/Devices.h"
+#include "support/Finger.h"
 
 namespace {
 
@@ -34,12 +35,7 @@ class StandardPages : public testing::TestWithParam<irr::core::dimension2du> {
  protected:
   // Whether the box of the messages lies there: it keeps the finger from what it covers.
   bool isCovered(int x, int y) {
-    irr::SEvent event{};
-    event.EventType = irr::EET_MOUSE_INPUT_EVENT;
-    event.MouseInput.Event = irr::EMIE_MOUSE_MOVED;
-    event.MouseInput.X = x;
-    event.MouseInput.Y = y;
-    return cockpit.getEvents().OnEvent(event);
+    return cockpit.getEvents().OnEvent(mouseEvent(irr::EMIE_MOUSE_MOVED, x, y));
   }
   bool isAnywhere() {
     constexpr int step = 10;

@@ -145,6 +145,8 @@ TEST_F(Settings, ClosingTheProgramAtThePreferencesStoresNothing) {
 TEST_F(Settings, TheBackKeyClosesWhatTheGearHasOpened) {
   const auto goBack = [&] { pressKey(device.get(), irr::KEY_BROWSER_BACK); };
   for (const wchar_t* entry : {L"Preferences", L"General", L"Data"}) app->setUp({entry, goBack});
+  // What lies over it goes first, alone.
+  app->setUp({L"Preferences", L"Read", goBack, L"Map tiles", L"Cancel"});
 }
 
 TEST_F(Settings, TheMenuOpensThePreferencesAgain) {

@@ -28,14 +28,7 @@ class PanelMessagesTest : public testing::Test {
   }
   bool isShown() { return findBox().second > 0; }
   // Whether the engine's GUI is kept from that row.
-  bool isTaken(int y, int x = 400) {
-    irr::SEvent event{};
-    event.EventType = irr::EET_MOUSE_INPUT_EVENT;
-    event.MouseInput.Event = irr::EMIE_MOUSE_MOVED;
-    event.MouseInput.X = x;
-    event.MouseInput.Y = y;
-    return app.events.OnEvent(event);
-  }
+  bool isTaken(int y, int x = 400) { return app.events.OnEvent(mouseEvent(irr::EMIE_MOUSE_MOVED, x, y)); }
   // For each event of the finger, whether it goes on to the panels.
   std::string handleEvents() {
     std::string passed;

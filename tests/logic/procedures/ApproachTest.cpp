@@ -92,6 +92,23 @@ TEST_F(Approach, ChangesOfLaterLegsLeaveTheAircraftOnItsFinal) {
   EXPECT_GT(milesToGo(), 8);
 }
 
+TEST_F(Approach, AStopIsPutBehindThePatternThatIsFlownAlsoAfterTheThreshold) {
+  PlannedFlight flight;
+  const TrafficPatternApproach::Pattern leftHand{true, (parallel.elevationFeet + 1000) * feet};
+  begin(flight,
+        std::make_unique<TrafficPatternApproach>(&*chart, find(parallel), getFix(parallel, 1), leftHand,
+                                                 nullptr),
+        parallel, 180, 7000, 0);
+  const IProcedure* pattern = flight.plan.getCurrentProcedure();
+  ASSERT_TRUE(flight.flyUntil([&] { return isLanding(flight, parallel); }, 15));
+  const auto hasPassed = [&] {
+    return calcDistance2(flight.aircraft.position, getThreshold(parallel)) > 1000;
+  };
+  ASSERT_TRUE(flight.flyUntil(hasPassed, 5));
+  flight.plan.insertShortest(flight.plan.createDirectTo(flight.aircraft.position));
+  EXPECT_EQ(flight.plan.getCurrentProcedure(), pattern);
+}
+
 TEST_F(Approach, APatternIsFlownToTheThresholdAndRoundToItsEntry) {
   for (const End& end : {parallel, estimated})
     for (const bool isLeft : {true, false})

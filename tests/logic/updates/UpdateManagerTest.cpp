@@ -56,7 +56,8 @@ TEST_F(DataUpdates, ThePracticeRegionIsInUseAtOnceWhereverEachKindOfDataLives) {
   EXPECT_FALSE(isTerrainDirty(disk / ".Velmora/Terrain/"));
 
   const auto showsMap = [&] { EXPECT_TRUE(findAll<AMLGUIElement>(app->getRoot()).at(0)->hasContent()); };
-  app->setUp({L"Data", L"Installed", L"Where is it?", showsMap, L"OK", L"Close"});
+  const auto goBack = [&] { pressKey(device.get(), irr::KEY_BROWSER_BACK); };
+  app->setUp({L"Data", L"Installed", L"Where is it?", showsMap, L"OK", L"Where is it?", goBack, L"Close"});
 
   fs::rename(stick / ".Velmora", stick / "pulled");
   start();

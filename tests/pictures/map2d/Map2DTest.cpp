@@ -49,28 +49,25 @@ TEST_P(BothWaysOfDrawing, AirspacesAndTrafficLieWhereTheyAreAlsoAcross180Degrees
     fly({longitude, 0}, 90);
     putTarget({east(0.1), -0.2});
     loadMaps();
-    EXPECT_TRUE(shows(*look(),
-                      {{273, 300, edge},
-                       {654, 300, edge},
-                       {500, 177, edge},
-                       {270, 300, ground},
-                       {464, 366, target},
-                       {464, 361, target},
-                       {400, 240, white},
-                       {418, 240, white}},
-                      12))
-        << longitude;
+    const auto expectSeen = [&](const std::vector<Dot>& dots) {
+      EXPECT_TRUE(shows(*look(), dots, 12)) << longitude;
+    };
+    expectSeen({{273, 300, edge},
+                {654, 300, edge},
+                {500, 177, edge},
+                {270, 300, ground},
+                {464, 366, target},
+                {464, 361, target},
+                {400, 240, white},
+                {418, 240, white}});
     tapCompass();  // east is up now, and the aircraft at 400, 340
-    EXPECT_TRUE(shows(*look(),
-                      {{450, 85, edge},
-                       {337, 200, edge},
-                       {590, 200, edge},
-                       {526, 276, target},
-                       {521, 276, target},
-                       {400, 340, white},
-                       {400, 322, white}},
-                      12))
-        << longitude;
+    expectSeen({{450, 85, edge},
+                {337, 200, edge},
+                {590, 200, edge},
+                {526, 276, target},
+                {521, 276, target},
+                {400, 340, white},
+                {400, 322, white}});
   }
 }
 

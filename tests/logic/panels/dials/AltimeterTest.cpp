@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "panels/dials/Altimeter.h"
+#include "support/Finger.h"
 #include "support/PanelApp.h"
 
 namespace {
@@ -10,12 +11,7 @@ TEST(Altimeter, ATapOnTheDialOpensItsSettings) {
   app.load("");
   Altimeter dial(&app);
   const auto tap = [&](int x, int y) {
-    irr::SEvent event{};
-    event.EventType = irr::EET_MOUSE_INPUT_EVENT;
-    event.MouseInput.Event = irr::EMIE_LMOUSE_LEFT_UP;
-    event.MouseInput.X = x;
-    event.MouseInput.Y = y;
-    EXPECT_TRUE(dial.processEvent(event));
+    EXPECT_TRUE(dial.processEvent(mouseEvent(irr::EMIE_LMOUSE_LEFT_UP, x, y)));
     return app.takeCalls();
   };
   app.takeCalls();

@@ -1,5 +1,6 @@
 #include "panels/readouts/WarningLamp.h"
 #include "panels/readouts/WarningType.h"
+#include "support/Finger.h"
 #include "support/PanelFixture.h"
 
 namespace {
@@ -9,12 +10,7 @@ class WarningLampTest : public testing::Test {
   // What the box tells that the press has opened; empty without one.
   std::wstring press(WarningLamp& lamp, int x, int y) {
     lamp.render({0, 0, 100, 60});
-    irr::SEvent event{};
-    event.EventType = irr::EET_MOUSE_INPUT_EVENT;
-    event.MouseInput.Event = irr::EMIE_LMOUSE_PRESSED_DOWN;
-    event.MouseInput.X = x;
-    event.MouseInput.Y = y;
-    isUsed = !lamp.processEvent(event);
+    isUsed = !lamp.processEvent(mouseEvent(irr::EMIE_LMOUSE_PRESSED_DOWN, x, y));
     return findText(context.device->getGUIEnvironment()->getRootGUIElement());
   }
   static std::wstring findText(const irr::gui::IGUIElement* element) {

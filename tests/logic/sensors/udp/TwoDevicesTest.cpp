@@ -143,16 +143,18 @@ TEST(UDPEcho, DrownsNobody) {
 
   NetworkDevice other;
   const auto fly = [&](int frames) {
-    for (int i = 0; i < frames; ++i, delay(40)) manager.Update();
+    for (int i = 0; i < frames; ++i) {
+      delay(40);  // what was sent needs a moment
+      manager.Update();
+    }
   };
   fly(3);
   Traffic_Data traffic;
   for (unsigned address = 1; address <= 40; ++address) {
     traffic.targets = {{address, {}}};
     traffic.targets[address].icaoAddress = address;
-    const auto seen = traffic.serialize();
     const int halfARoundApart = int(getMilliSecs() / 37 + 128) % 256;
-    other.send(port, SDatPart{15, 0, halfARoundApart, Bytes(seen.begin(), seen.end())}.toBytes());
+    other.send(port, SDatPart{15, 0, halfARoundApart, Bytes() + traffic.serialize()}.toBytes());
     fly(1);
     const auto* known = manager.getData<Traffic_Data>(ISensorData::TRAFFIC);
     ASSERT_TRUE(known) << address;

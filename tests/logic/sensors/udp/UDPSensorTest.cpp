@@ -23,8 +23,9 @@ class UDPSensorTest : public testing::Test {
     sensor = std::make_unique<UDPSensor>(std::move(socket), port, timeOut, messages);
   }
 
-  bool receive(const Bytes& datagram) {
-    device.send(port, datagram);
+  bool receive(const Bytes& datagram) { return receive(datagram, device); }
+  bool receive(const Bytes& datagram, NetworkDevice& from) {
+    from.send(port, datagram);
     bool hasArrived = false;
     for (int tries = 0; !(hasArrived = sensor->Update()) && tries < 200; ++tries) delay(5);
     return hasArrived;
@@ -143,9 +144,9 @@ TEST_F(UDPSensorTest, ATypeThatStaysAwayIsWrong) {
 TEST_F(UDPSensorTest, EachSenderHasAnOrderOfItsOwnAndKeepsItsTypes) {
   NetworkDevice other;
   const auto hearOther = [&](int sequenceNumber) {
-    other.send(port, SDatPart{4, 0, sequenceNumber, image(-1.0, 47.0, 1)}.toBytes() +
-                         SDatPart{2, 0, sequenceNumber, image(double(sequenceNumber), 1)}.toBytes());
-    EXPECT_TRUE(sensor->Update());
+    EXPECT_TRUE(receive(SDatPart{4, 0, sequenceNumber, image(-1.0, 47.0, 1)}.toBytes() +
+                            SDatPart{2, 0, sequenceNumber, image(double(sequenceNumber), 1)}.toBytes(),
+                        other));
   };
   for (int number = 0; number < 60; ++number) {
     ASSERT_TRUE(receiveNumber(number, number));
@@ -162,8 +163,7 @@ TEST_F(UDPSensorTest, EachSenderHasAnOrderOfItsOwnAndKeepsItsTypes) {
 TEST_F(UDPSensorTest, ASenderThatCallsItsValueWrongHoldsItAgainstNoBetterOne) {
   NetworkDevice other;
   const auto hear = [&](NetworkDevice& from, int warning, double longitude) {
-    from.send(port, SDatPart{4, warning, 0, image(longitude, 47.0, 1)}.toBytes());
-    EXPECT_TRUE(sensor->Update());
+    EXPECT_TRUE(receive(SDatPart{4, warning, 0, image(longitude, 47.0, 1)}.toBytes(), from));
   };
   hear(device, 2, 1);
   hear(other, 2, 2);
@@ -179,9 +179,7 @@ TEST_F(UDPSensorTest, TheTrafficOfAllSendersCountsTogether) {
   const auto hear = [&](NetworkDevice& from, unsigned address) {
     Traffic_Data seen;
     seen.targets[address].icaoAddress = address;
-    const auto traffic = seen.serialize();
-    from.send(port, SDatPart{15, 0, 0, Bytes(traffic.begin(), traffic.end())}.toBytes());
-    EXPECT_TRUE(sensor->Update());
+    EXPECT_TRUE(receive(SDatPart{15, 0, 0, Bytes() + seen.serialize()}.toBytes(), from));
   };
   hear(device, 1);
   hear(other, 2);

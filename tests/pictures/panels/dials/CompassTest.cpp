@@ -1,6 +1,7 @@
 #include "panels/dials/Compass.h"
 #include "sensors/data/GPS_Data.h"
 #include "sensors/data/Heading_Data.h"
+#include "support/Finger.h"
 #include "support/PanelFixture.h"
 
 namespace {
@@ -15,13 +16,7 @@ class CompassPictures : public PanelFixture {
   double readMarker() { return directionOf(*show(), {300, 190}, 240 * unit, orange); }
   // False when the compass used it.
   bool touch(irr::EMOUSE_INPUT_EVENT type, int x, int y, bool isHeld = false) {
-    irr::SEvent event{};
-    event.EventType = irr::EET_MOUSE_INPUT_EVENT;
-    event.MouseInput.Event = type;
-    event.MouseInput.X = x;
-    event.MouseInput.Y = y;
-    event.MouseInput.ButtonStates = isHeld ? irr::EMBSM_LEFT : 0;
-    return dial.processEvent(event);
+    return dial.processEvent(mouseEvent(type, x, y, isHeld));
   }
 
   Compass dial{&context};
