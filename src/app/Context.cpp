@@ -118,6 +118,7 @@ void Context::load() {
 
 // Whether the machine is fit, and the pilot has answered what only he knows.
 bool Context::isReadyToStart(std::uint64_t installedMemory) {
+  logStringConsole("actualRam: " + std::to_string(installedMemory) + " bytes");
   FirstStart firstStart(*this, *systemManager);
   const std::wstring complaint = complainAboutMemory(installedMemory);
   if (complaint.empty() && !firstStart.isNeeded()) return true;

@@ -5,12 +5,14 @@
 #include "app/Context.h"
 #include "app/StandardConfig.h"
 #include "app/SystemManager.h"
+#include "core/Logger.h"
 #include "core/files/Files.h"
 #include "core/files/MountPoint.h"
 #include "core/files/ReplaceFile.h"
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "dialogs/StorageDialog.h"
+#include "gui/skin/Skin.h"
 
 namespace fs = std::filesystem;
 
@@ -34,12 +36,13 @@ bool FirstStart::run() {
 
 bool FirstStart::chooseStorage() {
   context.assertExistance(home + "media/GUI/location.gui");
+  context.getSkin().setGUITransparency(255);  // nothing lies behind the question that could shine through
   const auto answer = StorageDialog(&context, getUsableDirs(home)).run();
   if (!answer) return false;
   for (int kind = 0; kind < STORAGE_KIND_COUNT; ++kind)
     system.getStorage().setPlace(StorageKind(kind), (*answer)[kind]);
   system.getStorage().createRoots();
-  system.getStorage().save();
+  if (system.getStorage().save()) logStringConsole("Data saved at: " + home + "data/data.ini");
   return true;
 }
 

@@ -17,6 +17,9 @@ SystemManager::SystemManager(Drawer2D* drawer, const char* programPath)
     : appHome(cleanPath(getAppHomePathFromArgV0(programPath))),
       storage(appHome + "data/data.ini", appHome),
       gui(drawer->getDevice()->getGUIEnvironment()) {
+  std::error_code ignored;
+  logStringConsole("cdir: " + fs::current_path(ignored).string());
+  logStringConsole("apphome: " + appHome);
   installSkin(drawer);
 }
 

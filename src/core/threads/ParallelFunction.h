@@ -5,6 +5,7 @@
 #include <future>
 #include <memory>
 
+#include "core/Logger.h"
 #include "core/threads/CreateThread.h"
 #include "core/threads/ThreadPool.h"
 
@@ -28,12 +29,14 @@ class ParallelFunction {
 
   // True before the first run as well.
   bool isFinished() const { return !result.valid() || waitForFinish(0); }
-  // The result, or null when there is none yet after that time; the run goes on then.
+  // The result, or null when there is none yet after that time; the run goes on then. With 0 seconds it only
+  // looks, and a missing result is no time-out that the console is told of.
   const Value* waitForFinish(double seconds) const {
-    if (!result.valid() ||
-        result.wait_for(std::chrono::duration<double>(seconds)) != std::future_status::ready)
-      return nullptr;
-    return &result.get();
+    if (!result.valid()) return nullptr;
+    if (result.wait_for(std::chrono::duration<double>(seconds)) == std::future_status::ready)
+      return &result.get();
+    if (seconds > 0) logStringConsole("timoutOccured in parallel function.");
+    return nullptr;
   }
 
  private:

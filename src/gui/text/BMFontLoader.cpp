@@ -116,15 +116,16 @@ void fillFont(IFontLoader::Font& font, const std::string& text, const std::strin
   }
 }
 
-void placeOnTexture(IFontLoader::Font& font) {
-  const irr::core::dimension2df page(font.texture->getOriginalSize());
-  for (auto& [id, character] : font.characters)
-    character.textureRect = irr::core::rectf(character.x / page.Width, character.y / page.Height,
-                                             (character.x + character.width) / page.Width,
-                                             (character.y + character.height) / page.Height);
-}
-
 }  // namespace
+
+void BMFontLoader::placeOnTexture(Font& font, bool inset) {
+  const irr::core::dimension2df page(font.texture->getOriginalSize());
+  const u32 skipped = inset ? 1 : 0;
+  for (auto& [id, character] : font.characters)
+    character.textureRect = irr::core::rectf(
+        (character.x + skipped) / page.Width, (character.y + skipped) / page.Height,
+        (character.x + character.width) / page.Width, (character.y + character.height) / page.Height);
+}
 
 bool BMFontLoader::isALoadableFileExtension(const irr::core::stringc& fileName) const {
   return irr::core::hasFileExtension(fileName, "fnt");
@@ -144,6 +145,6 @@ FlexibleFont* BMFontLoader::loadFont(irr::io::IReadFile* file) {
     manager->getDevice()->getLogger()->log(("Not a usable font: " + name).c_str(), irr::ELL_ERROR);
     return nullptr;
   }
-  placeOnTexture(font);
+  placeOnTexture(font, false);
   return result.release();
 }

@@ -12,6 +12,9 @@ class BMFontLoader : public IFontLoader {
 
   bool isALoadableFileExtension(const irr::core::stringc& fileName) const override;
   FlexibleFont* loadFont(irr::io::IReadFile* file) override;
+  // Finds each glyph's place in texture coordinates. An inset one leaves out its first column and row of
+  // texels, where a neighbour on the page may show through.
+  static void placeOnTexture(Font& font, bool inset);
 
  private:
   FlexibleFontManager* manager;

@@ -71,7 +71,10 @@ TEST(ParallelFunction, OutlivesItsOwnerWithAllThatItUses) {
       return used;
     }));
     const double begin = getSecs();
+    testing::internal::CaptureStdout();
+    EXPECT_EQ(function.waitForFinish(0), nullptr);
     EXPECT_EQ(function.waitForFinish(0.05), nullptr);
+    EXPECT_EQ(testing::internal::GetCapturedStdout(), "timoutOccured in parallel function.\n");
     EXPECT_LT(getSecs() - begin, 5);
   }
   EXPECT_EQ(used.use_count(), 2);

@@ -42,6 +42,16 @@ class FlexibleFontPictures : public testing::Test {
   FlexibleFont* font;
 };
 
+TEST_F(FlexibleFontPictures, FindsGlyphsOnThePage) {
+  IFontLoader::Font font;
+  font.texture = device->getVideoDriver()->addTexture({256, 128}, "page");
+  font.characters['A'] = {.x = 2, .y = 4, .width = 10, .height = 12, .textureRect = {}};
+  BMFontLoader::placeOnTexture(font, false);
+  EXPECT_EQ(font.characters['A'].textureRect, irr::core::rectf(2 / 256.f, 4 / 128.f, 12 / 256.f, 16 / 128.f));
+  BMFontLoader::placeOnTexture(font, true);
+  EXPECT_EQ(font.characters['A'].textureRect, irr::core::rectf(3 / 256.f, 5 / 128.f, 12 / 256.f, 16 / 128.f));
+}
+
 TEST_F(FlexibleFontPictures, isSharpAtAllSizes) {
   for (const int size : {12, 16, 22, 48, 96}) {
     setSize(size);
