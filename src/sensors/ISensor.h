@@ -23,14 +23,14 @@ class ISensor {
   virtual bool isDataTypeSupported(ISensorData::Type type) const = 0;
   virtual std::vector<ISensorData::Type> getSupportedDataTypes() const = 0;
   virtual WarningLevel getWarning(ISensorData::Type type) const = 0;
-  // Whether the record of the type is no longer true, so that nobody may show or use it. Each kind answers so
-  // that nothing flickers at its device's slowest rate, and no value outlasts its source by more than about 5
-  // s.
+  // Whether the record of the type is too old or wrong, so that nobody may show or use it. Each kind of
+  // sensor sets its own limits, so that nothing flickers at its device's slowest rate, and no value outlasts
+  // its source by more than about 5 s.
   virtual bool hasFailed(ISensorData::Type type) const { return getWarning(type) == WRONG; }
 
-  // The place for a sensor's dialogs: called between two frames, so that all sensors go on behind them.
+  // Called between two frames: the place for a sensor's dialogs, behind which all sensors go on.
   virtual void carryOutRequests() {}
-  // The sensor setup opens and closes.
+  // Called when the sensor setup opens and closes.
   virtual void OnSetup() {}
   virtual void OnSetupExit() {}
   // The pilot's calibration button; true when the sensor acted on it.

@@ -35,13 +35,13 @@ class ISensorData {
 
   virtual ~ISensorData() = default;
   virtual Type getType() const = 0;
-  // The image belongs to the record and stays valid until its next call.
+  // The image belongs to the record and stays valid until the next call of `serialize`.
   virtual std::span<const std::byte> serialize() = 0;
-  // False, and the record unchanged, when the image is too short for it. Longer ones are accepted.
+  // False, and the record unchanged, when the image is too short. Longer ones are accepted.
   virtual bool deserialize(std::span<const std::byte> image) = 0;
-  // False when a number in it is none, or one that no aircraft reaches: a broken source sends such, and the
-  // record is then as good as none.
+  // False when a field holds NaN, or a value that no aircraft reaches. Broken sources send such records, and
+  // nobody uses them.
   virtual bool isPlausible() { return true; }
-  // A description on standard output.
+  // Writes a description to standard output.
   virtual void print() const = 0;
 };

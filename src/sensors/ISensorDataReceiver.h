@@ -2,7 +2,7 @@
 
 class SensorManager;
 
-// Told at the end of every update of the sensors.
+// Is told at the end of every update of the sensors.
 class ISensorDataReceiver {
  public:
   virtual ~ISensorDataReceiver() = default;

@@ -13,7 +13,7 @@ class ISensorFactory {
  public:
   virtual ~ISensorFactory() = default;
   virtual void OnScreenChanged() {}
-  // Reads the kind's keys of that section, for the next Create.
+  // Reads the settings for the next `Create` from that section.
   virtual void loadSetupFromIni(IniFile* config, const std::string& section) = 0;
   // Lets the pilot edit the section; true when he accepted.
   virtual bool setup(IniFile* config, const std::string& section) = 0;

@@ -5,7 +5,7 @@
 
 #include "sensors/ISensor.h"
 
-// Stands in wherever no sensor is chosen. It has an empty record of each type, and all of them are wrong.
+// Stands in wherever no sensor is chosen. It has an empty record of each type, and calls all of them WRONG.
 class NullSensor : public ISensor {
  public:
   NullSensor();

@@ -38,7 +38,7 @@ void PeriodicForwarder::forward(ISensor* sensor) {
   }
 }
 
-// One at a time: together they would be too much for a datagram.
+// One uplink at a time: together they would be too much for a datagram.
 void PeriodicForwarder::sendUplinks(ISensor& sensor) {
   const auto* uplinks = static_cast<const UATUplink_Data*>(sensor.getData(ISensorData::UAT_UPLINK));
   if (!uplinks) return;

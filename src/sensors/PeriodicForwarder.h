@@ -10,10 +10,11 @@
 #include "sensors/ISensorDataReceiver.h"
 #include "sensors/ISensorForwarder.h"
 
-// Passes on what the sensors bring that are the default ones when it is made. It does so in batches: each
-// sensor has at most one in a forward period, with the newest record of every type that was refreshed since
-// its last one. Of a type that has failed nothing is passed on until it is back. Uplinks wait for no batch,
-// as they stand in their record for one update only: each is passed on once, when it comes.
+// Passes on the data of those sensors that are the default ones when the forwarder is made. It does so in
+// batches: each sensor has at most one in a forward period, with the newest record of every type that was
+// refreshed since the sensor's last batch. Of a type that has failed nothing is passed on until the type is
+// back. Uplinks wait for no batch, as they stand in their record for one update only: each is passed on once,
+// when it comes.
 class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
  public:
   ~PeriodicForwarder() override;
@@ -21,7 +22,7 @@ class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
   PeriodicForwarder& operator=(const PeriodicForwarder&) = delete;
 
   void forward(ISensor* sensor) final;
-  // Sends what is due, also for sensors that have fallen silent since.
+  // Sends the batches that are due, also of sensors that have brought nothing since.
   void OnSensorUpdate(SensorManager* manager) override;
   void setForwardPeriod(int milliseconds) final;
   void setPause(bool pause) final { paused = pause; }
@@ -31,12 +32,12 @@ class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
   PeriodicForwarder(SensorManager* manager, int forwardPeriod);
 
   virtual void sendBatch(ISensor& sensor, const std::vector<ISensorData*>& records) = 0;
-  // Once, when a type that was passed on has failed.
+  // Called once when a type that was passed on has failed.
   virtual void sendFailure(ISensorData::Type) {}
 
   int getForwardPeriod() const { return forwardPeriod; }
   const std::map<ISensorData::Type, ISensor*>& getSources() const { return sources; }
-  // Nothing of that sensor is passed on.
+  // From now on, nothing of that sensor is passed on.
   void leaveOut(const ISensor* sensor);
   void addToNextBatch(ISensorData::Type type) { waiting.set(type); }
 
@@ -48,8 +49,8 @@ class PeriodicForwarder : public ISensorForwarder, public ISensorDataReceiver {
   SensorManager* const manager;
   std::map<ISensorData::Type, ISensor*> sources;
   std::bitset<ISensorData::TYPE_COUNT> waiting;
-  std::bitset<ISensorData::TYPE_COUNT> passedOn;                 // since its last failure
-  std::map<ISensor*, std::optional<std::uint64_t>> lastBatches;  // by the program's clock
+  std::bitset<ISensorData::TYPE_COUNT> passedOn;  // types that have been passed on since they last failed
+  std::map<ISensor*, std::optional<std::uint64_t>> lastBatches;  // in milliseconds of the program's clock
   int forwardPeriod;                                             // milliseconds, above 0
   bool paused = false;
 };

@@ -91,7 +91,7 @@ bool SensorManager::selectSensorSettings(IniFile* config) {
 void SensorManager::loadSensorSettingsFromIni(IniFile* config) {
   forwarders.announceEndOfRecording();
   unload();
-  // New sensors: what the old ones told doesn't go on.
+  // What the old sensors have told doesn't hold for the new ones.
   isAttitudeExpected = false;
   verticalSpeed =
       VerticalSpeedFilter(convertStringTo<int>(config->get("", "deriveVerticalSpeedFromPressure")) != 0);
@@ -143,7 +143,8 @@ void SensorManager::Update() {
   isUpdating = false;
 }
 
-// By index, and nobody moves up meanwhile: a receiver may sign on or off while it is told.
+// Goes by index, and a receiver that signs off only leaves a null: receivers may sign on or off while they
+// are told.
 void SensorManager::tellReceivers() {
   std::erase(receivers, nullptr);
   for (std::size_t i = 0; i < receivers.size(); ++i)

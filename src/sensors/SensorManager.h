@@ -24,9 +24,8 @@ class ISensorDataReceiver;
 class IniFile;
 class Pressure_Data;
 
-// Owns all sensors and forwarders and drives them once a frame. Every consumer reads through `getData`,
-// which knows the sensor chosen for each quantity: sensor 0 is the null sensor, which has none that can be
-// trusted. Main thread only.
+// Owns all sensors and forwarders and drives them once a frame. `getData` gives each quantity from the sensor
+// that was chosen for it. Sensor 0 is the null sensor, whose data can't be trusted. Main thread only.
 class SensorManager {
  public:
   using PLAYBACK_STATE = Playback::State;
@@ -37,54 +36,57 @@ class SensorManager {
   SensorManager(const SensorManager&) = delete;
   SensorManager& operator=(const SensorManager&) = delete;
 
-  // The order of registration is stored in the configuration. Sections that name an unknown kind are skipped.
+  // The configuration stores each kind by its place in the order of registration. Sections that name an
+  // unknown kind are skipped.
   void addSensorFactory(std::unique_ptr<ISensorFactory> factory);
   void addSensorForwarderFactory(std::unique_ptr<ISensorForwarderFactory> factory);
   const std::vector<std::unique_ptr<ISensorFactory>>& getSensorFactories() const { return factories; }
   ISensorForwarderFactory* getForwarderFactory(int index) const { return forwarders.getFactory(index); }
   int getForwarderFactoryCount() const { return forwarders.getFactoryCount(); }
 
-  // Told at the end of every update, in the order of registration.
+  // Receivers are told at the end of every update, in the order of registration.
   void registerSensorDataReceiver(ISensorDataReceiver* receiver);
   void unregisterSensorDataReceiver(ISensorDataReceiver* receiver);
 
-  // In the order in which the pilot sees them.
+  // Adds a setup profile. The pilot sees them in the order in which they were added.
   void addSensorConfigOverride(std::unique_ptr<IConfigOverride> profile) {
     profiles.push_back(std::move(profile));
   }
   // Asks the pilot for his sensors at the start of the next frame, and loads them.
   void requestSensorSetup() { isSetupRequested = true; }
-  // The frame loop's, while no code of a panel or of the menu runs.
+  // Called by the frame loop, while no code of a panel or of the menu runs: opens the sensor setup if it was
+  // requested, and the sensors' own dialogs.
   void carryOutRequests();
-  // The sensor setup by hand. What has been written to the configuration counts only when it returns true.
+  // Lets the pilot set the sensors up by hand. What has been written to the configuration counts only when
+  // this returns true.
   bool selectSensorSettings(IniFile* config);
 
   void loadSensorSettingsFromIni(IniFile* config);
   void unload();
-  // Makes the sensor of that section the default for all that its kind supplies; 0 takes the null sensor for
-  // all.
+  // Makes the sensor of that number the default for all types that its kind supplies. With 0, the null sensor
+  // becomes the default for everything.
   void setAllPossibleDefaults(IniFile* config, int sensor);
 
-  // A call from within, by a sensor that runs a dialog, does nothing.
+  // Once a frame. A sensor that runs a dialog during the update may cause a second call, which does nothing.
   void Update();
   void OnScreenChanged();
 
-  // Never null: without a better one it is the null sensor.
+  // Never null: where no sensor is chosen, it is the null sensor.
   ISensor* getDefaultSensor(ISensorData::Type type) const { return defaults.get(type); }
-  // The default sensor's newest record of the type, which must be a `Record`. Null without data: the sensor
-  // has none, none that is plausible, or has failed. Whoever shows the value then says "n/A".
+  // The default sensor's newest record of the type, which must be a `Record`. Null when the sensor has none,
+  // has failed, or the record isn't plausible: the value is then shown as "n/A".
   template <class Record>
   Record* getData(ISensorData::Type type) const {
     return defaults.getData<Record>(type);
   }
-  // Nothing where `getData` gives none.
+  // Nothing where `getData` would give null.
   std::optional<ChartPosition> getPosition() const { return defaults.getPosition(); }
   std::optional<double> getHeadingOrTrack() const { return defaults.getHeadingOrTrack(); }  // degrees
   // Where the aircraft was last known to be, however long ago: good for a map to stay at, and for no figure.
   std::optional<ChartPosition> getLastKnownPosition() const {
     return getPosition() ? getPosition() : lastKnownPosition;
   }
-  // Since they were set up. Sensors that have never told an attitude aren't expected to.
+  // Whether the sensors have told an attitude since they were set up. If not, its absence is no failure.
   bool hasEverToldAttitude() const { return isAttitudeExpected; }
   ISensor* getSensorInterface(int index) const;
   int getSensorInterfaceCount() const { return static_cast<int>(sensors.size()); }
@@ -95,13 +97,15 @@ class SensorManager {
   void setActiveRadioManager(IRadioManager* radios) { radioManager = radios; }
   IRadioManager* getActiveRadioManager() const { return radioManager; }
 
-  // Of the default sensor of that type; broken numbers are wrong whatever the sensor says.
+  // How far the default sensor of that type trusts its data. A record that isn't plausible is WRONG, whatever
+  // the sensor says.
   ISensor::WarningLevel getWarning(ISensorData::Type type) const { return defaults.getWarning(type); }
   // The worst warning among position, attitude, heading and altitude.
   ISensor::WarningLevel getDefaultSensorsWarningLevel() const;
   double getFilteredVerticalSpeed() const { return verticalSpeed.getVerticalSpeed(); }  // metres per second
   bool isVerticalSpeedKnown() const { return verticalSpeed.isKnown(); }
-  // The aircraft that is no traffic to itself; without a call sign or an ICAO address: empty and -1.
+  // Tells which aircraft is this one, so that it doesn't count as traffic. An empty call sign and the address
+  // -1 mean that there is none.
   void setOwnAircraft(const std::string& callSign, int icaoAddress) {
     traffic.setOwnAircraft(callSign, icaoAddress);
   }
@@ -115,14 +119,14 @@ class SensorManager {
   // 0 no battery found, 1 discharging, 2 on external power.
   int getBatteryState() const { return battery.getState(); }
   double getBatteryFill() const { return battery.getFill(); }  // 0 to 1
-  // Fill per second; false while it isn't known.
+  // `speed` becomes the change of the fill per second. False, and `speed` unchanged, while it isn't known.
   bool getBatteryChargeSpeed(double& speed) const { return battery.getChargeSpeed(speed); }
   double getLastChargeSpeedMeasurementTime() const { return battery.getLastMeasurementTime(); }
 
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const { return altimeter.getMostSuitablePressureData(); }
   double getIndicatedAltitude() const { return altimeter.getIndicatedAltitude(); }  // metres
-  // False while no sensor tells that altitude: who shows it then says "n/A".
+  // While this is false, the indicated altitude is shown as "n/A".
   bool isAltitudeKnown() const { return altimeter.isAltitudeKnown(); }
   double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }  // hPa
   std::wstring getAltimeterSetting() const { return altimeter.getSetting(); }
@@ -133,11 +137,12 @@ class SensorManager {
   void setForceGNSSAltitude(bool force) { altimeter.forceGNSSAltitude = force; }
   bool getForceGNSSAltitude() const { return altimeter.forceGNSSAltitude; }
 
-  // Takes the forwarder over and keeps it in the configuration where its kind allows.
+  // Takes over a forwarder of that kind, and keeps it in the configuration if its kind can be restored.
   void addSensorForwarder(int factory, std::unique_ptr<ISensorForwarder> forwarder) {
     forwarders.add(factory, std::move(forwarder));
   }
-  // The same for one that the forwarder section of that number describes already; -1 for none.
+  // Takes over a forwarder that is already described by the configuration's forwarder section of that number;
+  // with -1 it isn't kept in the configuration.
   void addSensorForwarder(std::unique_ptr<ISensorForwarder> forwarder, int section) {
     forwarders.append(std::move(forwarder), section);
   }
@@ -146,7 +151,7 @@ class SensorManager {
   ISensorForwarder* getSensorForwarder(int index) const { return forwarders.get(index); }
   int getSensorForwarderCount() const { return forwarders.getCount(); }
 
-  // The replay of recorded logs follows these.
+  // Recorded logs are replayed by these settings.
   PLAYBACK_STATE getPlaybackState() const { return playback.state; }
   void setPlaybackState(PLAYBACK_STATE state) { playback.state = state; }
   float getPlaybackSpeed() const { return playback.speed; }
@@ -168,7 +173,7 @@ class SensorManager {
   ISensorContext& context;
   std::vector<std::unique_ptr<ISensorFactory>> factories;
   std::vector<std::unique_ptr<ISensor>> sensors;  // the null sensor first, and always
-  std::vector<ISensorDataReceiver*> receivers;    // null for one that has signed off
+  std::vector<ISensorDataReceiver*> receivers;    // null for one that has been unregistered
   SetupProfiles profiles;
   IRadioManager* radioManager = nullptr;
   bool isSetupRequested = false;

@@ -11,7 +11,7 @@ class Acceleration_Data : public FixedSizeRecord<Acceleration_Data, 28> {
   Acceleration_Data(double x, double y, double z) : x(x), y(y), z(z) {}
 
   Type getType() const override { return ACCELERATION; }
-  // 30 g break every wing.
+  // No wing stands 30 g.
   bool isPlausible() override { return isWithin(std::hypot(x, y, z), 0, 300); }
   void print() const override {
     std::printf("Acceleration: X=%g, Y=%g, Z=%g  timeStamp: %u\n", x, y, z, timeStamp);

@@ -11,7 +11,7 @@ class Altitude_Data : public FixedSizeRecord<Altitude_Data, 12> {
   Altitude_Data(double altitude, std::uint32_t timeStamp) : altitude(altitude), timeStamp(timeStamp) {}
 
   Type getType() const override { return ALTITUDE; }
-  // From well below the Dead Sea to above all wings.
+  // From well below the Dead Sea to higher than any aircraft flies.
   bool isPlausible() override { return isWithin(altitude, -2000, 40000); }
   void print() const override {
     std::printf("Altitude: %gmeters above MSL   timeStamp: %u\n", altitude, timeStamp);

@@ -16,7 +16,7 @@ static const char* describe(std::int32_t reset) {
   }
 }
 
-// What is no rotation would be read as level flight.
+// A matrix that isn't a rotation would be read as level flight.
 bool Attitude_Data::isPlausible() {
   constexpr double rounding = 0.1;
   const auto right = attitude.getColumn(0), up = attitude.getUpVector(),

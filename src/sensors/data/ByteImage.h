@@ -35,7 +35,7 @@ class ImageWriter {
 
 class ImageReader {
  public:
-  // Whoever reads has compared what it needs with what is left.
+  // Before each read, the caller makes sure that enough bytes are `left`.
   explicit ImageReader(std::span<const std::byte> image) : rest(image) {}
 
   std::size_t left() const { return rest.size(); }

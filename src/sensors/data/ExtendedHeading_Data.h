@@ -6,7 +6,7 @@
 
 #include "sensors/data/FixedSizeRecord.h"
 
-// Degrees; NaN where the source knows only one of the two.
+// Both headings in degrees. The one that the source doesn't know is NaN.
 class ExtendedHeading_Data : public FixedSizeRecord<ExtendedHeading_Data, 12> {
  public:
   ExtendedHeading_Data() = default;

@@ -8,7 +8,7 @@
 #include "core/text/Strings.h"
 
 static std::wstring minutesText(double minutes) {
-  constexpr double smallestShown = 0.001;  // below, a stream would turn to powers of ten
+  constexpr double smallestShown = 0.001;  // below it, a stream writes powers of ten
   if (minutes < smallestShown) return L"0";
   std::wostringstream text;
   text << minutes;

@@ -12,7 +12,7 @@ class GPS_Data : public FixedSizeRecord<GPS_Data, 128> {
   bool isPlausible() override;
   void print() const override;
   std::string toString() const;
-  // Degrees and minutes with their letter: 48° 30' N.
+  // Degrees and minutes with the letter of the hemisphere: 48° 30' N.
   std::wstring calcLatitudeString() const;
   std::wstring calcLongitudeString() const;
   auto fields() {

@@ -11,7 +11,7 @@ class Heading_Data : public FixedSizeRecord<Heading_Data, 12> {
   Heading_Data(double heading, std::uint32_t timeStamp) : heading(heading), timeStamp(timeStamp) {}
 
   Type getType() const override { return HEADING; }
-  // Not every source reduces it to one circle.
+  // Not every source brings its heading into the range from 0 to 360.
   bool isPlausible() override { return isPlausibleDirection(heading); }
   void print() const override { std::printf("Heading: %g°  timeStamp: %u\n", heading, timeStamp); }
   auto fields() { return std::tie(heading, timeStamp); }

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <type_traits>
 
-// False for what is no number, and for one that no aircraft reaches in any unit that records are held in.
+// False for NaN, and for a number that no aircraft reaches in any unit that the records use.
 template <class Value>
 bool isPlausibleValue(const Value& value) {
   constexpr double farBeyondAll = 1e6;
@@ -13,7 +13,7 @@ bool isPlausibleValue(const Value& value) {
     return true;
 }
 
-// False for what is no number, too.
+// False for NaN, too.
 inline bool isWithin(double value, double least, double most) { return value >= least && value <= most; }
 
 inline bool isPlausibleDirection(double degrees) { return isWithin(degrees, -360, 720); }

@@ -5,7 +5,7 @@
 
 #include "sensors/data/FixedSizeRecord.h"
 
-// Degrees; a new record holds no position.
+// In degrees. The values of a new record mean nothing.
 class Position_Data : public FixedSizeRecord<Position_Data, 20> {
  public:
   Position_Data() = default;

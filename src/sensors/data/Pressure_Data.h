@@ -5,7 +5,7 @@
 
 #include "sensors/data/FixedSizeRecord.h"
 
-// Inside or outside is no part of the image: a record that reads one stays what it is.
+// The image doesn't tell inside from outside pressure: a record that reads one keeps its own `isInside`.
 class Pressure_Data : public FixedSizeRecord<Pressure_Data, 12> {
  public:
   static constexpr double none = -300;
@@ -15,7 +15,7 @@ class Pressure_Data : public FixedSizeRecord<Pressure_Data, 12> {
       : pressure(pressure), timeStamp(timeStamp), isInside(isInside) {}
 
   Type getType() const override { return isInside ? INSIDE_PRESSURE : OUTSIDE_PRESSURE; }
-  // Twice that at sea level.
+  // The limit is twice the pressure at sea level.
   bool isPlausible() override { return isWithin(pressure, none, 2000); }
   void print() const override {
     std::printf("%sPressure: %f mbars    timeStamp: %u\n", isInside ? "Inside" : "Outside", pressure,

@@ -17,8 +17,8 @@ std::span<const std::byte> Raw_Data::serialize() {
   return buffer;
 }
 
-// A part of the image that begins with its length. False when it doesn't fit into what is left, with `behind`
-// bytes after it.
+// Reads a part of the image that begins with its own length. False when the part, with `behind` bytes after
+// it, doesn't fit into what is left.
 static bool readPart(ImageReader& reader, std::size_t behind, std::span<const std::byte>& part) {
   std::int32_t length = 0;
   if (reader.left() < sizeof(length) + behind) return false;

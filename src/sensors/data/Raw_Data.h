@@ -6,11 +6,11 @@
 #include "core/math/Matrix3x3.h"
 #include "sensors/data/GPS_Data.h"
 
-// One set of samples of an inertial source, with the newest fix.
+// One set of samples from motion sensors, with the newest satellite fix.
 class Raw_Data : public ISensorData {
  public:
   using Vector = irr::core::vector3d<double>;
-  // Without sentences.
+  // The size of an image without NMEA sentences.
   static constexpr std::size_t smallestImageSize = 372;
 
   Type getType() const override { return RAW; }
@@ -23,11 +23,11 @@ class Raw_Data : public ISensorData {
   std::string nmea;  // the sentences that the fix came from
   Vector acc, gyr, mag;
   bool accAvail = false, gyrAvail = false, magAvail = false, gpsAvail = false;  // which samples are new
-  Matrix3x3 m, delta;               // a rotation, and by how much it grew
+  Matrix3x3 m, delta;               // the gyro's attitude, and its rotation from deltaT0 to deltaT1
   double deltaT0 = 0, deltaT1 = 0;  // seconds
 
  private:
-  // All behind the sentences, in the order of the image.
+  // All fields that follow the sentences, in the order of the image.
   auto samples() {
     return std::tie(acc.X, acc.Y, acc.Z, gyr.X, gyr.Y, gyr.Z, mag.X, mag.Y, mag.Z, accAvail, gyrAvail,
                     magAvail, gpsAvail, m, delta, deltaT0, deltaT1);

@@ -10,7 +10,7 @@
 // no type.
 bool isSensorDataType(int type);
 std::vector<ISensorData::Type> getAllSensorDataTypes();
-// A new, empty record; null without such a type.
+// A new, empty record. Null for a number that is no type.
 std::unique_ptr<ISensorData> createSensorData(ISensorData::Type type);
-// As the pilot reads it.
+// The type's name for the pilot.
 const char* getSensorDataName(ISensorData::Type type);

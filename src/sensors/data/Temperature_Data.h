@@ -5,7 +5,7 @@
 
 #include "sensors/data/FixedSizeRecord.h"
 
-// Inside or outside is no part of the image: a record that reads one stays what it is.
+// The image doesn't tell inside from outside temperature: a record that reads one keeps its own `isInside`.
 class Temperature_Data : public FixedSizeRecord<Temperature_Data, 12> {
  public:
   static constexpr double none = -300;

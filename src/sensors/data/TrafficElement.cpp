@@ -21,7 +21,7 @@ bool TrafficElement::hasPosition() const {
   return std::abs(longitude) < 360 && std::abs(latitude) <= 90;  // neither "unknown" nor nonsense
 }
 
-// From well below the Dead Sea to above all wings.
+// In feet, from well below the Dead Sea to higher than any aircraft flies.
 bool TrafficElement::hasAltitude() const { return isWithin(altitude, -6500, 130000); }
 
 std::array<std::byte, TrafficElement::imageSize> TrafficElement::serialize() const {

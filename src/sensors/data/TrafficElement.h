@@ -25,11 +25,12 @@ class TrafficElement {
   std::int32_t velocity = invalidInt;   // knots
   std::int32_t climbRate = invalidInt;  // feet per minute
   std::int32_t squawk = 0;
-  // A class that the source assigns; of a target without position, 8 to 10 tell how near it is.
+  // Assigned by the source. Of a target without position, 8 to 10 tell how near it is: 10 is the nearest.
   std::int32_t capabilityIndex = 100000;
   float track = invalidAngle;  // degrees true
   std::string name;            // the call sign; images carry its first nine bytes
-  // Seconds by the program's clock, where the source tells of each target by itself. No image carries it.
+  // When the target was last reported, in seconds of the program's clock; 0 where the source sends all
+  // targets together. Images don't carry it.
   double lastReport = 0;
 
  private:

@@ -8,7 +8,8 @@
 #include "sensors/ISensorData.h"
 #include "sensors/data/TrafficElement.h"
 
-// All targets around. An image that ends within a target gives those before it.
+// All traffic targets that a sensor knows. From an image that ends within a target, the targets before it are
+// read.
 class Traffic_Data : public ISensorData {
  public:
   static constexpr std::size_t smallestImageSize = 1;

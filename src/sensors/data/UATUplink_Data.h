@@ -9,7 +9,8 @@ struct UATUplinkPackage {
   std::vector<std::byte> payload;
 };
 
-// Payloads in the order of their arrival. An image that ends within one leaves it and those after it empty.
+// Payloads in the order of their arrival. Where an image ends within a payload, that one and those after it
+// stay empty.
 class UATUplink_Data : public ISensorData {
  public:
   static constexpr std::size_t smallestImageSize = 4;
@@ -27,7 +28,8 @@ class UATUplink_Data : public ISensorData {
   std::vector<std::byte> buffer;
 };
 
-// For sensors that get their records as images. Of every other type only the newest record counts, but
-// uplinks are news of their own: all that come within an update stand in the record, and none after it.
+// For sensors that get their records as images. Usually the newest image replaces the record. But each uplink
+// is a message of its own: `takeImageInto` adds it to those of the same update, and `beginUpdateOf` removes
+// those of the update before.
 void beginUpdateOf(ISensorData& record);
 bool takeImageInto(ISensorData& record, std::span<const std::byte> image);

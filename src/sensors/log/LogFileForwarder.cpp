@@ -5,7 +5,7 @@
 #include "core/IMessages.h"
 #include "core/time/Timing.h"
 
-// Shorter than a frame: each one is recorded.
+// Milliseconds. Shorter than a frame, so that every frame is recorded.
 static constexpr int standardPeriod = 20;
 
 LogFileForwarder::LogFileForwarder(SensorManager* manager, IMessages& messages, const std::string& path)

@@ -5,16 +5,16 @@
 
 class IMessages;
 
-// Records the flight as long as it lives.
+// Records the flight from its construction to its destruction.
 class LogFileForwarder : public PeriodicForwarder {
  public:
-  // An existing recording stays: the new one then gets another name.
+  // An existing recording of that name stays: the new one then gets another name.
   LogFileForwarder(SensorManager* manager, IMessages& messages, const std::string& path);
 
   std::string getName() const override { return "LogFileForwarder: " + log.getPath(); }
-  // The pilot is told when it can't go on.
+  // False when the file can't be written any more, which the pilot has then been told.
   bool isRecording() const final { return log.isGood(); }
-  // One record at once, whatever the period and the pause.
+  // Writes one record at once, whatever the period and the pause.
   void write(ISensorData& record);
 
  private:

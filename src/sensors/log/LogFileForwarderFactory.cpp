@@ -7,7 +7,7 @@
 #include "sensors/ISensorContext.h"
 #include "sensors/log/LogFileForwarder.h"
 
-// Each other character than those that the pilot is asked for becomes an underscore.
+// Characters other than those that the pilot is asked for become underscores.
 static std::string toFileName(const std::wstring& name) {
   constexpr std::wstring_view allowed = L"0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz-_";
   std::string fileName;

@@ -97,7 +97,8 @@ bool LogFileSensor::applyRecords() {
   return hasApplied;
 }
 
-// The readers of the attitude need each reset: the way forward ends there for this time.
+// An update that plays forward goes no further than the next reset of the attitude, so that none is skipped:
+// the readers of the attitude need each.
 std::size_t LogFileSensor::stopAtReset(std::size_t end) {
   const auto mark = std::ranges::lower_bound(index.resetMarks, std::int32_t(appliedCount));
   if (mark == index.resetMarks.end() || std::size_t(*mark) >= end) return end;

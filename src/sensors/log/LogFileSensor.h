@@ -15,7 +15,7 @@
 
 class SensorManager;
 
-// Replays a recorded flight. The manager's playback state, speed and loop lead it.
+// Replays a recorded flight, by the manager's playback state, speed and loop.
 class LogFileSensor : public ISeekableSensor {
  public:
   // A recording without an index gets one. All its data have the given warning level.
@@ -31,7 +31,7 @@ class LogFileSensor : public ISeekableSensor {
   bool isDataTypeSupported(ISensorData::Type type) const override;
   std::vector<ISensorData::Type> getSupportedDataTypes() const override { return getAllSensorDataTypes(); }
   WarningLevel getWarning(ISensorData::Type type) const override;
-  // The level is only a label here: what is too old is given to nobody.
+  // The warning level is only a label here: `getData` gives no record that is too old.
   bool hasFailed(ISensorData::Type) const override { return false; }
   // There is nothing to calibrate: the button opens the controls of the replay.
   bool OnCalibrate() override;
@@ -65,10 +65,10 @@ class LogFileSensor : public ISeekableSensor {
   LogRecord record;
 
   std::array<Channel, ISensorData::TYPE_COUNT> channels;
-  std::uint64_t lastUpdate;      // by the program's clock
-  double playPosition = 0;       // milliseconds since the first record
-  double overtime = 0;           // milliseconds that have been played beyond the last one
-  double shownTime = 0;          // both together at the last update: a record's age counts up to here
+  std::uint64_t lastUpdate;  // by the program's clock
+  double playPosition = 0;   // milliseconds since the first record
+  double overtime = 0;       // milliseconds that have been played beyond the last one
+  double shownTime = 0;      // playPosition + overtime at the last update; a record's age counts up to here
   std::size_t appliedCount = 0;  // the records up to the play position
   bool attitudeStartsAnew = false;
 };

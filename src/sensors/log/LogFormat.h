@@ -27,7 +27,7 @@ void writeValue(std::ostream& file, const Value& value) {
   file.write(reinterpret_cast<const char*>(&value), sizeof value);
 }
 
-// False when the file ends before.
+// False when the file ends before the value does.
 template <class Value>
 bool readValue(std::istream& file, Value& value) {
   static_assert(std::is_trivially_copyable_v<Value>);

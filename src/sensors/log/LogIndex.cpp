@@ -22,7 +22,7 @@ void writeList(std::ostream& file, const std::vector<Value>& values) {
   file.write(reinterpret_cast<const char*>(values.data()), std::streamsize(values.size() * sizeof(Value)));
 }
 
-// Takes what it reads off the bytes that are left.
+// Reads a list, and subtracts its size from `left`, the number of bytes that are left in the file.
 template <class Value>
 bool readList(std::istream& file, std::uint64_t& left, std::vector<Value>& values) {
   std::int32_t count = 0;
@@ -49,7 +49,7 @@ bool LogIndex::appendTo(const std::string& path) const {
   writeList(file, entries);
   writeList(file, resetMarks);
   file.flush();
-  // From here on the index counts.
+  // Only the offset in the header makes the index valid.
   if (file.seekp(offsetof(LogHeader, indexOffset))) writeValue(file, std::int32_t(size));
   file.close();
   if (!file && size >= 0) std::filesystem::resize_file(path, size, ignored);

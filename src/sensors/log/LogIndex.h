@@ -15,13 +15,13 @@ class LogIndex {
     std::uint32_t position = 0;
   };
 
-  // The next record; `time` by the recording program's clock.
+  // Adds the next record; `time` is in milliseconds of the recording program's clock.
   void add(std::uint32_t time, std::uint32_t position, int type, std::span<const std::byte> image);
 
-  // Puts it behind the records of a log that has none. The log stays as it was when that fails.
+  // Writes the index behind the records of a log that has none. When that fails, the log stays as it was.
   bool appendTo(const std::string& path) const;
-  // Reads what `appendTo` wrote; `size` bytes are left in the file. Empty when its figures don't fit in
-  // there.
+  // Reads what `appendTo` wrote; `size` bytes are left in the file. The index is empty when it claims to be
+  // longer than that.
   static LogIndex read(std::istream& file, std::uint64_t size);
 
   std::vector<Entry> entries;
@@ -32,5 +32,5 @@ class LogIndex {
   std::uint32_t firstTime = 0;
 };
 
-// Gives a recording that was cut off its index.
+// Writes the missing index of a recording that was cut off.
 void calculateLogIndex(const std::string& path);

@@ -16,17 +16,17 @@ struct LogRecord {
   std::size_t getSize() const { return sizeof header + image.size(); }
 };
 
-// A sensor log, opened for reading. What it says about itself is checked against its size.
+// A sensor log, opened for reading. The lengths and offsets in the file are checked against its size.
 class LogReader {
  public:
   explicit LogReader(const std::string& path);
 
   bool isOpen() const { return file.is_open(); }
   int getVersion() const { return header.version; }
-  // Whether it can be read here.
+  // Whether this program can read the file's version.
   bool isSupported() const;
   bool hasIndex() const { return header.indexOffset != 0; }
-  // Empty without a sound one.
+  // Empty when the log has no index, or a damaged one.
   LogIndex readIndex();
   // Looks through all records. Slow, but it also finds those of a file that was cut off.
   LogIndex calculateIndex();

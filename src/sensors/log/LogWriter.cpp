@@ -32,7 +32,7 @@ LogWriter::LogWriter(const std::string& wantedPath) : path(createNewFile(wantedP
 
 LogWriter::~LogWriter() {
   file.finish();
-  if (!isGood()) return;  // whoever replays it looks for the records that are there
+  if (!isGood()) return;  // a replay then looks for the records that are there
   std::puts("Writing Logfile index...");
   if (index.appendTo(path)) std::puts("Complete");
 }

@@ -7,7 +7,7 @@
 #include "sensors/ISensorData.h"
 #include "sensors/log/LogIndex.h"
 
-// A sensor log that is being recorded. Its end writes the index.
+// A sensor log that is being recorded. The destructor writes the index.
 class LogWriter {
  public:
   // Starts a new file. When one of that name exists, the new one gets a number.

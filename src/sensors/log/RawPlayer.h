@@ -13,14 +13,15 @@ struct RawBlock {
   std::int32_t length = 0;
 };
 
-// Plays what a RawLogger has recorded, at the pace in which it came, again and again.
+// Plays what a RawLogger has recorded, at the pace at which it came, again and again.
 class RawPlayer {
  public:
-  // Stands at the first block.
+  // Begins at the first block.
   RawPlayer(const std::string& dataPath, const std::string& indexPath);
-  // Moves on to the next block once it is due, and returns it; else null. Valid until the next call.
+  // Moves on to the next block once it is due, and returns its bytes, which stay valid until the next call.
+  // Null while none is due.
   const std::vector<std::byte>* read();
-  // Stands at the block there, a fraction of the recording from 0 to 1.
+  // Moves to the block at that place of the recording: a fraction from 0 to 1.
   void setPlayPosition(float fraction);
 
  private:
@@ -31,6 +32,6 @@ class RawPlayer {
   std::uint64_t dataSize = 0;
   std::vector<RawBlock> blocks;
   std::size_t current = 0;
-  std::uint32_t arrival = 0;  // at the current block, by the program's clock
+  std::uint32_t arrival = 0;  // when it came to the current block: milliseconds of the program's clock
   std::vector<std::byte> buffer;
 };

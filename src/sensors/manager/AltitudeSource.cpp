@@ -47,7 +47,7 @@ std::optional<double> AltitudeSource::getHeightAbove(const TrafficElement& targe
   const Pressure_Data* pressure = getMostSuitablePressureData();
   if (!target.hasAltitude() || (!isAltitudeKnown() && !pressure)) return std::nullopt;
   const double seaLevelPressure = getSeaLevelPressure();
-  // Between two barometers any common setting does.
+  // Where both altitudes come from a barometer, any common setting does.
   const double own = isAltitudeKnown() ? getIndicatedAltitude()
                                        : calcAltitudeFromPressure(pressure->pressure, seaLevelPressure);
   const double height =

@@ -10,7 +10,7 @@ class DefaultSensors;
 class Pressure_Data;
 class TrafficElement;
 
-// Chooses between the pressure and the altitude sensors, as the pilot has set it.
+// Tells the altitude from the pressure sensor or from the altitude sensor, as the pilot has set it.
 class AltitudeSource {
  public:
   AltitudeSource(const DefaultSensors& sensors, const units::UnitConverter& units)
@@ -18,15 +18,16 @@ class AltitudeSource {
 
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const;
-  double getIndicatedAltitude() const;  // metres; means nothing unless it is known
+  double getIndicatedAltitude() const;  // metres; means nothing unless `isAltitudeKnown`
   bool isAltitudeKnown() const;
   double getSeaLevelPressure() const;  // hPa
   std::wstring getSetting() const;
   // Metres that the target flies above this aircraft; nothing where either altitude is unknown.
   std::optional<double> getHeightAbove(const TrafficElement& target) const;
 
-  // The pilot's settings. The fallback is the sea-level pressure where none can be calculated; forced, the
-  // altitude is calculated from it; the GNSS altitude goes before that again.
+  // The pilot's settings. The fallback is the sea-level pressure where none can be calculated.
+  // `forceFallback` calculates the altitude from it and the measured pressure, unless `forceGNSSAltitude`
+  // takes the altitude sensor all the same.
   double fallbackSeaLevelPressure = 1013.25;  // hPa
   bool forceFallback = false;
   bool forceGNSSAltitude = false;

@@ -61,7 +61,7 @@ bool BatteryMonitor::getChargeSpeed(double& speed) const {
 
 double BatteryMonitor::getLastMeasurementTime() const { return fills ? fills->getLastTime() : 0; }
 
-// Each message belongs to the value that it tells of, so that both can stand together.
+// The owner of each message is the member that it tells of, so that both messages can stand together.
 
 void BatteryMonitor::reportPower(State before) {
   if (before == EXTERNAL_POWER && state != EXTERNAL_POWER)

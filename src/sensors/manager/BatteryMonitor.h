@@ -13,17 +13,18 @@ class BatteryMonitor {
  public:
   enum State { NOT_FOUND = 0, DISCHARGING = 1, EXTERNAL_POWER = 2 };
 
-  // The folder in which the system describes its power supplies.
+  // `powerFolder` is where the system describes its power supplies.
   BatteryMonitor(IMessages& messages, double now, std::string powerFolder = "/sys/class/power_supply/");
 
-  // Once a frame; looks at the battery once a second. Seconds of the program's clock.
+  // Once a frame, with the seconds of the program's clock. Looks at the battery once a second.
   void update(double now);
 
   State getState() const { return state; }
   double getFill() const { return fill; }  // 0 to 1
-  // Fill per second; false before it has changed.
+  // `speed` becomes the change of the fill per second. False, and `speed` unchanged, until the fill has
+  // changed.
   bool getChargeSpeed(double& speed) const;
-  double getLastMeasurementTime() const;  // 0 before the first
+  double getLastMeasurementTime() const;  // seconds of the program's clock; 0 before the first
 
  private:
   void read();

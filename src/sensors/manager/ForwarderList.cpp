@@ -77,7 +77,7 @@ void ForwarderList::remove(int index) {
   if (removed.section != unkept) removeSection(removed.section);
 }
 
-// The sections behind it move up, and the forwarders that they describe follow them.
+// The sections behind the removed one move up, and the forwarders that they describe follow them.
 void ForwarderList::removeSection(int section) {
   std::optional<IniFile> config = IniFile::openToChange(getConfigPath());
   if (!config) return reportUnsaved();

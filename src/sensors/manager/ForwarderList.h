@@ -24,9 +24,10 @@ class ForwarderList {
   void OnScreenChanged();
 
   void loadFromIni(IniFile& config);
-  // Ends them all; the configuration keeps them.
+  // Ends all forwarders. The configuration keeps them.
   void clear() { entries.clear(); }
-  // Before they are loaded anew: a recording isn't, and the pilot shall not rely on it.
+  // Called before the forwarders are loaded anew. That doesn't start a recording again: the pilot is told, so
+  // that he doesn't rely on it.
   void announceEndOfRecording();
   void setPause(bool pause);
 
@@ -39,7 +40,7 @@ class ForwarderList {
  private:
   struct Entry {
     std::unique_ptr<ISensorForwarder> forwarder;
-    int section;  // unkept without one
+    int section;  // `unkept` without one
   };
   static constexpr int unkept = -1;
 

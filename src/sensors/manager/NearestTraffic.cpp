@@ -40,7 +40,7 @@ void keepNearest(std::vector<const Traffic_Data::Target*>& targets, const std::o
   std::ranges::nth_element(ranked, ranked.begin() + std::ptrdiff_t(most), {}, &Ranked::first);
   ranked.resize(most);
   targets.assign(std::views::values(ranked).begin(), std::views::values(ranked).end());
-  // In the order of before, so that no view flickers where they overlap.
+  // Back into the order of their addresses, so that no view flickers where targets overlap.
   std::ranges::sort(targets, {}, &Traffic_Data::Target::first);
 }
 

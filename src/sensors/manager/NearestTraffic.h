@@ -10,18 +10,19 @@
 #include "core/math/ChartPosition.h"
 #include "sensors/data/Traffic_Data.h"
 
-// In metres; infinite where nobody knows it.
+// In metres; infinite where the distance isn't known.
 double getDistance(const TrafficElement& target, const std::optional<ChartPosition>& own);
 
-// For a view of the traffic: more of them would hide each other.
+// For a view of the traffic: more targets would hide each other.
 constexpr std::size_t mostTargetsInView = 150;
-// Whether the pilot is warned of that target, or would be. An aircraft far above may be nearer on the map.
+// Whether the target is one that the pilot is warned of. Distance alone doesn't tell: an aircraft far above
+// may be nearer on the map.
 using IsWarnedOf = std::function<bool(const TrafficElement&)>;
-// Keeps so many of them: those that he is warned of, then the nearest, and of those whose distance nobody
-// knows the newest.
+// Cuts the list down to `most` targets: those that the pilot is warned of come first, then the nearest, and
+// of those at an unknown distance the newest.
 void keepNearest(std::vector<const Traffic_Data::Target*>& targets, const std::optional<ChartPosition>& own,
                  const IsWarnedOf& isWarnedOf, std::size_t most);
 
-// The same for a whole record, after each update of its sensor.
+// The same for a whole record, to be done after each update of its sensor.
 void limitTargets(Traffic_Data& traffic, const std::optional<ChartPosition>& own,
                   const IsWarnedOf& isWarnedOf);

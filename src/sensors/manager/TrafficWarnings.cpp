@@ -47,7 +47,7 @@ struct TrafficWarnings::Survey {
 
 void TrafficWarnings::loadSettingsFromIni(IniFile& config) {
   enabled = convertStringTo<int>(config.get("", "enableTrafficWarnings")) != 0;
-  // Stored files spell it so.
+  // Stored configurations spell the key so.
   heightBand = std::abs(convertStringTo<int>(config.get("", "trafficWarningAlitude")) * units::metresPerFoot);
 }
 

@@ -22,7 +22,8 @@ class TrafficWarnings {
       : sensors(sensors), altimeter(altimeter), units(units), messages(messages) {}
 
   void loadSettingsFromIni(IniFile& config);
-  // Receivers report this aircraft too: it is no traffic. Without a call sign or an address: empty and -1.
+  // Receivers also report this aircraft itself, which must not count as traffic. An empty call sign and the
+  // address -1 mean that there is none.
   void setOwnAircraft(const std::string& callSign, int icaoAddress);
   bool isOwnAircraft(const TrafficElement& target) const;
   // Whether that target is near enough for a warning, as far as is known.

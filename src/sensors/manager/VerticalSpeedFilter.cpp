@@ -51,13 +51,13 @@ void VerticalSpeedFilter::follow(const Pressure_Data& pressure, double now) {
   previous = current;
 }
 
-// Nothing where the later one brings no news.
+// Nothing where the later measurement brings no news.
 std::optional<double> VerticalSpeedFilter::getSecondsBetween(const PressureAltitude& before,
                                                              const PressureAltitude& after) {
   if (const auto step = std::int32_t(after.timeStamp - before.timeStamp))
     return step > 0 ? std::optional(step / 1000.) : std::nullopt;
-  // The same measurement once more, or one of a sender that stamps all records alike. Where the same altitude
-  // outlasts every source that has stopped, the flight is level.
+  // Equal time stamps: this is the same measurement once more, or the sender stamps all records alike. When
+  // the altitude stays the same for longer than a stopped source's record is used, the flight is level.
   constexpr double longestRepetition = 5;
   const double seconds = after.arrival - before.arrival;
   const bool isRepeated = after.altitude == before.altitude && seconds < longestRepetition;

@@ -9,14 +9,14 @@ class VerticalSpeed_Data;
 // The vertical speed without the jumps of its source.
 class VerticalSpeedFilter {
  public:
-  // From the change of the air pressure, or as a sensor tells it.
+  // The speed comes from the change of the air pressure, or as a sensor tells it.
   explicit VerticalSpeedFilter(bool deriveFromPressure = false) : deriveFromPressure(deriveFromPressure) {}
 
-  // Once a frame, with what there is of both; seconds of the program's clock. After a gap in the time stamps,
-  // as when a replay is moved, nothing is left of the speed before.
+  // Once a frame; a record that there isn't is null. `now` is in seconds of the program's clock. After a gap
+  // in the time stamps, as when a replay is moved, the filter starts anew.
   void update(const Pressure_Data* pressure, const VerticalSpeed_Data* verticalSpeed, double now);
   double getVerticalSpeed() const { return filtered; }  // metres per second
-  // False before the first speed, and while its source is gone.
+  // False before the first speed, and while there is no record to take it from.
   bool isKnown() const { return hasSource && filterTime; }
 
  private:
@@ -38,5 +38,5 @@ class VerticalSpeedFilter {
   std::optional<std::uint32_t> lastTimeStamp;  // of the sensor's own speeds
   bool hasSource = false;
   double filtered = 0;
-  std::optional<double> filterTime;  // of the latest speed
+  std::optional<double> filterTime;  // when the latest speed was added
 };

@@ -13,7 +13,7 @@ class IConfigOverride {
  public:
   virtual ~IConfigOverride() = default;
   virtual std::wstring getName() const = 0;
-  // Null for the usual one.
+  // Null for the usual icon.
   virtual irr::video::ITexture* getIcon() const { return nullptr; }
   virtual std::wstring getDescription() const { return L"No description available."; }
 

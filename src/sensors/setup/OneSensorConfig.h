@@ -21,8 +21,8 @@ class OneSensorConfig : public IConfigOverride {
 
  protected:
   OneSensorConfig(ICommonAppContext& context, SensorManager& manager, Tile tile);
-  // The kind of that name becomes the only one, and supplies all that it can. False, and nothing is written,
-  // when there is no such kind.
+  // Makes the kind of sensor of that name the only one, with these settings, and the source of all data that
+  // it supplies. False, and nothing is written, when there is no such kind.
   bool useOnly(IniFile& config, const std::string& kind, const IniFile::Section& settings = {}) const;
 
   ICommonAppContext& context;

@@ -9,6 +9,6 @@ struct ProfileGrid {
 
   int columns, rows;
   int gap, tile;           // a gap, a square tile, a gap, ...
-  irr::core::recti place;  // lower than all rows where they have to scroll
+  irr::core::recti place;  // shorter than all rows together where they have to scroll
   bool isScrolled;
 };

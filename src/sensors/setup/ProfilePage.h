@@ -29,7 +29,7 @@ class ProfilePage : private IModalForm {
     IConfigOverride* profile;
   };
   struct Description {
-    const irr::gui::IGUIElement* box;  // gone when it's answered
+    const irr::gui::IGUIElement* box;  // deleted when the pilot has answered
     const IConfigOverride* profile;
   };
   using Element = engine::Ref<IAggregatableGUIElement>;

@@ -131,7 +131,8 @@ void SensorSetup::setDefault(ISensorData::Type type, int sensor) {
   config.set("", defaultKey(type), std::to_string(sensor));
 }
 
-// A kind also lists what it supplies only now and then.
+// Asks the list, since it also holds what the kind supplies only now and then; `isDataTypeSupported` may deny
+// that.
 static bool isListed(const ISensorFactory* factory, ISensorData::Type type) {
   return factory && std::ranges::count(factory->getSupportedDataTypes(), type) > 0;
 }

@@ -20,33 +20,35 @@ class SensorSetup {
   // Both must outlive it.
   SensorSetup(IniFile& config, const SensorFactories& factories) : config(config), factories(factories) {}
 
-  // Numbers the sensors anew where a configuration written by hand leaves numbers out; each supplies what it
-  // did. Whoever has loaded the configuration calls it first: all numbers up to the last one are visited.
+  // Numbers the sensors anew where a configuration written by hand leaves numbers out. Each still supplies
+  // the same data. To be called first after a configuration was loaded: the other functions expect that no
+  // number is missing.
   void closeGaps();
 
   int getSensorCount() const;  // with the null sensor
   std::string getSensorName(int sensor) const;
   // Null for the null sensor and where the kind is unknown.
   ISensorFactory* getSensorFactory(int sensor) const;
-  // The sensor itself, with its settings; null where it has no kind.
+  // Makes the sensor with its settings; null where its kind is unknown.
   std::unique_ptr<ISensor> create(int sensor) const;
 
   // These three let the pilot edit the sensor's settings, and change nothing when he cancels that.
   bool add(int factory);
-  // The kind becomes the only one, and supplies all that it can. Settings that it has already are offered
-  // again.
+  // Makes a sensor of that kind the only one, and the source of all data that it supplies. If there was one
+  // of that kind already, the pilot is offered its settings.
   bool useOnly(int factory);
   bool edit(int sensor);
   void remove(int sensor);
-  // These two ask nothing. Afterwards the null sensor is the only one, and supplies everything.
+  // These two ask the pilot nothing. After `removeAll` the null sensor is the only one, and supplies
+  // everything.
   void removeAll();
-  // Gives the new sensor's number. It supplies nothing yet.
+  // Returns the new sensor's number. It isn't the default for any type yet.
   int addWithSettings(int factory, const IniFile::Section& settings);
 
   int getDefaultSensor(ISensorData::Type type) const;
-  // False when the sensor doesn't supply the type: the null sensor does it then.
+  // False when the sensor doesn't supply the type: the null sensor then becomes the default.
   bool setDefaultSensor(ISensorData::Type type, int sensor);
-  // For all that its kind supplies; the null sensor takes everything.
+  // Makes the sensor the default for all types that its kind supplies; the null sensor for all types.
   void setAllPossibleDefaults(int sensor);
   // The sensor that supplies all data; 0 when there is none or several share them.
   int findUsedSensor() const;

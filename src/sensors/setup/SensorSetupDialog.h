@@ -17,13 +17,13 @@ class ICommonAppContext;
 // to the configuration counts only when it returns true. The screen may turn meanwhile.
 bool editSensorSetup(ICommonAppContext& context, IniFile& config, const SensorFactories& factories);
 
-// The window for that, made for the screen as it is. Its simple view uses one kind of sensor for everything,
-// the advanced one has the full lists.
+// The window that `editSensorSetup` opens, made for the current size of the screen. Its simple view uses one
+// kind of sensor for everything, the advanced one has the full lists.
 class SensorSetupDialog : private IModalForm {
  public:
   enum View { SIMPLE, ADVANCED };
 
-  // All must outlive it. The view changes with the pilot's.
+  // All must outlive the dialog. `view` changes when the pilot opens the advanced view.
   SensorSetupDialog(ICommonAppContext& context, SensorSetup& setup, const SensorFactories& factories,
                     View& view);
   ModalLoop::End run() { return ModalLoop(&context, ModalLoop::ALLOW_RESIZE).run(*this); }

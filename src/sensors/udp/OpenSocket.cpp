@@ -9,7 +9,8 @@ std::unique_ptr<Socket> openSocket(IMessages& messages, void* owner, bool ipv6,
   writeLog("Creating server socket...\n");
   auto socket = ipv6 ? CreateIpv6UDPSocket(true) : CreateIpv4UDPSocket(true);
   if (socket && prepare(*socket)) {
-    // Not the owner's: his next socket mustn't take a failure off the screen.
+    // Not a message of the owner: it would replace the failure that the owner's last socket may have left on
+    // the screen.
     messages.setMessage(socket.get(), "A network connection (e.g. via a Wi-Fi hotspot) is required for UDP.",
                         IMessages::MC_GREY, readingTime);
     return socket;

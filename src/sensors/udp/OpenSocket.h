@@ -8,7 +8,7 @@
 
 class IMessages;
 
-// A socket that passed `prepare`, or null. The pilot is told that it needs a network, in a message whose
-// owner is the socket, or gets the failure's text.
+// Makes a UDP socket and hands it to `prepare`. Null when either fails: the pilot then reads `failure` in a
+// message of `owner`. Else he is told that a network is needed, in a message that belongs to the socket.
 std::unique_ptr<Socket> openSocket(IMessages& messages, void* owner, bool ipv6,
                                    const std::function<bool(Socket&)>& prepare, const std::string& failure);

@@ -20,5 +20,6 @@ struct SDatElement {
 
 void appendSDatElement(std::vector<std::byte>& datagram, const SDatElement& element);
 
-// Cuts the next element off, with all that stands before it; nothing when there is no whole one left.
+// Reads the next element, and cuts it off the datagram with all that stands before it. Nothing when no whole
+// element is left.
 std::optional<SDatElement> takeSDatElement(std::span<const std::byte>& datagram);

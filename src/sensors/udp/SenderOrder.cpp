@@ -21,7 +21,7 @@ bool SenderOrder::isInOrder(const IPAddress& from, std::uint8_t sequenceNumber, 
   return false;
 }
 
-// One that is new takes the place of the one that has been silent for longest.
+// A new sender takes the place of the one that has been silent for longest.
 SenderOrder::Sender& SenderOrder::find(const IPAddress& address, std::uint8_t sequenceNumber,
                                        std::uint64_t now) {
   const auto known = std::ranges::find(senders, address, &Sender::address);

@@ -7,16 +7,16 @@
 #include "core/SeldomLog.h"
 #include "net/IPAddress.h"
 
-// Datagrams may overtake each other on their way. Each sender counts its own, so each has an order of its
-// own. Only those heard last are remembered.
+// Sorts out datagrams that were overtaken by later ones. Each sender numbers its own datagrams, so each is
+// judged by itself. Only the senders heard last are remembered.
 class SenderOrder {
  public:
   static constexpr std::size_t mostSenders = 16;
 
-  // A sender that was silent for so many milliseconds has started anew.
+  // A sender that was silent for `timeOut` milliseconds may begin with any number.
   explicit SenderOrder(std::uint64_t timeOut) : timeOut(timeOut) {}
 
-  // False for what comes too late. Milliseconds of the program's clock.
+  // False for a datagram that comes too late. `now` is in milliseconds of the program's clock.
   bool isInOrder(const IPAddress& from, std::uint8_t sequenceNumber, std::uint64_t now);
 
  private:

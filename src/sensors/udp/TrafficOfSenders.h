@@ -10,18 +10,18 @@
 
 class Traffic_Data;
 
-// Traffic is no single value: each device sees other aircraft. So those of all senders count together, and
-// one that has fallen silent takes its own away with it. Times are milliseconds of the program's clock.
+// The traffic that several devices report. Each sees other aircraft, so all their targets count together;
+// those of a sender that has fallen silent are dropped. Times are milliseconds of the program's clock.
 class TrafficOfSenders {
  public:
-  // A sender that was silent for so long doesn't count.
+  // The targets of a sender that was silent for `longestPause` are dropped.
   explicit TrafficOfSenders(std::uint64_t longestPause) : longestPause(longestPause) {}
 
-  // In place of what that sender has told before.
+  // Replaces what that sender has told before.
   void take(const IPAddress& from, const Traffic_Data& traffic, ISensor::WarningLevel warning,
             std::uint64_t now);
-  // Gives the record the targets of all whom as much can be trusted as the best of them, and tells how much
-  // that is. Of an aircraft that several see, the report of whom we have heard for longest.
+  // Fills the record with the targets of the senders that can be trusted most, and returns their warning
+  // level. Where several report the same aircraft, the sender that was heard first counts.
   ISensor::WarningLevel join(Traffic_Data& traffic, std::uint64_t now);
 
  private:

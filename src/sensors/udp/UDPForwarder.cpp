@@ -21,7 +21,8 @@ UDPForwarder::UDPForwarder(SensorManager* manager, std::shared_ptr<Socket> sende
 }
 
 void UDPForwarder::OnSensorUpdate(SensorManager* manager) {
-  // A sensor in trouble brings no new data, but whoever has its last must learn how far it can be trusted.
+  // A sensor in trouble brings no new data, but those who have received its last record must learn how far it
+  // can be trusted.
   for (const auto& [type, sensor] : getSources()) {
     const auto sent = lastSent.find(type);
     if (sent != lastSent.end() && sent->second.warning != sensor->getWarning(type)) addToNextBatch(type);
@@ -37,14 +38,14 @@ void UDPForwarder::sendBatch(ISensor& sensor, const std::vector<ISensorData*>& r
     element.image.assign(image.begin(), image.end());
     element.warning = sensor.getWarning(type);
     append(type, element);
-    if (type == ISensorData::UAT_UPLINK) lastSent.erase(type);  // it must never go out a second time
+    if (type == ISensorData::UAT_UPLINK) lastSent.erase(type);  // an uplink must never be sent a second time
   }
   sendDatagram();
 }
 
 void UDPForwarder::sendFailure(ISensorData::Type type) {
   Sent& element = lastSent[type];
-  if (element.warning == ISensor::WRONG) return;  // once more would only keep it alive over there
+  if (element.warning == ISensor::WRONG) return;  // a second datagram would look alive
   element.warning = ISensor::WRONG;
   append(type, element);
   sendDatagram();

@@ -11,16 +11,17 @@
 // Sends the records of the default sensors to other devices.
 class UDPForwarder : public PeriodicForwarder {
  public:
-  // The socket knows where to send. What this device receives at the target port is left out: it would go
-  // round in circles, and pass for fresher than the real data. The sensor there is told not to listen to the
-  // socket.
+  // The socket must have its target. What this device receives at the target port isn't forwarded: it would
+  // go round in circles, and pass for fresher than the real data. The sensor at that port is told to ignore
+  // what the socket sends.
   UDPForwarder(SensorManager* manager, std::shared_ptr<Socket> socket, int targetPort);
 
   std::string getName() const override { return "UDPForwarder"; }
   void OnSensorUpdate(SensorManager* manager) override;
 
  private:
-  // Kept, since a sensor that has failed may have no record any more to go with the news.
+  // What was last sent of a type. It is needed to report a failure, since a sensor that has failed may have
+  // no record any more.
   struct Sent {
     std::vector<std::byte> image;
     ISensor::WarningLevel warning;

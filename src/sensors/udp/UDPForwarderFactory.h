@@ -15,7 +15,7 @@ class UDPForwarderFactory : public ISensorForwarderFactory {
   bool setup() override;
   bool loadSetupFromIni(IniFile* config, const std::string& section) override;
   bool saveSetupToIni(IniFile* config, const std::string& section) override;
-  // It sends the data of the sensors that are the default now.
+  // The forwarder sends the data of the sensors that are the default ones now.
   std::unique_ptr<ISensorForwarder> Create() override;
   std::string getName() const override { return "UDP"; }
 

@@ -12,9 +12,10 @@
 #include "sensors/udp/SDat.h"
 
 static constexpr std::size_t largestDatagram = 65536;
-// Milliseconds. A sender at 1 Hz passes the time-out between its datagrams.
+// Milliseconds. Longer than the usual time-out, which a sender at 1 Hz exceeds between its datagrams.
 static constexpr std::uint64_t longestPause = 2000;
-// Some types come much less often than others; but one that stays away for so long has lost its source.
+// Some types come much less often than others. But the sender of one that stays away for so long has lost its
+// source.
 static constexpr std::uint64_t longestAbsence = 5000;
 
 UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMessages& messages)
@@ -108,7 +109,7 @@ ISensor::WarningLevel UDPSensor::getWarning(ISensorData::Type type) const {
 }
 
 bool UDPSensor::hasFailed(ISensorData::Type type) const {
-  // A replay is "wrong" all the time.
+  // WRONG alone is no failure: all data of a replay may carry that level.
   if (getWarning(type) != WRONG) return false;
   return !isSensorDataType(type) || !channels[type].lastArrival ||
          getMilliSecs() - *channels[type].lastArrival >= longestPause;

@@ -17,16 +17,16 @@
 class IMessages;
 struct SDatElement;
 
-// The sensors of other devices, as they forward them. Where several send the same type, it is taken from the
-// one that sent it first, until that one stops or calls it wrong. Traffic comes from all of them.
+// Sensor data that other devices forward. Where several send the same type, it is taken from the one that
+// sent it first, until that one stops or calls it wrong. Traffic is taken from all of them.
 class UDPSensor : public ISensor {
  public:
-  // Without a socket it stays silent. After `timeOut` milliseconds without data nothing can be trusted. The
-  // socket's message goes when data arrives.
+  // Without a socket there is no data. After `timeOut` milliseconds without any, none can be trusted. When
+  // the first data arrives, the socket's message is taken off the screen.
   UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMessages& messages);
 
   int getPort() const { return port; }
-  // What that socket sends is this device's own echo, and no news.
+  // Drops what that socket of this device sends: it is an echo, and no news.
   void ignore(std::weak_ptr<const Socket> own) { ownSenders.push_back(std::move(own)); }
   bool isConnected() const { return socket != nullptr; }
 

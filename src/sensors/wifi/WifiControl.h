@@ -4,8 +4,8 @@
 
 class ICommonAppContext;
 
-// The device's Wi-Fi, over which sensor data travel. On Linux it is the desktop's business: the program can
-// neither see nor switch it, and says so.
+// The Wi-Fi that sensor data travel over. On Linux the desktop controls it: the program can neither see nor
+// switch it, and says so.
 class WifiControl {
  public:
   enum Choice { CANCELLED = 0, HOTSPOT_REQUESTED = 1, JOINS_NETWORK = 2 };
