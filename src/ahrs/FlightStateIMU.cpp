@@ -78,7 +78,7 @@ ISensor::WarningLevel FlightStateIMU::getWarning(ISensorData::Type type) const {
   return fusion ? fusion->getWarning(type) : WRONG;
 }
 
-// A radio's record goes by itself when it is old.
+// A radio's record needs no check of its age: `RadioClient` deletes it when it is old.
 bool FlightStateIMU::hasFailed(ISensorData::Type type) const {
   return isDataTypeSupported(type) ? fusion->hasFailed(type) : !getRadioData(type);
 }
@@ -91,7 +91,7 @@ void FlightStateIMU::carryOutRequests() {
   if (calibrationOffer == OFFER_NOW) offerCalibration();
 }
 
-// When the screen turns, the question comes again with the next frame.
+// When the size of the screen changes, the question comes again with the next frame.
 void FlightStateIMU::chooseFusion() {
   if (std::exchange(shallTryUnit, false) && useUnit(settings.fusion.fallbackSpeed)) return;
 

@@ -9,8 +9,9 @@
 class IPanelContext;
 class SensorManager;
 
-// The attitude sensor: one fusion, this computer's or the sensor unit's, and the unit's radios beside it.
-// While it has no fusion it asks the pilot for one; his answer lasts as long as the sensor.
+// The attitude sensor. Its data come from one fusion, which runs on this computer or in the sensor unit, and
+// from the unit's radios. While there is no fusion, the pilot is asked which one to use; his answer lasts as
+// long as the sensor.
 class FlightStateIMU : public ISensor {
  public:
   static constexpr const char* kindName = "Official SensorFusion";
@@ -20,12 +21,12 @@ class FlightStateIMU : public ISensor {
 
   std::string getName() const override { return kindName; }
   bool Update() override;
-  // The look for the unit, the choice of a fusion, and the offer to calibrate the gyro.
+  // Looks for the sensor unit, has the pilot choose a fusion, and offers to calibrate the gyro.
   void carryOutRequests() override;
   bool lastTimeUpdated(ISensorData::Type) const override { return true; }
-  // The fusion's, or else a radio's.
+  // The fusion's record, or else a radio's.
   ISensorData* getData(ISensorData::Type type) override;
-  // These two tell of the fusion alone.
+  // These two name only what the fusion supplies, not the radios' types.
   bool isDataTypeSupported(ISensorData::Type type) const override;
   std::vector<ISensorData::Type> getSupportedDataTypes() const override;
   WarningLevel getWarning(ISensorData::Type type) const override;
@@ -49,7 +50,7 @@ class FlightStateIMU : public ISensor {
   const IMUSettings settings;
   const UnitAddress unit;
   RadioClient radios;
-  std::unique_ptr<ISensorFusion> fusion;  // null until there is one, and then the same for good
+  std::unique_ptr<ISensorFusion> fusion;  // null until it is chosen; never replaced after that
 
   bool shallTryUnit, isInSetup = false;
   enum { NO_OFFER, OFFER_WITH_FIRST_DATA, OFFER_NOW } calibrationOffer = NO_OFFER;

@@ -12,12 +12,13 @@ class FlightStateIMUFactory : public ISensorFactory {
       : context(context), unit(std::move(unit)) {}
 
   void loadSetupFromIni(IniFile* config, const std::string& section) override;
-  // The tuning of the internal fusion.
+  // Lets the pilot tune the internal fusion.
   bool setup(IniFile* config, const std::string& section) override;
   std::unique_ptr<ISensor> Create() override;
   std::string getName() const override;
   std::vector<ISensorData::Type> getSupportedDataTypes() const override;
-  // Denies the two landing beams, which the list has: only a radio that is tuned to one gives it.
+  // False for localizer and glideslope, though the list of types has them: they only come while a radio is
+  // tuned to them.
   bool isDataTypeSupported(ISensorData::Type type) const override;
 
  private:

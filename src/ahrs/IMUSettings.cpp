@@ -32,7 +32,7 @@ std::vector<std::string> IMUSettings::listModes() {
   return names;
 }
 
-// The row is one of that list.
+// `row` is a place in the list of `listModes`.
 static void selectMode(FusionSettings& settings, int row) {
   constexpr int types = IRotationEstimationFactory::TYPE_COUNT;
   settings.estimatorType = IRotationEstimationFactory::Type((unsigned(row) - 1) % types);

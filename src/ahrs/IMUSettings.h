@@ -12,9 +12,9 @@ struct IMUSettings {
   static IMUSettings read(const IniFile& config, const std::string& section);
   // All keys that tune the fusion, with their usual values.
   static const IniFile::Section& getUsualTuning();
-  // Those and the mode: what a setup profile writes.
+  // All keys that a setup profile writes: the usual tuning, and the given mode.
   static IniFile::Section getDefaultValues(ConfigMode mode);
-  // The ways of estimating, in the order of the numbers that "lmodeSelected" stores.
+  // The names of the estimation modes, in the order of the numbers that "lmodeSelected" stores.
   static std::vector<std::string> listModes();
 
   ConfigMode mode = ASK_USER;

@@ -25,7 +25,7 @@ class ISensorFusion {
   // Once a frame; never waits for a device. True when data arrived. A message for the pilot is handed out
   // once, also with false.
   virtual bool Update(FusionMessage& message) = 0;
-  // Between two frames: the place for a dialog.
+  // Called between two frames: the place for a dialog.
   virtual void carryOutRequests() {}
 
   // Valid until the next Update. Null when there is no such data now.
@@ -43,7 +43,7 @@ class ISensorFusion {
 
   virtual unsigned getCalibrationVersion() const = 0;
   virtual InstallationAngles getInstallationCalibration() const = 0;
-  // Only SET_INSTALLATION has values.
+  // Only SET_INSTALLATION needs values: pitch, yaw and roll.
   virtual void OnCalibrationEvent(CALIBRATION_EVENT event, std::span<const double> values = {}) = 0;
   // Whether the gyro rates have been calibrated since the fusion started.
   virtual bool manualGyroCalibrationDone() const = 0;

@@ -5,7 +5,7 @@
 
 // How the sensors sit in the aircraft, in degrees. Positive: nose down, turned to the right, left wing down.
 struct InstallationAngles {
-  // Takes what the sensors measure into the aircraft's axes.
+  // The matrix that turns what the sensors measure into the aircraft's axes.
   Matrix3x3 toMatrix() const {
     return createYawMatrix(yaw / degreesPerRadian) * createPitchMatrix(pitch / degreesPerRadian) *
            createRollMatrix(roll / degreesPerRadian);

@@ -5,7 +5,7 @@
 #include "ahrs/estimators/parts/VelocityPair.h"
 
 // An estimator that compares the change of velocity between the two newest fixes with what the accelerometer
-// felt in just that time.
+// felt between them.
 class AFixPairEstimation : public IRotationEstimation {
  public:
   void setAverageVel_abs(const Vector3& velocity, TimeSpan) override { fixes.addVerticalSpeed(velocity.Y); }

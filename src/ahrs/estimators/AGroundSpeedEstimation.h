@@ -2,8 +2,8 @@
 
 #include "ahrs/estimators/ATurnWindowEstimation.h"
 
-// One of these that knows the speed from the fixes. Its heading is the track while the aircraft moves, else
-// the magnetometer's.
+// A turn-window estimator that takes the speed from the fixes. Its heading is the track while the aircraft
+// moves, else the magnetometer's.
 class AGroundSpeedEstimation : public ATurnWindowEstimation {
  public:
   void setAverageGroundspeed(double speed, TimeSpan span) override { speeds.add(speed, span.getMiddle()); }
@@ -14,11 +14,11 @@ class AGroundSpeedEstimation : public ATurnWindowEstimation {
   Vector3 getAxisReliability() const override { return getReliabilityOfHeading(usesTrack, isGnssGood); }
 
  protected:
-  // Only good fixes are followed beyond the last one.
+  // After the last fix, the speed goes on changing as before only while the fixes are good.
   double getSpeedAt(double time) const { return isGnssGood ? speeds.extrapolate(time) : speeds.at(time); }
-  // Once a pass, with the speeds at the window's ends.
+  // Once a pass, after `firstSpeed` and `lastSpeed` have been set to the speeds at the window's ends.
   void chooseHeadingSource();
-  // The attitude now, with the gravity that was felt in the middle of the window.
+  // The attitude now, worked out from the gravity that was felt in the middle of the window.
   Matrix3x3 calcAttitude(const Vector3& gravity) const;
 
   TimeSeries<double> speeds{TurnWindow::reach};

@@ -3,8 +3,8 @@
 #include "ahrs/estimators/IRotationEstimation.h"
 #include "ahrs/estimators/parts/TurnWindow.h"
 
-// An estimator that takes the aircraft's own acceleration from its speed and from how the gyro says it
-// turned.
+// An estimator that works out the aircraft's own acceleration from its speed and from the rotation that the
+// gyro has measured.
 class ATurnWindowEstimation : public IRotationEstimation {
  public:
   void setAcc_rel(const Vector3& value, double time) override { window.addAcceleration(value, time); }

@@ -17,7 +17,7 @@ std::optional<Reference> DeltaRotationEstimation::calculateRotationMatrix() {
   return Reference{calcAttitude(window.calcGravity(firstSpeed, lastSpeed)), window.hasBothSensors()};
 }
 
-// Turning in wind changes the ground speed, though nothing pushes along the nose. It shows in a track that
+// Turning in wind changes the ground speed, though nothing pushes along the nose. This shows in a track that
 // turns at another rate than the nose.
 bool DeltaRotationEstimation::isSpeedChangeFromWind() {
   constexpr double slight = 1.5, standard = 3, steep = 5, mismatch = 1;  // degrees per second

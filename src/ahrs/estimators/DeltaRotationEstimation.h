@@ -3,8 +3,8 @@
 #include "ahrs/estimators/AGroundSpeedEstimation.h"
 #include "ahrs/estimators/parts/TrackRate.h"
 
-// Looks at the last two seconds, and brings the attitude in their middle up to date with the gyro. The
-// automatic mode flies on it.
+// Works out the attitude in the middle of the last two seconds, and brings it up to date with the gyro. The
+// automatic mode uses this estimator in flight.
 class DeltaRotationEstimation : public AGroundSpeedEstimation {
  public:
   void setAverageGroundtrack(double track, TimeSpan span) override;

@@ -2,8 +2,8 @@
 
 #include "ahrs/estimators/AGroundSpeedEstimation.h"
 
-// Looks at the second before the last, of which the fixes are in, and brings that attitude up to date with
-// the gyro. It can be asked for many hypotheses in one pass.
+// Works out the attitude in the second before the last one, for which the fixes have arrived, and brings it
+// up to date with the gyro. It can be asked for many hypotheses in one pass.
 class DeltaRotationParticleEstimation : public AGroundSpeedEstimation {
  public:
   void calculateMultiPassConstants() override;

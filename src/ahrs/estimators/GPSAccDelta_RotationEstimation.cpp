@@ -4,7 +4,7 @@ static constexpr int newer = VelocityPair::newer, older = VelocityPair::older;
 // m/s; below it a velocity's direction is noise.
 static constexpr double leastSpeed = 1;
 
-// Facing in that direction with the wings level.
+// The attitude that faces in that direction with the wings level.
 static Matrix3x3 faceAlong(const Vector3& direction) {
   return {directionOf(Vector3(0, 1, 0) - direction * direction.Y), direction};
 }

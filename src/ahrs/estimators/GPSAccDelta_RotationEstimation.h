@@ -3,8 +3,8 @@
 #include "ahrs/estimators/AFixPairEstimation.h"
 #include "core/math/SampleList.h"
 
-// Takes the acceleration along the flight path off the felt force, smooths the gravity that is left, and
-// brings that attitude up to date with the gyro.
+// Subtracts the acceleration along the flight path from the felt force, smooths the gravity that is left, and
+// brings the attitude that it tells up to date with the gyro.
 class GPSAccDelta_RotationEstimation : public AFixPairEstimation {
  public:
   void setGPSFilterRating(GPS_Filter::QualityRating newRating) override { rating = newRating; }

@@ -16,7 +16,7 @@ void Estimation::setAverageAcc_abs(const Vector3& lift, TimeSpan span) {
   feltForces.setSmoothing(width, spacing);
 }
 
-// The mean of the last three; a second is assumed for those before the first fix.
+// The mean of the last three periods between fixes. Before the first fix, they are taken to be a second long.
 double Estimation::measurePeriod(double fixTime) {
   if (fixTimes.empty()) fixTimes = {fixTime - 3, fixTime - 2, fixTime - 1};
   const double period = (fixTime - fixTimes.front()) / 3;

@@ -30,7 +30,7 @@ class Gps_and_Acc_at_high_velocities_RotationEstimation : public IRotationEstima
 
   TimeSeries<Vector3> accelerations{10};
   DeltaRotationList increments{10};
-  // Their first samples are too old to count.
+  // The first samples of these lists are too old to count.
   SampleList<Vector3> lifts{-restingAcceleration, -1, nullptr, nullptr, spacing, 1};
   SampleList<Vector3> feltForces{restingAcceleration, -1, nullptr, nullptr, spacing, 1};
   std::deque<double> fixTimes;

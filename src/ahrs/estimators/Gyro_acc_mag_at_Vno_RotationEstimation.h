@@ -2,7 +2,8 @@
 
 #include "ahrs/estimators/IRotationEstimation.h"
 
-// Needs no fix: adds the bank to the felt force that a clean turn at this rate and the fallback speed has.
+// Needs no fix: takes the felt force for gravity, and adds the bank of a clean turn at the measured rate and
+// the fallback speed.
 class Gyro_acc_mag_at_Vno_RotationEstimation : public IRotationEstimation {
  public:
   void setFallbackSpeed(double newSpeed) override { speed = newSpeed; }

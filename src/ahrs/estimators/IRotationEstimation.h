@@ -14,7 +14,7 @@ struct Reference {
 };
 
 struct AttitudeWarnings {
-  // Of an estimator that is as good as the fixes, once it has all that it needs.
+  // For an estimator that is as good as the fixes, once it has all that it needs.
   static AttitudeWarnings followGNSS(ISensor::WarningLevel gnss, bool hasAcceleration, bool isReady = true) {
     return {hasAcceleration && isReady ? gnss : ISensor::UNRELIABLE, gnss, ofAcceleration(hasAcceleration)};
   }
@@ -49,7 +49,8 @@ class IRotationEstimation {
   virtual void setAverageVel_abs(const Vector3& /*velocity*/, TimeSpan) {}
   virtual void setAverageGroundtrack(double /*track*/, TimeSpan) {}
   virtual void setAverageGroundspeed(double /*speed*/, TimeSpan) {}
-  // Before the first fix after a gap, or of another receiver: an acceleration across that would be none.
+  // Called before the first fix after a gap, or of another receiver: its difference from the fix before is no
+  // acceleration.
   virtual void forgetFixes() {}
 
   // ---- in each pass, of the sensors that are there; in the aircraft's axes ----
@@ -71,20 +72,22 @@ class IRotationEstimation {
   // The work that all calculations of a pass share.
   virtual void calculateMultiPassConstants() {}
   virtual void setCustomData(const Hypothesis&) {}
-  // Nothing where it can't even guess.
+  // Nothing where the estimator can't even guess.
   virtual std::optional<Reference> calculateRotationMatrix() = 0;
   // The share of a disagreement with the gyro that shall be left after a second.
   virtual double getConvergenceParameter() const { return userConvergence; }
   // For each axis, from 0 to 1: how far a drift against the reference is the gyro's fault.
   virtual Vector3 getAxisReliability() const { return {}; }
   virtual bool usableForGyroCalibration() const { return false; }
-  // Such a one reads no magnetometer, and without fixes only repeats what the last ones told.
+  // True for an estimator that reads no magnetometer, and without new fixes only repeats what the last ones
+  // told.
   virtual bool dependsOnFixes() const { return false; }
 
  protected:
-  // Of those that lean on the fixes for every axis.
+  // The axis reliability of estimators that need the fixes for every axis.
   Vector3 getReliabilityOfFix() const { return isFixRejected ? Vector3(0.1, 0, 0) : Vector3(1, 1, 1); }
-  // Of those that may have to take the heading from the magnetometer, which is easily disturbed.
+  // The axis reliability of estimators that may have to take the heading from the magnetometer, which is
+  // easily disturbed.
   static Vector3 getReliabilityOfHeading(bool isFromTrack, bool isGnssGood) {
     return isFromTrack ? Vector3(1, 1, 1) : Vector3(1, 0.1, isGnssGood ? 1 : 0.5);
   }

@@ -6,10 +6,10 @@
 
 class IRotationEstimation;
 
-// One recipe for the reference attitude.
+// Makes the estimators of one type.
 class IRotationEstimationFactory {
  public:
-  // The setting of the mode counts on these numbers.
+  // The stored setting "lmodeSelected" depends on these numbers.
   enum Type {
     AT_REST = 0,
     GPS_ACC = 1,

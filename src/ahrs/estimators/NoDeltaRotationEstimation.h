@@ -3,8 +3,8 @@
 #include "ahrs/estimators/IRotationEstimation.h"
 #include "ahrs/estimators/parts/TimeSeries.h"
 
-// Looks at all sensors at one moment, so long ago that the fixes around it are in. There, speed times turn
-// rate is the turn's acceleration. The gyro brings that attitude up to date.
+// Works out the attitude at one moment, so long ago that the fixes before and after it have arrived. The
+// acceleration of a turn at that moment is speed times turn rate. The gyro brings the attitude up to date.
 class NoDeltaRotationEstimation : public IRotationEstimation {
  public:
   void setAverageGroundspeed(double speed, TimeSpan span) override { speeds.add(speed, span.getMiddle()); }
@@ -16,7 +16,7 @@ class NoDeltaRotationEstimation : public IRotationEstimation {
 
   void setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLevel gnss) override;
   std::optional<Reference> calculateRotationMatrix() override;
-  // The further the gyro had to carry the reference, the weaker it pulls.
+  // The further the gyro had to turn the reference to bring it up to date, the weaker the reference pulls.
   double getConvergenceParameter() const override;
   Vector3 getAxisReliability() const override { return getReliabilityOfHeading(usesTrack, isGnssGood); }
   bool usableForGyroCalibration() const override { return true; }

@@ -6,7 +6,7 @@
 struct FusionSettings {
   enum EstimationMode {
     AUTOMATIC = 0,           // the estimator follows the flight situation
-    GYRO_AND_ESTIMATOR = 1,  // that of `estimatorType`
+    GYRO_AND_ESTIMATOR = 1,  // the estimator is that of `estimatorType`
     ESTIMATOR_ALONE = 2,
     FIXED_VELOCITY_SET = 3,
     DELTA_ROTATIONS = 4,

@@ -42,7 +42,7 @@ void FusionThread::run() {
   }
 }
 
-// False when they were the last.
+// False when the thread shall end.
 bool FusionThread::carryOutRequests() {
   std::unique_lock lock(mutex);
   const std::vector<Request> taken = std::exchange(requests, {});

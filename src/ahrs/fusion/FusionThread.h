@@ -8,7 +8,8 @@
 
 struct FusionPlatform;
 
-// Runs a pass of the worker about every millisecond. The lock is only held to hand things over.
+// Runs a pass of the worker about every millisecond, on a thread of its own. The lock is only held to hand
+// things over.
 class FusionThread {
  public:
   using Request = std::function<void(FusionWorker&, double now)>;
@@ -18,12 +19,12 @@ class FusionThread {
 
   // False when the system gave no thread.
   bool isRunning() const { return thread.joinable(); }
-  // Is carried out before the next pass.
+  // The thread carries the request out before its next pass.
   void request(Request request);
-  // The newest results, with the messages and the gyro's rotation since the last call. Nothing when there has
-  // been no pass since.
+  // The newest results, with all messages and the gyro's whole rotation since the last call. Nothing when
+  // there has been no pass since then.
   std::optional<IMUData> fetch();
-  // Ends the thread, with all requests carried out. The worker is then the caller's to ask.
+  // Carries out all requests and ends the thread. After that the caller may use the worker.
   FusionWorker& joinSensorThread();
 
  private:

@@ -11,8 +11,8 @@
 class FusionThread;
 class ISensorContext;
 
-// The flight state from this computer's own sensors: the main thread's side of the fusion's thread, which the
-// first Update starts. What it has learnt of the sensors is stored at its end.
+// The flight state from this computer's own sensors. This is the main thread's side of the fusion's thread,
+// which the first `Update` starts. The destructor stores what the fusion has learnt of the sensors' errors.
 class InternalSensorFusion : public ISensorFusion {
  public:
   enum Receiver { INTERNAL_RECEIVER, REMEMBERED_EXTERNAL_RECEIVER, ASK_FOR_RECEIVER };
@@ -38,11 +38,12 @@ class InternalSensorFusion : public ISensorFusion {
   void OnCalibrationEvent(CALIBRATION_EVENT event, std::span<const double> values = {}) override;
   bool manualGyroCalibrationDone() const override { return isGyroCalibrated; }
 
-  // Waits up to 0.3 s for the sensors' first samples. None is there while the thread doesn't run.
+  // Waits up to 0.3 s for the sensors' first samples. While the thread doesn't run, no sensor is there.
   AvailableSensors checkAvailable();
-  // These wait behind a screen of their own, while the device rests. Nothing without a gyro.
+  // Both functions wait behind a screen of their own, while the device rests.
+  // The mean of the gyro's uncalibrated rates, in radians per second. Nothing without a gyro.
   std::optional<Vector3> getUnCalibratedAverageGyro(double seconds);
-  // For eight hours; then tells the pilot whether the gyro is good enough.
+  // Measures for eight hours, then tells the pilot whether the gyro is good enough.
   void measureGyroQuality();
 
  private:
@@ -66,7 +67,7 @@ class InternalSensorFusion : public ISensorFusion {
 
   std::unique_ptr<FusionThread> thread;  // null while it doesn't run
   std::optional<double> lastFailedStart;
-  std::optional<IMUData> fetched;  // and not yet published
+  std::optional<IMUData> fetched;  // results that the main thread has, but hasn't published
   mutable IMUData published;       // its records can't be handed out as constant ones
   FusionMessage ownMessage;
 };

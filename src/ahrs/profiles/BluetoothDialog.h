@@ -19,7 +19,7 @@ class BluetoothDialog : private LayoutDialog {
     setBackButton("bcancel");
   }
 
-  // True when one was chosen that answers; it is remembered then.
+  // True when a receiver was chosen that answers; it is then remembered.
   bool ask() {
     run();
     if (device) list.storeExtConfig(mode, device);

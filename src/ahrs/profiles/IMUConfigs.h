@@ -10,10 +10,10 @@ class ISensorContext;
 class AIMUConfig : public OneSensorConfig {
  protected:
   AIMUConfig(ISensorContext& context, SensorManager& manager, Tile tile);
-  // The attitude sensor becomes the only one, in that mode and with the usual tuning.
+  // Makes the attitude sensor the only one, in that mode and with the usual tuning.
   bool setFlightStateIMUDefaultValues(IniFile& config, IMUSettings::ConfigMode mode) const;
-  // Asks whether this computer's motion sensors shall be used too. Nothing when the pilot cancels, or they
-  // aren't there, which he is told.
+  // Asks whether this computer's motion sensors shall be used too. Nothing when the pilot cancels, or is told
+  // that they are missing.
   std::optional<bool> askForAttitude(const std::wstring& title, const std::wstring& with,
                                      const std::wstring& without) const;
 
@@ -32,7 +32,7 @@ class InternalGNSSConfig : public AIMUConfig {
   bool OnConfigChosen(IniFile* config) override;
 };
 
-// Only when the unit answers.
+// The sensor unit. The setup only changes when the unit answers.
 class QuorixGyroluxConfig : public AIMUConfig {
  public:
   QuorixGyroluxConfig(ISensorContext& context, SensorManager& manager, UnitAddress unit = {});

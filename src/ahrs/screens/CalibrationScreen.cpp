@@ -49,7 +49,8 @@ class CalibrationScreen : private LayoutDialog {
   Compass compass;
   RestingTilt tilt;
   InstallationAngles angles;  // as the boxes had them in the last frame
-  // Until then the boxes follow the fusion. Not later: the unit's answer comes too late for a second tap.
+  // Whether the pilot has changed an angle. Before that, the boxes follow the fusion. After it they don't:
+  // the unit's answer would come too late for a quick second tap, and undo it.
   bool isEdited = false;
   Outcome outcome = CANCELLED;
 };

@@ -8,7 +8,7 @@ class ISensorContext;
 // Asks where the attitude sensor shall get its data, and shows which sensors this computer has.
 class SensorChoiceScreen : public LayoutDialog {
  public:
-  // The screen stays when `use` gives false.
+  // `use` takes the pilot's choice. The screen stays open when it returns false.
   SensorChoiceScreen(ISensorContext& context, std::function<bool(IMUSettings::ConfigMode)> use);
 
  private:

@@ -4,7 +4,8 @@
 
 class IniFile;
 
-// The internal fusion's settings in a sensor's section. Each field of its layout has the name of its key.
+// Edits the internal fusion's settings in a sensor's section. Each field of the dialog's layout has the name
+// of its key.
 class TuningDialog : private LayoutDialog {
  public:
   TuningDialog(ICommonAppContext& context, IniFile& config, std::string section);

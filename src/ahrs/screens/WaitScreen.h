@@ -7,8 +7,8 @@
 
 class ICommonAppContext;
 
-// A text on black while the pilot can do nothing but wait. The window answers, the sensors go on, and
-// warnings are shown; what he taps is dropped, and a new screen size waits for the end.
+// A text on black while the pilot can do nothing but wait. The window answers the system, the sensors go on,
+// and warnings are shown. Taps are dropped, and a new screen size is applied after the end.
 class WaitScreen {
  public:
   using Clock = std::function<double()>;  // seconds
@@ -16,16 +16,16 @@ class WaitScreen {
   WaitScreen(ICommonAppContext& context, Clock clock);
   ~WaitScreen();
 
-  // These give false, at once, when the program is closing.
-  // One frame.
+  // All functions return false, at once, when the program is closing.
+  // Shows the text for one frame.
   bool printMessage(const std::wstring& text);
-  // Frames for so long, each with the text for the seconds that are left.
+  // Shows frames for so many seconds, each with the text for the seconds that are left.
   bool show(double seconds, const std::function<std::wstring(double left)>& getText);
-  // Asks for patience until it is done; also false when that takes longer.
+  // Shows "Please wait..." until `isDone`; false also when that takes longer than so many seconds.
   bool waitFor(double seconds, const std::function<bool()>& isDone);
-  // Counts down to the start of what the text names.
+  // Counts down to the start of what the text names, such as "The measurements are".
   bool waitSeconds(const std::wstring& text, int seconds);
-  // Counts the seconds for which the device, as it is called, must lie still.
+  // Counts down the seconds for which the device must lie still. `deviceName` is what the pilot calls it.
   bool showGyroCalibration(const std::wstring& deviceName, double seconds);
 
  private:

@@ -7,7 +7,7 @@
 
 static constexpr std::size_t markerSize = UnitFrame::startMarker.size(), none = std::string_view::npos;
 
-// From all that stands between the markers.
+// Reads a frame from all that stands between its markers.
 static std::optional<UnitFrame> readFrame(std::string_view content) {
   if (content.size() < 2) return {};
   const auto payload = std::as_bytes(std::span(content.substr(1, content.size() - 2)));
@@ -28,7 +28,7 @@ void FusionProtocolParser::parse(std::span<const std::byte> chunk) {
 
 void FusionProtocolParser::processData() {
   const std::string_view data = buffer;
-  // A marker that the next chunk completes begins no earlier.
+  // A marker that only the next chunk completes begins at this place or later.
   const std::size_t tail = data.size() - std::min(data.size(), markerSize - 1);
   std::size_t done = 0, start = 0;
   while ((start = data.find(UnitFrame::startMarker, done)) != none) {

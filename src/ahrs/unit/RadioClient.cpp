@@ -38,7 +38,7 @@ bool RadioClient::Update() {
   return hasData;
 }
 
-// The count; then all masks, all uses, and all frequencies.
+// The payload holds the number of radios; then all their capabilities, all uses, and all frequencies.
 void RadioClient::readList(std::span<const std::byte> payload) {
   constexpr std::size_t bytesPerRadio = 17;
   if (payload.empty() || payload.size() - 1 < std::size_t(payload[0]) * bytesPerRadio) return;
@@ -52,7 +52,7 @@ void RadioClient::readList(std::span<const std::byte> payload) {
   for (Radio& radio : radios) reader.read(radio.frequency);
 }
 
-// Data of a radio that no list has named makes the list longer.
+// When a radio sends data that no list has named, the list of radios grows.
 bool RadioClient::readRecord(std::span<const std::byte> payload, double now) {
   if (payload.empty()) return false;
   const std::size_t index = std::size_t(payload[0]), known = radios.size();

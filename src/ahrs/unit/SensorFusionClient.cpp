@@ -13,7 +13,7 @@ enum FromUnit : std::uint8_t { STATE = 0, RECORD = 1, DETAILS = 2, MESSAGE = 3 }
 
 constexpr int readingTime = 30000;
 
-// Its length stands before it. Nothing where that lies.
+// Reads a text with its length before it. Nothing where the length can't be true.
 std::optional<std::string> readText(ImageReader& reader) {
   std::int32_t length = 0;
   if (reader.left() < sizeof length) return {};
@@ -83,7 +83,7 @@ bool SensorFusionClient::read(const UnitFrame& frame, FusionMessage& message) {
     case MESSAGE:
       return readMessage(frame.payload, message);
     default:
-      return true;  // of a newer unit: it lives, at least
+      return true;  // the frame of a newer unit shows at least that the unit is there
   }
 }
 
@@ -129,7 +129,7 @@ void SensorFusionClient::watchFlow(bool hasHeard) {
   if (hasHeard) lastHeard = now;
   if (hasHeard && flow != RECEIVING) {
     flow = RECEIVING;
-    setFallbackSpeed(fallbackSpeed);  // it may have been switched off
+    setFallbackSpeed(fallbackSpeed);  // the unit may have been switched off, and forgotten it
     context.getMessages().setMessage(
         this,
         "External Gyrolux connected.\nHint: Calibrate for the installation error "

@@ -16,14 +16,14 @@ class SensorFusionClient : public ISensorFusion {
   // The clock gives seconds.
   SensorFusionClient(ISensorContext& context, const UnitAddress& address,
                      std::function<double()> clock = getSecs);
-  // Its messages go with it.
+  // Takes its messages off the screen.
   ~SensorFusionClient() override;
 
   bool Update(FusionMessage& message) override;
-  // A record stays when the unit is lost, but has failed.
+  // When the unit is lost, its records stay, but have failed.
   ISensorData* getData(ISensorData::Type type) override;
   bool isDataTypeSupported(ISensorData::Type type) const override;
-  // In the order in which they first came.
+  // The types in the order in which they first came.
   std::vector<ISensorData::Type> getSupportedDataTypes() const override { return supportedTypes; }
   ISensor::WarningLevel getWarning(ISensorData::Type type) const override;
   bool hasFailed(ISensorData::Type type) const override;
@@ -50,7 +50,7 @@ class SensorFusionClient : public ISensorFusion {
     bool isCalledWrong = false;  // by the unit itself
   };
 
-  // Each is false for a frame that counts for nothing.
+  // Each returns false for a frame that can't be read.
   bool read(const UnitFrame& frame, FusionMessage& message);
   bool readState(Payload payload);
   bool readRecord(Payload payload);

@@ -5,7 +5,7 @@
 #include "core/Logger.h"
 #include "net/Socket.h"
 
-// The same on every line.
+// These commands are the same on every connection.
 enum Command : std::uint8_t { REGISTER = 2, UNREGISTER = 3, KEEP_ALIVE = 4 };
 
 static constexpr std::size_t largestDatagram = 65536;
@@ -32,7 +32,7 @@ void UnitLink::OnConnect() { client.send(UnitFrame{REGISTER}.toBytes(), true); }
 
 std::vector<UnitFrame> UnitLink::receive(double now) {
   constexpr int mostDatagrams = 2000;  // a flood mustn't hold up the frame
-  client.recv();                       // only tells that the unit lives
+  client.recv();                       // these bytes only tell that the unit is there
   if (!socket) bind(now);
   for (int i = 0; socket && i < mostDatagrams; ++i) {
     const int length = socket->recv(buffer);
@@ -48,7 +48,7 @@ void UnitLink::bind(double now) {
   if (lastBindAttempt && now - *lastBindAttempt <= secondsBetweenAttempts) return;
   lastBindAttempt = now;
   socket = CreateIpv4UDPSocket(true);
-  // In front: the unit's tile tries a second link while the first still runs.
+  // In front of a link that still runs: choosing the unit's setup profile tries a second one.
   if (socket && socket->bindInFront(ports.data, Socket::ANYBODY))
     return socket->setBufferSize(queueBytes, queueBytes);
   socket.reset();

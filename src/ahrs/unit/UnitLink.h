@@ -6,13 +6,14 @@
 
 class Socket;
 
-// One line to the sensor unit: commands go out by TCP, and data comes by UDP to whoever has registered there.
-// It registers with each new connection, so a unit that was switched off finds it again.
+// One connection to the sensor unit: commands go out by TCP, and data comes by UDP to all that have
+// registered with the unit. The link registers with each new connection, so a unit that was switched off
+// finds it again.
 class UnitLink : private ISimpleTCPCallback {
  public:
   // The name is for the log.
   UnitLink(std::string name, const std::string& host, UnitAddress::Ports ports);
-  // Waits up to a second for the unit to hear that it leaves, if there is a connection.
+  // Tells the unit that no more data is wanted; with a connection, this waits up to a second.
   ~UnitLink() override;
 
   void setIPAddress(const std::string& newHost);
@@ -20,7 +21,7 @@ class UnitLink : private ISimpleTCPCallback {
   bool isConnected() const { return client.isConnected(); }
   // False when the link is down.
   bool send(const UnitFrame& frame) { return client.send(frame.toBytes()); }
-  // The frames that have come from the unit's address. Never waits. The time is in seconds.
+  // The frames that have come from the unit's address. Never waits. `now` is in seconds.
   std::vector<UnitFrame> receive(double now);
 
  private:

@@ -7,11 +7,12 @@
 
 // A record that the sensor unit keeps up to date.
 struct UnitRecord {
-  // Before the frames of an update.
+  // Called before the frames of an update are read.
   void beginUpdate() {
     if (data) beginUpdateOf(*data);
   }
-  // From a type's number and the record's image. False, and nothing changes, where that isn't one.
+  // Reads the number of the type and the record's image. False, and nothing changes, where they are no
+  // record.
   bool take(std::span<const std::byte> typeAndImage, double now) {
     if (typeAndImage.empty() || !isSensorDataType(int(typeAndImage[0]))) return false;
     const auto type = ISensorData::Type(typeAndImage[0]);
@@ -22,6 +23,6 @@ struct UnitRecord {
     return true;
   }
 
-  std::unique_ptr<ISensorData> data;  // null before the first
+  std::unique_ptr<ISensorData> data;  // null before the first record
   double arrival = 0;                 // seconds
 };

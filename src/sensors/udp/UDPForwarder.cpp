@@ -45,7 +45,7 @@ void UDPForwarder::sendBatch(ISensor& sensor, const std::vector<ISensorData*>& r
 
 void UDPForwarder::sendFailure(ISensorData::Type type) {
   Sent& element = lastSent[type];
-  if (element.warning == ISensor::WRONG) return;  // a second datagram would look alive
+  if (element.warning == ISensor::WRONG) return;  // sent again, the failed type would look alive
   element.warning = ISensor::WRONG;
   append(type, element);
   sendDatagram();

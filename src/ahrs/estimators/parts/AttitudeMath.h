@@ -23,7 +23,7 @@ struct TimeSpan {
   double from = 0, to = 0;
 };
 
-// Of length 1; a vector without length stays as it is.
+// The vector scaled to length 1. A vector without length stays as it is.
 inline Vector3 directionOf(Vector3 vector) { return vector.normalize(); }
 // The level direction of a track in degrees.
 Vector3 directionOfTrack(double track);
@@ -31,7 +31,7 @@ Vector3 directionOfTrack(double track);
 double trackOf(const Vector3& vector);
 // The attitude turned clockwise by so many degrees.
 Matrix3x3 turnBy(const Matrix3x3& attitude, double degrees);
-// The rotation about the vector by its length in radians, and back.
+// The rotation about the vector by its length in radians, and the vector of a rotation.
 Matrix3x3 rotationOfVector(const Vector3& turn);
 Vector3 vectorOfRotation(const Matrix3x3& rotation);
 // The first half of the rotation.
@@ -49,7 +49,7 @@ Matrix3x3 turnToMagneticHeading(const Matrix3x3& tilt, const Vector3& magneticFi
 // its path over the ground asks for (`lift`, pointing up), with the nose over the track. Nothing where either
 // lies so flat that it leaves the nose's direction open.
 std::optional<Matrix3x3> alignWithPath(const Vector3& acceleration, const Vector3& lift, double track);
-// With less the aircraft falls freely, and the accelerometer says nothing of where the earth is.
+// False when the aircraft falls freely: the accelerometer then doesn't tell where the earth is.
 bool isWeightFelt(const Vector3& acceleration);
 
 // The mean acceleration, in the aircraft's axes at half time, of flying straight ahead at first with one

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-// An increment that reaches no further over an end of a span counts as within it.
+// Seconds. An increment that reaches over an end of a span by no more than this counts as within the span.
 static constexpr double slack = 0.001;
 
 void DeltaRotationList::addSample(const DeltaRotation& increment) {

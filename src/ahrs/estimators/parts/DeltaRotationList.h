@@ -4,7 +4,8 @@
 
 #include "core/math/Matrix3x3.h"
 
-// By how much the gyro has turned between two times, in seconds. A later one multiplies on the right.
+// The rotation that the gyro has measured between two times, in seconds. To join two of them, the later one
+// is multiplied on the right.
 struct DeltaRotation {
   Matrix3x3 rotation;
   double startTime = 0, endTime = 0;
@@ -15,16 +16,16 @@ class DeltaRotationList {
  public:
   explicit DeltaRotationList(double window) : window(window) {}
 
-  // One that covers no time isn't kept: most passes see no new sample.
+  // An increment that covers no time isn't kept: most passes see no new sample.
   void addSample(const DeltaRotation& increment);
-  // Whether the gyro has ever been heard of.
+  // Whether any increment has ever been added, also one that wasn't kept.
   bool hasReceived() const { return isReceived; }
-  // No rotation at time 0 while there is none.
+  // The newest increment. While there is none: no rotation, at time 0.
   DeltaRotation getLast() const { return increments.empty() ? DeltaRotation() : increments.back(); }
 
   // The rotation of all increments that lie within the span.
   Matrix3x3 integrate(double from, double to) const;
-  // The same; then forgets those that ended before `dropBefore`.
+  // The same; then forgets the increments that ended before `dropBefore`.
   Matrix3x3 integrate(double from, double to, double dropBefore);
   // The attitude of that time, turned on by all that the gyro has seen since.
   Matrix3x3 carryForward(const Matrix3x3& attitude, double time) const;

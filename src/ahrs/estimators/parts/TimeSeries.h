@@ -10,10 +10,10 @@
 template <class T>
 class TimeSeries {
  public:
-  // Keeps what is needed to read that far back.
+  // Keeps the samples that are needed to read so many seconds back.
   explicit TimeSeries(double seconds) : seconds(seconds) {}
 
-  // One that follows the newest within a millisecond is left out.
+  // A sample that follows the newest one within a millisecond is left out.
   void add(const T& value, double time) {
     constexpr double spacing = 0.001;
     if (!samples.empty() && time - samples.back().time < spacing) return;
@@ -22,13 +22,15 @@ class TimeSeries {
   }
 
   bool isEmpty() const { return samples.empty(); }
-  // Of a series that isn't empty.
+  // Only for a series that isn't empty.
   double getLastTime() const { return samples.back().time; }
   T getLastValue() const { return isEmpty() ? T{} : samples.back().value; }
 
-  // Before the first sample and after the last, their values hold. Zero without any.
+  // The value at that time. Before the first sample and after the last, their values hold. Zero without any
+  // sample.
   T at(double time) const { return isEmpty() ? T{} : extrapolate(std::min(time, getLastTime())); }
-  // The same, but after the last sample it goes on as it went, for as long as the series reaches back.
+  // The same as `at`, but after the last sample the value goes on changing as before, for as long as the
+  // series reaches back.
   T extrapolate(double time) const {
     if (samples.size() < 2) return getLastValue();
     if (time <= samples.front().time) return samples.front().value;

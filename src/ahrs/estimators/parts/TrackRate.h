@@ -16,7 +16,7 @@ class TrackRate {
   double getTrack() const { return track; }
   // 0 before the second track.
   double getRate() const { return rate; }
-  // Nothing before the first.
+  // Nothing before the first track.
   std::optional<double> getTime() const { return time; }
 
  private:

@@ -3,8 +3,8 @@
 #include "ahrs/estimators/parts/DeltaRotationList.h"
 #include "ahrs/estimators/parts/TimeSeries.h"
 
-// What gyro and accelerometer have seen within a span of the last two seconds. With the speeds at its ends
-// that tells the aircraft's own acceleration, that of a turn included, from gravity.
+// What gyro and accelerometer have measured within a span of the last two seconds. Together with the speeds
+// at the span's ends, this tells gravity from the aircraft's own acceleration, also that of a turn.
 class TurnWindow {
  public:
   static constexpr double reach = 2;  // seconds
@@ -14,7 +14,7 @@ class TurnWindow {
   bool hasAcceleration() const { return !accelerations.isEmpty(); }
   bool hasBothSensors() const { return hasAcceleration() && increments.hasReceived(); }
 
-  // Does all the walking through the samples; what follows costs little. No later span may begin earlier.
+  // Goes through all samples, so that the functions below cost little. No later span may begin earlier.
   void moveTo(TimeSpan newSpan) {
     span = newSpan;
     rotation = increments.integrate(span.from, span.to, span.from);
@@ -25,7 +25,7 @@ class TurnWindow {
 
   TimeSpan getSpan() const { return span; }
   const Matrix3x3& getRotation() const { return rotation; }
-  // In the aircraft's axes at the middle of the span.
+  // Gravity in the aircraft's axes at the middle of the span, from the speeds at the span's ends.
   Vector3 calcGravity(double firstSpeed, double lastSpeed) const {
     return meanAcceleration + calcPathAcceleration(halfRotation, firstSpeed, lastSpeed, span.getLength());
   }

@@ -16,7 +16,7 @@ class VelocityPair {
     times.add(time);
   }
 
-  // Nothing before the second fix.
+  // The time between the two fixes. Nothing before the second one.
   std::optional<TimeSpan> getSpan() const {
     if (!times[older] || !(*times[newer] > *times[older])) return {};
     return TimeSpan{*times[older], *times[newer]};

@@ -14,12 +14,12 @@ class BluetoothList {
   // The box must outlive it.
   BluetoothList(ISensorContext& context, irr::gui::IGUIListBox* box);
 
-  // Reads the file, and offers the device that it remembers.
+  // Reads the file of `ExtSensorConfig`, and lists the device that it remembers.
   ExtSensorConfig::Mode initFromExtConfig();
   void runBluetoothDiscovery();
   // The selected device, when it answers.
   std::optional<BluetoothDevice> runBTConnectionCheck();
-  // Writes the file; without a device the remembered one stays.
+  // Writes that file. Without a device, the remembered one stays.
   void storeExtConfig(ExtSensorConfig::Mode mode, const std::optional<BluetoothDevice>& device);
 
  private:

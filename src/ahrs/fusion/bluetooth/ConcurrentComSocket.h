@@ -17,9 +17,9 @@ class ConcurrentComSocket {
   ~ConcurrentComSocket();
 
   // MADE, once, when the attempt that an earlier call began has succeeded. Else CONNECTING: an attempt is
-  // under way, a new one if need be.
+  // under way, if need be one that this call has begun.
   State tryConnectSocket(const std::string& address);
-  // The same, waiting for the outcome.
+  // As `tryConnectSocket`, but waits for the outcome. True when the link is connected.
   bool connectSocket(const std::string& address);
   void closeSocket();
   State getCurrentState() const;

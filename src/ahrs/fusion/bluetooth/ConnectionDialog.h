@@ -8,7 +8,7 @@
 class ConnectionDialog : public LayoutDialog {
  public:
   explicit ConnectionDialog(ISensorContext& context);
-  // Once it is closed; nothing for the internal receiver.
+  // The receiver that was chosen, once the dialog is closed. Nothing for the internal one.
   const std::optional<BluetoothDevice>& getDevice() const { return device; }
 
  private:

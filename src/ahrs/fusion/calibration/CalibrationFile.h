@@ -22,8 +22,9 @@ class CalibrationFile {
 
   // What is missing or broken is 0.
   SensorCalibration load();
-  // Each leaves the other keys alone, and the stored samples where there are no new ones. False when the file
-  // can't be written, or couldn't be read, now or by `load`: it is never saved over then.
+  // Each leaves the other's keys alone, and the stored samples where there are no new ones. False when the
+  // file can't be written, or couldn't be read, now or by `load`: a file that couldn't be read is never saved
+  // over.
   bool store(const SensorBias& bias, const std::vector<Vector3>& magSamples = {}) const;
   bool store(const InstallationAngles& angles) const;
 

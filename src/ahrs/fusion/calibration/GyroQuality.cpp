@@ -8,7 +8,7 @@
 
 namespace {
 
-// Of one axis, in degrees per second.
+// The rates of one axis, in degrees per second.
 struct Spread {
   double mean = 0, deviation = 0, largest = -1000, smallest = 1000;
 };

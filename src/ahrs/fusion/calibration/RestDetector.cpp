@@ -1,6 +1,6 @@
 #include "ahrs/fusion/calibration/RestDetector.h"
 
-// It starts with a wild change: rest is only believed once that has faded.
+// The list starts with a wild change: rest is only believed once that has faded.
 static SampleList<Vector3> createListWithSlope() {
   constexpr double spacing = 0.001, width = 1;
   const Vector3 wild(9999, 9999, 9999);

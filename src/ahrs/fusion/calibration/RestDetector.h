@@ -8,12 +8,12 @@ class RestDetector {
  public:
   enum Result { AVERAGING, NEW_AVERAGE, NOT_AT_REST };
 
-  // The largest changes: in m/s³ and in degrees/s².
+  // The largest changes at which the device still counts as lying still, in m/s³ and in degrees/s².
   RestDetector(double accThreshold, double gyroThreshold);
 
-  // `canRest` is false where something else tells that it doesn't.
+  // `canRest` is false where something else tells that the device moves.
   Result detectRest(const Vector3& acceleration, const Vector3& rate, bool canRest, double now);
-  // What the readings lacked in the last complete average.
+  // What must be added to the readings, by the last complete average.
   const SensorBias& getRestParams() const { return found; }
   void resetAverages(double now) { average = Average{now, {}, {}}; }
 

@@ -5,8 +5,8 @@
 #include "ahrs/fusion/gnss/IGPS_Subfilter.h"
 #include "core/math/SampleList.h"
 
-// Compares the force that the fixes ask for with the one that the accelerometer felt. Only their sizes count,
-// so it needs no attitude.
+// Compares the force that the fixes tell with the one that the accelerometer felt. Only the sizes of the
+// forces count, so the filter needs no attitude.
 class Extended_Acceleration_Subfilter : public IGPS_Subfilter {
  public:
   // In m/s², for fixes a second apart. The same error in metres is a far larger one when they come faster.
@@ -24,7 +24,7 @@ class Extended_Acceleration_Subfilter : public IGPS_Subfilter {
   double tolerance;
   FixTrail trail;
   TimeSeries<Vector3> felt{10};
-  SampleList<Vector3> plumbLines{{}, 0, nullptr, nullptr, 0.05, 1};  // as the fixes have them
+  SampleList<Vector3> plumbLines{{}, 0, nullptr, nullptr, 0.05, 1};  // worked out from the fixes
   std::optional<Vector3> lastDirection;
   double lastCall = 0;
   GPS_Filter::QualityRating rating = GPS_Filter::GOOD;

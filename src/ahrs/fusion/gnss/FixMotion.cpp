@@ -4,7 +4,7 @@
 #include "ahrs/fusion/gnss/Fixes.h"
 #include "core/math/Geodesy.h"
 
-// Gives the smoothed value.
+// Adds the value to the list, and returns the list's smoothed one.
 static Vector3 addTo(std::optional<SampleList<Vector3>>& list, const Vector3& value, double time,
                      double width) {
   constexpr double spacing = 0.05;

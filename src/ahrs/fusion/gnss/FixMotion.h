@@ -21,8 +21,8 @@ class FixMotion {
 
   const Vector3& getVelocity() const { return velocity; }
   double getVelocityTime() const { return accelerationSpan.to; }
-  // Moves the record to where the aircraft is so long after the last fix. False, and it stays, when the
-  // motion is none that an aircraft has.
+  // Moves the record to where the aircraft is so many seconds after the last fix. False, and the record
+  // stays, when no aircraft moves like that.
   bool reckon(GPS_Data& record, double seconds) const;
 
  private:

@@ -17,7 +17,7 @@ class FixTrail {
 
   void add(const GPS_Data& fix, double time);
   bool isFull() const { return older.has_value(); }
-  // Of a full trail. Nothing where two of the fixes have the same time.
+  // Only for a full trail.
   std::optional<Acceleration> calcAccelerationTo(const GPS_Data& fix, double time) const;
 
  private:

@@ -1,4 +1,4 @@
-// Questions to a fix, and what can be done with one.
+// Small functions for satellite fixes.
 #pragma once
 
 #include <cstdint>

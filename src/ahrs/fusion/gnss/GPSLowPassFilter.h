@@ -10,10 +10,11 @@ class GPSLowPassFilter {
  public:
   explicit GPSLowPassFilter(double sigma) : sigma(sigma) {}
 
-  // The fix with those values smoothed. One with the newest time changes nothing; an earlier one starts anew.
+  // Returns the fix with those values smoothed. A fix with the same time as the newest one changes nothing;
+  // one with an earlier time starts the filter anew.
   const GPS_Data& filter(const GPS_Data& fix);
-  // Takes the newest fix back, and gives the values without it; they stay as they are when it was the only
-  // one.
+  // Takes the newest fix back, and returns the values without it. When it was the only one, the values stay
+  // as they are.
   const GPS_Data& popLast();
 
  private:

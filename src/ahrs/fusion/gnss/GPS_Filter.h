@@ -8,13 +8,13 @@
 
 class IGPS_Subfilter;
 
-// Keeps fixes out that no aircraft could have flown to. Its subfilters judge; when they have let nothing pass
-// for some seconds, it is they who are wrong, and they start anew.
+// Keeps out fixes that no aircraft could have flown to. The subfilters judge them. When these have let
+// nothing pass for some seconds, they are taken to be wrong themselves, and start anew.
 class GPS_Filter {
  public:
   enum FilterResult {
-    ACCEPTED,   // it is the current fix now
-    DUPLICATE,  // it has the time of the current fix
+    ACCEPTED,   // the fix is the current one now
+    DUPLICATE,  // the fix has the time of the current one
     REJECTED,
   };
   // From the worst to the best.
@@ -24,7 +24,7 @@ class GPS_Filter {
   ~GPS_Filter();
 
   void addSubFilter(std::unique_ptr<IGPS_Subfilter> subfilter);
-  // The time is that of its arrival, in seconds.
+  // `now` is the time of the fix's arrival, in seconds.
   FilterResult filter(const GPS_Data& fix, double now);
   // The last fix that passed.
   const std::optional<GPS_Data>& getCurrentData() const { return current; }

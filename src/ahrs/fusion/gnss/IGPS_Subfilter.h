@@ -6,7 +6,7 @@
 class IGPS_Subfilter {
  public:
   virtual ~IGPS_Subfilter() = default;
-  // A fix that passes is remembered. The time is that of its arrival, in seconds.
+  // True when the fix passes; it is then remembered. `now` is the time of its arrival, in seconds.
   virtual bool accept(double now, const GPS_Data& fix) = 0;
   // Forgets the fixes.
   virtual void reset() = 0;

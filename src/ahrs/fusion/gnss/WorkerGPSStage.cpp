@@ -11,7 +11,7 @@
 static constexpr double smoothingSeconds = 1.0 / 3;
 // A receiver at 1 Hz may miss one fix.
 static constexpr double longestPause = 2, reckoningReach = 2.5;
-// So many make an acceleration.
+// It takes so many fixes in a row to know an acceleration.
 static constexpr int fixesForReckoning = 3;
 static constexpr double taxiKnots = 5;
 static constexpr int fewestSatellites = 4;

@@ -13,32 +13,33 @@ class IRawSource;
 class RotationEstimators;
 struct FusionSettings;
 
-// The fixes' way through the fusion: smoothed, tested, judged, handed to the estimators, and reckoned on
-// between two of them.
+// Takes the fixes through the fusion: smooths and tests them, hands them to the estimators, and works out the
+// position between two of them.
 class WorkerGPSStage {
  public:
   WorkerGPSStage(const FusionSettings& settings, double now);
 
   void feelAcceleration(const Vector3& acceleration, double time);
-  // Once a pass, with the newest fix of the source. Without a source the last fix ages.
+  // Once a pass, with the newest fix of the source. `source` is null while no source has a fix: the last one
+  // then ages.
   void processFix(const IRawSource* source, const GPS_Data& polled, double time,
                   RotationEstimators& estimators);
 
-  // The last one that passed, smoothed. Nothing before the first.
+  // The last fix that passed the filter, smoothed. Nothing before the first.
   const std::optional<GPS_Data>& getFix() const { return fix; }
-  // That fix, moved on to now.
+  // The same fix, moved on to where the aircraft is now.
   const GPS_Data& getRecord() const { return record; }
   double getGroundSpeed() const { return fix ? fix->groundSpeed : 0; }  // knots
-  // Nothing until some fixes in a row have told one.
+  // Metres per second. Nothing until some fixes in a row have told a speed.
   std::optional<double> getVerticalSpeed() const { return verticalSpeed; }
   double getVerticalSpeedTime() const { return motion ? motion->getVelocityTime() : 0; }
   double getTrackRate() const { return trackRate.getRate(); }  // degrees per second
 
   bool isUsable() const;
   bool isSlow() const;
-  // So bad that the pilot must know.
+  // Whether the fixes are so bad that the pilot must know.
   bool isBad() const;
-  // The last fix is older than the dead reckoning reaches.
+  // Whether the last fix is older than dead reckoning may reach.
   bool isLost() const;
   ISensor::WarningLevel getWarning() const { return isUsable() ? ISensor::GOOD : ISensor::UNRELIABLE; }
 

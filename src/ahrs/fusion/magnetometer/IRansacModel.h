@@ -9,7 +9,7 @@ class IRansacModel {
  public:
   virtual ~IRansacModel() = default;
   virtual unsigned getRequiredSamples() const = 0;
-  // From just so many. False, and the shape stays, when they define none.
+  // Works out the shape from just that number of samples. False, and the shape stays, when they define none.
   virtual bool calculateParameters(const std::vector<Vector3>& samples) = 0;
   virtual bool isInsideConsensusSet(const Vector3& sample, double threshold) const = 0;
 };

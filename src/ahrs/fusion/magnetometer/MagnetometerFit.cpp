@@ -15,8 +15,8 @@ void MagnetometerFit::add(const Vector3& reading) {
   if (!sphere.isInsideConsensusSet(reading, getNoise())) fit();
 }
 
-// Into cells that suit their length, unless those at hand do. Their sizes are powers of two, so that the next
-// start finds the same ones again and loses no sample.
+// Sorts the samples into cells that suit their length, unless the present cells do. The cells' sizes are
+// powers of two, so that the next start of the program finds the same ones and loses no sample.
 void MagnetometerFit::sortIntoCells(const std::vector<Vector3>& all) {
   constexpr double nothing = 1e-7;  // the earth's field is stronger even in tesla
   constexpr double cellsPerLength = 7, largestMismatch = 0.75;

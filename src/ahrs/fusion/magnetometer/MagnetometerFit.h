@@ -3,8 +3,9 @@
 #include "ahrs/fusion/magnetometer/Ransac.h"
 #include "ahrs/fusion/magnetometer/SphereModel.h"
 
-// Finds what the aircraft's own iron adds to the earth's field: turned about, the readings lie on a sphere
-// around it. They may have any unit: what is large or small here is so beside the readings themselves.
+// Finds what the aircraft's own iron adds to the earth's field: when the aircraft turns about, the readings
+// lie on a sphere around that offset. The readings may have any unit: all limits are relative to their usual
+// length.
 class MagnetometerFit {
  public:
   explicit MagnetometerFit(const std::vector<Vector3>& storedSamples);
@@ -12,7 +13,7 @@ class MagnetometerFit {
   // The same reading again costs nothing.
   void add(const Vector3& reading);
 
-  // To be added to the readings. Zero until they have shown enough of the sphere.
+  // What must be added to the readings. Zero until they have covered enough of the sphere.
   const Vector3& getOffset() const { return offset; }
   std::vector<Vector3> getSamples() const { return samples.getMeasurements(); }
 
@@ -20,7 +21,7 @@ class MagnetometerFit {
   double getNoise() const { return usualLength / 25; }
   void sortIntoCells(const std::vector<Vector3>& all);
   void fit();
-  // Lays the sphere among the samples that agree with it, and gives how far off its centre may still be.
+  // Fits the sphere to the samples that agree with it, and returns how far off its centre may still be.
   double settle(SphereModel& found) const;
   std::vector<Vector3> getSamplesOn(const SphereModel& found) const;
 

@@ -12,12 +12,12 @@ class Ransac {
  public:
   Ransac(double minimumDistance, unsigned maximumCount);
 
-  // When there are too many, it takes the place of the nearest within the minimum distance, or of the oldest.
-  // Whether it is the first in its cell.
+  // True when the sample is the first in its cell. When there are too many samples, the new one replaces the
+  // nearest within the minimum distance, or else the oldest.
   bool addSample(const Vector3& sample);
   std::vector<Vector3> getMeasurements() const;
-  // Tries so many random sets of samples, fits the model to the best, and gives that. Empty, with the model
-  // as it was, when no set defines one.
+  // Tries so many random sets of samples, fits the model to the best set, and returns that set. Empty, with
+  // the model as it was, when no set defines one.
   std::vector<Vector3> detectModel(IRansacModel& model, double threshold, unsigned iterations);
 
  private:

@@ -10,8 +10,9 @@ class SphereModel : public IRansacModel {
     return std::abs(sample.getDistanceFrom(centre) - radius) < threshold;
   }
 
-  // Moves it a step towards where it lies closest to all these samples. Gives how far off the centre may
-  // still be: samples from a small part of the sphere tell little of it. No number where they tell nothing.
+  // Moves the sphere a step towards where it lies closest to all these samples. Returns how far off the
+  // centre may still be, since samples from a small part of the sphere tell little of it; NaN where they tell
+  // nothing.
   double settle(const std::vector<Vector3>& samples);
 
   Vector3 centre;

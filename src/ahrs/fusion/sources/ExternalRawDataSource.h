@@ -9,8 +9,8 @@
 #include "ahrs/fusion/sources/IRawSource.h"
 #include "protocols/nmea/NMEA_Parser.h"
 
-// A GNSS receiver that speaks NMEA on a serial link. It is called again every second until it answers, and
-// anew when it has fallen silent.
+// A GNSS receiver that speaks NMEA on a serial link. Every second a new attempt is made to connect, until the
+// receiver answers, and again after it has fallen silent.
 class ExternalRawDataSource : public IRawSource {
  public:
   ExternalRawDataSource(BluetoothDevice device, std::unique_ptr<IComSocket> link, int bufferSize,
@@ -21,7 +21,7 @@ class ExternalRawDataSource : public IRawSource {
   bool getCompatibility() const override { return fix || !hasFallenSilent; }
   void receiveAndLockData(double now) override;
   void unLock() override { mutex.unlock(); }
-  // The last one stays when the link is lost.
+  // The last fix stays when the link is lost.
   std::optional<GPS_Data> getGPS() const override { return fix; }
   std::string getRawNMEA() const override { return received; }
 

@@ -5,7 +5,8 @@
 #include "ahrs/fusion/sources/IRawSource.h"
 #include "sensors/data/Raw_Data.h"
 
-// The raw records of another device, which has calibrated them. Whoever feeds it takes turns with the fusion.
+// The raw records of another device, which has calibrated them. `setData` must not be called while the fusion
+// reads.
 class ForwardedRawDataSource : public IRawSource {
  public:
   explicit ForwardedRawDataSource(double now) : increment{{}, now, now} {
@@ -14,7 +15,7 @@ class ForwardedRawDataSource : public IRawSource {
     data.accAvail = data.gyrAvail = data.magAvail = data.gpsAvail = true;
   }
 
-  // Its rate counts for the time since the record before.
+  // The record's rate counts for the time since the record before.
   void setData(const Raw_Data& record, double now) {
     data = record;
     if (data.gyrAvail)

@@ -15,7 +15,7 @@ class IRawSource {
   virtual ~IRawSource() = default;
   virtual std::string getName() const = 0;
   virtual bool getConnectivity() const { return true; }
-  // False once the device is known to be none of this kind.
+  // False once it is known that the device is no such source.
   virtual bool getCompatibility() const { return true; }
 
   // Takes in what has arrived, without waiting. The readings then stand still until `unLock`. The time is in
@@ -36,13 +36,14 @@ class IRawSource {
   virtual std::optional<double> getSamplePeriod() const { return {}; }  // seconds
   virtual std::optional<double> getTemperature() const { return {}; }   // degrees Celsius
   virtual std::optional<double> getPressure() const { return {}; }      // hPa
-  // What a receiver said last, which may be that it has no position.
+  // What the receiver told last, which may be that it has no position.
   virtual std::optional<GPS_Data> getGPS() const = 0;
   virtual std::string getRawNMEA() const = 0;
 
-  // The gyro goes on from this attitude.
+  // Sets the attitude that the gyro's further rotation is added to.
   virtual void setInterpolatedMatrix(const Matrix3x3&) {}
-  // These three are added to the readings, in the sensors' own axes; then the matrix turns them.
+  // The biases and the offset are added to the readings in the sensors' own axes; then the matrix turns them
+  // into the aircraft's axes.
   virtual void setCalibrationBias(const Vector3& /*gyroBias*/, double /*accLenBias*/) {}
   virtual void setMagCalibration(const Vector3& /*offset*/) {}
   virtual void setCalibrationMatrix(const Matrix3x3&) {}

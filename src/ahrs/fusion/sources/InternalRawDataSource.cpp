@@ -2,7 +2,7 @@
 
 #include <utility>
 
-// Beyond the range of any sensor. A number that is none fails these tests too.
+// Beyond the range of any sensor. NaN fails these tests too.
 static constexpr double largestAcceleration = 1000, largestRate = 100, largestField = 1e6;
 static constexpr double longestSample = 2;  // seconds
 

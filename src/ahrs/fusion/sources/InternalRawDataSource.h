@@ -24,7 +24,7 @@ class InternalRawDataSource : public IRawSource {
   ReadingSums getUnCalibratedSums() const override { return sums; }
   std::optional<Matrix3x3> getIntegratedMatrix() const override;
   std::optional<DeltaRotation> getDeltaMatrix() override;
-  // Always one: without a position while there is none.
+  // Always a record. While there is no fix, its flags say so.
   std::optional<GPS_Data> getGPS() const override { return whileValid(fix).value_or(GPS_Data()); }
   std::string getRawNMEA() const override { return nmea; }
 
@@ -59,7 +59,7 @@ class InternalRawDataSource : public IRawSource {
   std::string nmea;
   ReadingSums sums;
   Matrix3x3 attitude;
-  DeltaRotation increment;  // that hasn't been handed out
+  DeltaRotation increment;  // the rotation that hasn't been handed out yet
 
   Vector3 gyroBias, magOffset;
   double accLenBias = 0;

@@ -34,7 +34,8 @@ std::unique_ptr<IMotionSensors> openMotionPort(FusionMessage& message) {
   if (!setting || !*setting) return nullptr;
   const int port = isPositiveInteger(setting) ? convertStringTo<int>(setting) : 0;
   auto socket = CreateIpv4UDPSocket(false);
-  // In front: the look for sensors opens the port while the running fusion still holds it.
+  // In front of a fusion that still runs: it holds the port while `checkInternalSensorAvailability` looks for
+  // sensors.
   if (socket && port > 0 && port <= highestPort && socket->bindInFront(port, Socket::THIS_COMPUTER))
     return std::make_unique<MotionPort>(std::move(socket));
   message.add({std::string("The motion sensors' port ") + setting + " can't be opened.", readingTime, true});

@@ -21,10 +21,11 @@ struct RawReadings {
   bool areAllConnected = true;
 };
 
-// The fusion's sources. All motion is the internal one's; the fix is the external one's while that has one.
+// The fusion's sources. All motion comes from the internal one. The fix comes from the external one while
+// that has one.
 class RawSources {
  public:
-  // The external one may be null.
+  // `external` may be null.
   RawSources(std::unique_ptr<IRawSource> internal, std::unique_ptr<IRawSource> external);
 
   // The message gains a line for each link that has come or gone.

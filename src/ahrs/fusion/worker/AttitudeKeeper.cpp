@@ -13,7 +13,7 @@ static std::string describe(const Vector3& vector) {
   return text.str();
 }
 
-// Without a fix nobody knows: a smooth turn feels the same.
+// False without a usable fix: to the sensors, a smooth turn feels like standing.
 static bool isStanding(const WorkerGPSStage& gnss) {
   constexpr double restingKnots = 1;
   return gnss.isUsable() && gnss.getGroundSpeed() < restingKnots;

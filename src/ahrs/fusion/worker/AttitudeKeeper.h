@@ -10,20 +10,21 @@ class WorkerGPSStage;
 struct Estimate;
 struct RawReadings;
 
-// All that the fusion gives back to the motion sensors' source: the corrected attitude for the gyro to go on
-// from, and the calibration, which it keeps learning.
+// All that the fusion gives back to the source of the motion sensors: the corrected attitude for the gyro to
+// go on from, and the sensors' calibration, which the keeper goes on learning.
 class AttitudeKeeper {
  public:
   // The source must outlive it.
   AttitudeKeeper(IRawSource& source, const FusionSettings& settings, const SensorCalibration& calibration,
                  double now);
 
-  // Once a pass. The gyro's attitude; nothing without a gyro, or without a reference in the last minute.
+  // Once a pass. Returns the gyro's attitude; nothing without a gyro, or without a reference in the last
+  // minute.
   std::optional<Matrix3x3> update(const RawReadings& readings, const Estimate& estimate, const Vector3& jerk,
                                   const WorkerGPSStage& gnss, double now);
 
   void setInstallation(const Matrix3x3& installation, double now);
-  // One that the pilot has had measured.
+  // Sets a bias that was measured at the pilot's request.
   void setBias(const SensorBias& measured, double now);
   const SensorBias& getBias() const { return bias; }
   std::vector<Vector3> getMagSamples() const { return magnetometer.getSamples(); }

@@ -80,7 +80,7 @@ void FusionWorker::publishReadings(IMUData& data, const RawReadings& readings) c
   data.areAllConnected = readings.areAllConnected;
   if (smoothed.getPressure()) data.pressure.emplace(*smoothed.getPressure(), true, stampOf(data.time));
   if (readings.temperature) data.temperature.emplace(*readings.temperature, true, stampOf(data.time));
-  // The last three are the radios', which the sensor adds.
+  // The last three types come from the radios, whose records `FlightStateIMU` adds.
   for (const auto type : {INSIDE_PRESSURE, INSIDE_TEMPERATURE, RAW, TRAFFIC, LOCALIZER, GLIDESLOPE})
     data.qualities[type] = {ISensor::GOOD, false};
   if (!readings.acc) return;
@@ -96,7 +96,7 @@ void FusionWorker::publishAttitude(IMUData& data, const std::optional<Matrix3x3>
   data.attitude.emplace(*attitude).timeStamp = stampOf(data.time);
   data.heading.emplace(trackOf(attitude->getForwardVector()), stampOf(data.time));
 
-  // An estimator may call its guess wrong and still follow the aircraft: only this one doesn't.
+  // Other estimators may call their guess wrong and still follow the aircraft; this one doesn't follow it.
   const bool isMadeUp = estimate.type == IRotationEstimationFactory::UNIT_MATRIX;
   const ISensor::WarningLevel least = data.raw.gyrAvail ? ISensor::GOOD : ISensor::UNRELIABLE;
   data.qualities[ATTITUDE] = {std::max(estimate.warnings.attitude, least), isMadeUp};
@@ -120,7 +120,8 @@ void FusionWorker::publishTurnRate(IMUData& data, bool usesGyro) const {
     data.turnRate.emplace(rate.Y - settings.rollContribution * rate.Z, stampOf(data.time));
     data.qualities[TURN_RATE] = {ISensor::GOOD, false};
   } else if (gnss.getFix()) {
-    // The track's rate is not the aircraft's, as its level says; but it is alive while the aircraft moves.
+    // The track turns at another rate than the aircraft, so the level is WRONG. But the record counts while
+    // the aircraft moves.
     data.turnRate.emplace(gnss.getTrackRate(), stampOf(data.time));
     data.qualities[TURN_RATE] = {ISensor::WRONG, gnss.isLost() || gnss.isSlow()};
   }

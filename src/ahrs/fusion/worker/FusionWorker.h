@@ -7,14 +7,13 @@
 #include "ahrs/fusion/worker/RotationEstimators.h"
 #include "ahrs/fusion/worker/SmoothedMotion.h"
 
-// The whole way from raw readings to flight data. It knows no thread and no clock: all times are given, in
-// seconds.
+// Turns raw readings into flight data. It knows no thread and no clock: all times are given, in seconds.
 class FusionWorker {
  public:
   FusionWorker(const FusionSettings& settings, const RotationEstimationFactories& factories,
                RawSources sources, const SensorCalibration& calibration, double now);
 
-  // Every few milliseconds.
+  // To be called every few milliseconds.
   IMUData runPass(double now);
 
   void setFallbackSpeed(double knots) { estimators.setFallbackSpeed(knots); }

@@ -6,7 +6,7 @@
 #include "ahrs/fusion/FusionSettings.h"
 #include "core/math/Quaternion.h"
 
-// A reference that is 20 degrees off weighs a fortieth; none weighs nothing.
+// A reference that is 20 degrees off weighs a fortieth; even the worst one weighs something.
 static double angle2weight(double radians) {
   constexpr double sharpness = 32, least = 1e-7;
   return std::max(std::pow(1 - radians / std::numbers::pi, sharpness), least);
@@ -43,7 +43,7 @@ std::optional<Matrix3x3> GyroFusion::fuseN(double now, const Matrix3x3& gyroAtti
   setOrigin(newOrigin, now);
   const double step = now - lastFusionTime;
   if (step < shortestStep) return {};
-  // Also without a result: the next reference mustn't pull for all the time in which there was none.
+  // Set also without a result: the next reference mustn't pull for all the time in which there was none.
   lastFusionTime = now;
   if (pulls.empty()) return {};
   const Matrix3x3 fused = pullTowards(gyroAttitude, pulls, step);
@@ -87,7 +87,7 @@ std::optional<Vector3> GyroFusion::checkGyroOffset(double now, double leastSecon
   const std::optional<Vector3> rate = drift.getSteadyRate(largestChangeDegrees / degreesPerRadian);
   if (!rate || drift.getDuration(now) <= leastSeconds) return {};
 
-  // A hundredth when half recovered.
+  // At half the recovery time, a hundredth of the correction counts.
   const auto ramp = [](double recovery) { return std::pow(std::min(recovery, 1.0), std::log2(100)); };
   const double gain = autoCalibFactor * std::min(drift.getDuration(now) / secondsForFullTrust, 1.0) *
                       ramp(getRecovery(gyroCalibrationTime, now)) *

@@ -17,7 +17,7 @@ class GyroFusion {
     Matrix3x3 reference;
     double base;  // the share of the disagreement that is left after a second
   };
-  // Whose references they are. A drift is only measured against one estimator.
+  // The estimator that the references come from. A drift is only measured against one estimator.
   struct Origin {
     IRotationEstimationFactory::Type key;
     Vector3 axisReliability;
@@ -25,11 +25,11 @@ class GyroFusion {
 
   GyroFusion(const FusionSettings& settings, double now);
 
-  // The corrected attitude; a reference counts the more, the better its tilt agrees with the gyro's. Nothing
-  // without references, within 25 ms of the last step, or where it would be no number.
+  // The corrected attitude. A reference counts the more, the better its tilt agrees with the gyro's. Nothing
+  // without references, within 25 ms of the last step, or where the result would be NaN.
   std::optional<Matrix3x3> fuseN(double now, const Matrix3x3& gyroAttitude, std::span<const Pull> pulls,
                                  const Origin& origin);
-  // With up to two. Without any, the drift is measured anew.
+  // As `fuseN`, with up to two references. Without any, the drift is measured anew.
   std::optional<Matrix3x3> fuse2(double now, const Matrix3x3& gyroAttitude, const std::optional<Pull>& first,
                                  const std::optional<Pull>& second, const Origin& origin);
   std::optional<Matrix3x3> fuse(double now, const Matrix3x3& gyroAttitude, const std::optional<Pull>& pull,
@@ -38,9 +38,9 @@ class GyroFusion {
   }
   void resetConvergence(double now) { lastFusionTime = now; }
 
-  // What to add to the gyro's bias, once a drift has been measured for long enough and stands still.
+  // What to add to the gyro's bias, once the drift has been measured for long enough and has become steady.
   std::optional<Vector3> checkGyroOffset(double now, double leastSeconds, double largestChangeDegrees);
-  // `isStanding`: as far as the fixes tell.
+  // `isStanding` tells whether the aircraft stands, as far as the fixes know.
   RestDetector::Result detectRest(const Vector3& acceleration, const Vector3& rate, bool isStanding,
                                   double now);
   // What to add to the bias after a NEW_AVERAGE.
@@ -48,7 +48,8 @@ class GyroFusion {
 
   void setCalibrationMatrix(const Matrix3x3& installation) { toSensorAxes = installation.getTranspose(); }
   void resetAutoCalib(double now) { drift = DriftMeter(now); }
-  // When the bias was last measured by hand, and at rest. For a while that is trusted more than any drift.
+  // Tells when the bias was last measured by hand, and at rest. For a while such a measurement is trusted
+  // more than any drift.
   void OnManuallyCalibrated(std::optional<double> byHand, std::optional<double> atRest);
   // Whether the bias can be taken as known.
   bool getCalibratedAssumption() const;

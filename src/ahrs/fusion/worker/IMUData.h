@@ -18,17 +18,17 @@
 #include "sensors/data/TurnRate_Data.h"
 #include "sensors/data/VerticalSpeed_Data.h"
 
-// All that a pass of the fusion has found.
+// All results of one pass of the fusion.
 struct IMUData {
   struct Quality {
     ISensor::WarningLevel warning = ISensor::WRONG;
     bool hasFailed = true;
   };
 
-  // Null where there is none.
+  // The record of that type; null where there is none.
   ISensorData* get(ISensorData::Type type);
-  // Takes this one's place before it has been read: its message and the gyro's rotation go on in the newer
-  // one.
+  // Replaces these results, which nobody has read yet, by newer ones. The message and the gyro's rotation are
+  // carried over.
   void replaceBy(IMUData newer);
 
   std::optional<GPS_Data> gps;

@@ -23,7 +23,7 @@ class RotationEstimators {
   auto begin() { return all.begin(); }
   auto end() { return all.end(); }
   void setFallbackSpeed(double knots);
-  // Asks the one that the mode, or in the automatic mode the situation, calls for.
+  // Asks the estimator that the mode calls for; in the automatic mode, the situation decides.
   Estimate estimate(ReferenceState::State situation, ISensor::WarningLevel gnss, bool areFixesLost);
 
  private:

@@ -6,7 +6,7 @@
 
 using List = SampleList<Vector3>;
 
-// Its first sample is too old to count.
+// The list's first sample is too old to count.
 static List createList(double width, std::unique_ptr<List> slopes = nullptr) {
   constexpr double longAgo = -1e6, spacing = 0.001;
   return {{}, longAgo, nullptr, std::move(slopes), spacing, width};

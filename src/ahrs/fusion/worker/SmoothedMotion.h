@@ -16,7 +16,7 @@ class SmoothedMotion {
   // Gives the estimator the readings that there are, raw and smoothed.
   void tell(IRotationEstimation& estimator, const RawReadings& readings, double now) const;
 
-  // Each is of use only while its sensor reads.
+  // Each value means something only while its sensor gives readings.
   Vector3 getAcceleration() const { return accelerations.calcLastValueBlured(); }
   Vector3 getJerk() const { return smoothedAccelerations.getDerivative()->calcLastValueBlured(); }
   Vector3 getRate() const { return rates.calcLastValueBlured(); }
