@@ -1,4 +1,4 @@
-// What the sensors share that listen to a device.
+// What all sensors that listen to a device need.
 #pragma once
 
 #include <memory>
@@ -8,9 +8,10 @@
 class OwnedMessage;
 class Socket;
 
-// Binds the socket, which may be null, to the port. Gives null when that fails, and tells the pilot.
+// Binds the socket, which may be null, to the port. Returns null when that fails, and tells the pilot.
 std::unique_ptr<Socket> listenAtPort(std::unique_ptr<Socket> socket, int port, bool reusePort,
                                      OwnedMessage& failure);
 
-// From degrees as a pilot counts them: the nose up and the right wing down are positive.
+// The attitude of these angles in degrees, as a pilot counts them: the nose up and the right wing down are
+// positive.
 Matrix3x3 createAttitude(double heading, double pitch, double roll);

@@ -16,14 +16,15 @@ class DeviceRecords {
   // Seconds for which a value stays on the screen at least, so that a device that sends once a second makes
   // nothing flicker.
   static constexpr double shortestLife = 2;
-  static constexpr double longestLife = 5;  // after its source has stopped
+  static constexpr double longestLife = 5;  // for which a value may outlast its source
   static constexpr double never = std::numeric_limits<double>::infinity();
 
-  // Nothing counts as updated any more.
+  // Begins an update at that time: no record counts as updated yet.
   void beginUpdate(double now);
   double getTime() const { return now; }
 
-  // For writing into the record; a new one at the first call. It counts as updated, and fails at `end`.
+  // Gives the record for writing into it; the first call makes it. The record counts as updated, and fails at
+  // `end`.
   template <class Record>
   Record& change(Type type, double end, Level level = ISensor::GOOD) {
     return static_cast<Record&>(supply(type, end, level));
@@ -41,9 +42,9 @@ class DeviceRecords {
   std::uint32_t getTimeStamp() const { return toTimeStamp(now); }
   static std::uint32_t toTimeStamp(double seconds) { return std::uint32_t(std::uint64_t(seconds * 1000)); }
 
-  // A level never gets better by this.
+  // Makes the record's level as bad as the given one, unless it is worse already.
   void degrade(Type type, Level level);
-  // The record fails at once.
+  // Lets the record fail at once.
   void withdraw(Type type);
 
   // Null until the type has been supplied.

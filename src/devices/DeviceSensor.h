@@ -40,11 +40,11 @@ class DeviceSensor : public ISensor {
  protected:
   // The list must outlive the sensor.
   explicit DeviceSensor(Types types) : types(types) {}
-  // Takes what has arrived, without waiting. True when something has.
+  // Reads what has arrived, without waiting. True when something has.
   virtual bool poll(double now) = 0;
-  // For what the pilot must answer: the frame loop calls it when no other dialog is open.
+  // For questions to the pilot: the frame loop calls `what` when no other dialog is open.
   void doLater(std::function<void()> what) { request = std::move(what); }
-  // Null when it can't be opened; the pilot is told.
+  // Null when the line can't be opened; the pilot is told.
   std::unique_ptr<ICommunicationEndpoint> openSerialLine(ICommonAppContext& context,
                                                          const std::string& device, int baudRate);
 

@@ -2,8 +2,8 @@
 
 #include "sensors/NoSetupGUISensorFactory.h"
 
-// The base of the kinds of devices; one with settings overrides how they are loaded and edited. The sensor's
-// class tells the kind's name and types.
+// The base of the factories of device sensors. The sensor's class tells the kind's name and types. A kind
+// with settings overrides how they are loaded and edited.
 template <class Sensor>
 class DeviceSensorFactory : public NoSetupGUISensorFactory {
  protected:
@@ -12,7 +12,7 @@ class DeviceSensorFactory : public NoSetupGUISensorFactory {
                                 Sensor::kindName) {}
 };
 
-// The whole of a kind without settings.
+// The factory of a kind without settings.
 template <class Sensor, class SensorContext>
 class PlainSensorFactory : public DeviceSensorFactory<Sensor> {
  public:

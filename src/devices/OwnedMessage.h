@@ -2,7 +2,7 @@
 
 #include "core/IMessages.h"
 
-// A place for one message to the pilot. What stands there goes from the screen with it.
+// One message to the pilot at a time, which is taken off the screen when this object is deleted.
 class OwnedMessage {
  public:
   static constexpr int forEver = -1;

@@ -13,8 +13,8 @@ class Slope {
 
   Slope(Kind kind, double minimumSpacing) : kind(kind), minimumSpacing(minimumSpacing) {}
 
-  // True when it gave a new slope. A sample that is no number, or follows too closely, is left out. The first
-  // only starts the slope, and so does one after a long gap or from a clock that was set back.
+  // True when the sample gave a new slope. A sample that is NaN, or follows too closely, is left out. The
+  // first sample only starts the slope, and so does one after a long gap or from a clock that was set back.
   bool add(double value, double time);
   const std::optional<Result>& get() const { return result; }
 

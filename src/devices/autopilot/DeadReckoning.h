@@ -6,8 +6,8 @@
 #include "core/math/TimedSmoother.h"
 #include "engine/Engine.h"
 
-// Where the aircraft is between two satellite fixes: it goes on as it has flown, and its turning and speeding
-// up die away. Times are seconds.
+// Works out where the aircraft is between two satellite fixes: it flies on as before, while its turning and
+// its change of speed die away. Times are seconds.
 class DeadReckoning {
  public:
   struct Prediction {

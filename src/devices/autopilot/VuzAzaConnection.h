@@ -11,8 +11,8 @@
 #include "protocols/vuzaza/ProcedureData.h"
 #include "protocols/vuzaza/VuzAzaParser.h"
 
-// The newest of what the autopilot has told since somebody last asked. Times are seconds of the program's
-// clock.
+// The newest data that the autopilot has sent since the last question for news. Times are seconds of the
+// program's clock.
 struct VuzAzaNews {
   struct Fix {
     GPS_Data data;
@@ -20,7 +20,7 @@ struct VuzAzaNews {
   };
   struct Motion {
     VuzAzaValues values;
-    double heading;                  // degrees: the last fix's track, turned as the aircraft has turned since
+    double heading;                  // degrees: the last fix's track, plus the aircraft's turn since then
     std::optional<double> turnRate;  // degrees per second
     double arrival;
   };
@@ -30,15 +30,15 @@ struct VuzAzaNews {
   std::optional<Motion> motion;
 };
 
-// The talk with the autopilot: connects again and again, sends the steering and reads the answers. It knows
-// no thread, but waits while it connects.
+// Talks with the autopilot: connects again and again, sends the steering and reads the answers. It has no
+// thread of its own; while it connects, the caller waits.
 class VuzAzaConnection {
  public:
   explicit VuzAzaConnection(std::vector<IPAddress> addresses);
   VuzAzaConnection(const VuzAzaConnection&) = delete;
   VuzAzaConnection& operator=(const VuzAzaConnection&) = delete;
 
-  // Does what is due; some hundred times a second. Gives what came in this call.
+  // Does what is due; to be called some hundred times a second. Returns what has come in this call.
   VuzAzaNews serve(const ProcedureData& steering, double now);
 
  private:

@@ -14,14 +14,14 @@ class VuzAzaLink {
   VuzAzaLink(const VuzAzaLink&) = delete;
   VuzAzaLink& operator=(const VuzAzaLink&) = delete;
 
-  // It goes out until the next one is set, but for two seconds at most: a program that stands still steers
-  // nobody.
+  // The steering is sent until the next one is set, but for two seconds at most: a program that hangs must
+  // not steer the aircraft.
   void setSteering(ProcedureData newSteering);
   VuzAzaNews takeNews();
 
  private:
   void run();
-  // Nothing when the thread shall end.
+  // Hands over the latest news, and returns the steering to send. Nothing when the thread shall end.
   std::optional<ProcedureData> exchange(const VuzAzaNews& latest);
 
   VuzAzaConnection connection;  // the thread's own

@@ -8,8 +8,8 @@
 class IPanelContext;
 class SensorManager;
 
-// A Vuzaza autopilot: it supplies flight data, and is told how to follow the current leg. While it is there,
-// the altimeter shows the autopilot's altitude.
+// A Vuzaza autopilot: it supplies flight data, and is told how to follow the current leg. While this sensor
+// exists, the altimeter shows the autopilot's altitude.
 class VuzAzaSensor : public DeviceSensor {
  public:
   static constexpr char kindName[] = "Vuzaza Autopilot + Sensors";
@@ -17,7 +17,8 @@ class VuzAzaSensor : public DeviceSensor {
       ACCELERATION, ATTITUDE,  AIR_SPEED,      ALTITUDE,        GPS, GROUND_SPEED, HEADING,
       POSITION,     TURN_RATE, VERTICAL_SPEED, OUTSIDE_PRESSURE};
 
-  // It calls the addresses in turn. The pilot's switch must outlive it.
+  // Tries to connect to the addresses in turn. `autopilotEnabled` is the pilot's switch, and must outlive the
+  // sensor.
   VuzAzaSensor(IPanelContext& context, std::vector<IPAddress> addresses, bool& autopilotEnabled);
   ~VuzAzaSensor() override;
 

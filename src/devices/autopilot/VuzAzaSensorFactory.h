@@ -3,8 +3,8 @@
 #include "devices/DeviceSensorFactory.h"
 #include "devices/autopilot/VuzAzaSensor.h"
 
-// Keeps the pilot's "Disable" until the program ends: sensors are made anew whenever a setting is applied,
-// and that must not set the aircraft turning.
+// Keeps the pilot's choice "Disable" until the program ends: sensors are made anew whenever a setting is
+// applied, and that must not switch the steering on again.
 class VuzAzaSensorFactory : public DeviceSensorFactory<VuzAzaSensor> {
  public:
   // The usual addresses: in the autopilot's own Wi-Fi, else through a program on this computer.

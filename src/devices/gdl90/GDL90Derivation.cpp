@@ -42,7 +42,7 @@ const Message* GDL90Derivation::get() const {
   return message;
 }
 
-// A Talos device has better messages for all that this one tells.
+// Null for a Talos device, which has better messages for all that this one tells.
 const OwnShipGDL90Message* GDL90Derivation::getTrustedOwnShip() const {
   return flavor == GDL90Flavor::TALOS ? nullptr : get<OwnShipGDL90Message>();
 }
@@ -116,7 +116,7 @@ void GDL90Derivation::deriveHeadings(const Directions& directions) {
   const IGDL90Message& source = *(*best)->source;
   lastHeading = (*best)->degrees;
   write(source, Heading_Data(lastHeading, 0), kind == MAGNETIC_HEADING ? ISensor::UNRELIABLE : ISensor::GOOD);
-  // A measured rate takes its place, where there is one.
+  // Where the receiver measures the turn rate, `deriveTurnRate` then replaces this one.
   if (const auto rate = turn.update(lastHeading, kind, messages.getArrival(source.getType())))
     write(source, TurnRate_Data(*rate, 0));
 
@@ -128,7 +128,7 @@ void GDL90Derivation::deriveHeadings(const Directions& directions) {
   write(*(geographic ? geographic : magnetic)->source, both);
 }
 
-// Without a heading the horizon is still true: the record lives, at the heading's level.
+// Without a heading the horizon is still true: the record is written, with the heading's level.
 void GDL90Derivation::deriveAttitude() {
   const auto writeFrom = [this](const auto& ahrs) {
     if (!ahrs.roll || !ahrs.pitch) return;

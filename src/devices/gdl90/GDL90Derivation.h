@@ -12,8 +12,8 @@
 class OwnShipGDL90Message;
 class TalosGPSMessage;
 
-// Makes flight data of a receiver's messages. Every family of receivers sends only some kinds of them: each
-// record comes from the best one that is fresh, and lives as long as that message does.
+// Makes flight data from a receiver's messages. Every family of receivers sends only some kinds of them. So
+// each record comes from the best message that is fresh, and lives as long as that message does.
 class GDL90Derivation {
  public:
   // All three must outlive it.
@@ -21,7 +21,7 @@ class GDL90Derivation {
                   DeviceRecords& records)
       : flavor(flavor), messages(messages), calibration(calibration), records(records) {}
 
-  // All but traffic and uplinks, for the time of the records' update.
+  // Derives all records but traffic and uplinks, for the time of the records' update.
   void update();
 
  private:
@@ -33,7 +33,7 @@ class GDL90Derivation {
   enum DirectionKind { TRACK, TRUE_HEADING, MAGNETIC_HEADING, KIND_COUNT };
   using Directions = std::array<std::optional<Direction>, KIND_COUNT>;
 
-  // Null unless there is a fresh one that is valid.
+  // The message of that class; null unless there is a fresh and valid one.
   template <class Message>
   const Message* get() const;
   const OwnShipGDL90Message* getTrustedOwnShip() const;

@@ -10,11 +10,11 @@ class GDL90MessageStore {
  public:
   // The message must be of a known type.
   void put(std::unique_ptr<IGDL90Message> message, double now);
-  // Null when there is none, or the next one is overdue.
+  // The latest message. Null when there is none, or when the next one is overdue.
   const IGDL90Message* getMsgIfValid(GDL90MessageType type, double now) const;
   // When the latest message came.
   double getArrival(GDL90MessageType type) const { return entries[std::size_t(type)].arrival; }
-  // When its values must leave the screen.
+  // When the latest message's values must leave the screen.
   double getEndOfLife(GDL90MessageType type) const;
 
   static double getMaximumAge(GDL90MessageType type);

@@ -44,7 +44,7 @@ class GDL90Sensor : public DeviceSensor {
                                                          ANGLE_OF_ATTACK,
                                                          EXTENDED_HEADING};
 
-  // A source that can't be opened is told to the pilot, and the sensor stays silent.
+  // When the source can't be opened, the pilot is told, and the sensor stays silent.
   GDL90Sensor(IPanelContext& context, const Source& source, Flavor flavor);
 
   std::string getName() const override;

@@ -50,6 +50,6 @@ bool GDL90Traffic::removeLostTargets() {
     return records.getTime() - target.second.lastReport > maximumAge;
   };
   const bool hasLost = traffic && std::erase_if(traffic->targets, isLost) > 0;
-  if (hasLost) changeTraffic(records);  // it counts as updated
+  if (hasLost) changeTraffic(records);  // so that the record counts as updated
   return hasLost;
 }

@@ -9,7 +9,7 @@ class GDL90Traffic {
   explicit GDL90Traffic(DeviceRecords& records) : records(records) {}
 
   void add(const TrafficGDL90Message& report);
-  // Those that haven't been reported for long. True when there were some.
+  // Removes the targets that haven't been reported for long. True when there were some.
   bool removeLostTargets();
 
  private:

@@ -8,7 +8,7 @@
 
 class IPlanningContext;
 
-// As the pilot has typed them.
+// Heading and altitude as the pilot has typed them.
 struct LocationTexts {
   std::wstring heading = L"0", altitude = L"3000";
 };
@@ -24,7 +24,7 @@ class LocationDialog : public LayoutDialog {
 
   LocationDialog(IPlanningContext& context, const LocationTexts& texts);
   LocationTexts getTexts() const { return {get("eheading")->getText(), get("ealtitude")->getText()}; }
-  // Nothing unless the pilot has accepted one.
+  // Nothing unless the pilot has accepted a location.
   const std::optional<Location>& getChosen() const { return chosen; }
 
  private:

@@ -12,7 +12,7 @@
 class PositionSimulationSensor : public DeviceSensor {
  public:
   static constexpr char kindName[] = "Position Simulation";
-  // It takes all types, so that no real sensor's data mix with its own.
+  // All types, so that no real sensor's data mix with the simulated ones.
   static constexpr auto supportedTypes = [] {
     std::array<ISensorData::Type, TYPE_COUNT> all{};
     for (int i = 0; i < TYPE_COUNT; ++i) all[i] = ISensorData::Type(i);

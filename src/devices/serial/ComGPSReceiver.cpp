@@ -64,7 +64,8 @@ bool ComGPSReceiver::take(char character) {
   return true;
 }
 
-// Each value goes with the time of its own sentence: the others only repeat the last one.
+// Altitude and track each go with the time of the sentence that brings them: the other sentences only repeat
+// the last value.
 void ComGPSReceiver::followSlopes(const GPS_Data& fix) {
   if (!fix.timeAvailable) return;
   const double timeOfDay = fix.timeStamp / 1000.0;

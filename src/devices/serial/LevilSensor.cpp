@@ -9,7 +9,8 @@
 #include "devices/FlightRecords.h"
 
 bool LevilSensor::take(char character) {
-  // Tenths of degrees, the turn in a second; the load in thousandths of g.
+  // The values of a sentence: angles in tenths of degrees, the turn in tenths of degrees per second, and the
+  // load in thousandths of g.
   enum Value { ROLL, PITCH, YAW, LOAD_ANGLE, TURN, LOAD, STATUS, UNUSED, VALUE_COUNT };
   if (!parser.parse(character) || parser.getName() != "$RPYL") return false;
   if (parser.getValueCount() != VALUE_COUNT || convertStringTo<int>(parser.getValue(STATUS)) != 0) {

@@ -4,7 +4,8 @@
 #include "devices/serial/SerialSensorFactory.h"
 #include "protocols/nmea/LevilOutputParser.h"
 
-// An attitude unit that sends "$RPYL" sentences. They have no checksum, so nothing of it is ever called good.
+// An attitude unit that sends "$RPYL" sentences. They have no checksum, so no data from it is ever called
+// good.
 class LevilSensor : public SerialSensor {
  public:
   static constexpr char kindName[] = "3rd party LevilSensor (RS232)";

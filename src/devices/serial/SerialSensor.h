@@ -30,7 +30,7 @@ class SerialSensor : public DeviceSensor {
   SerialSensor(ICommonAppContext& context, Types types, const SerialSettings& settings);
   // True when the character ended a line that brought data.
   virtual bool take(char character) = 0;
-  // Of what is written now.
+  // When the records that are written now shall fail, in seconds of the program's clock.
   double getEndOfLife() const;
 
   const SerialSettings settings;

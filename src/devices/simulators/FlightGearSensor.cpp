@@ -14,7 +14,8 @@ FlightGearSensor::FlightGearSensor(ISensorContext& context, int port)
                        .reusePort = true,
                        .largestDatagram = tenDatagrams,
                        .wrongSizeText = "FlightGearSocket #read bytes does not match the protocol: "}) {
-  // A short queue, so that nothing old waits in it; the system counts its own bookkeeping in.
+  // A short queue, so that no old datagram waits in it. The system counts its own bookkeeping as part of
+  // these bytes.
   constexpr int queueBytes = 10 * tenDatagrams;
   if (getSocket())
     getSocket()->setBufferSize(queueBytes, queueBytes);

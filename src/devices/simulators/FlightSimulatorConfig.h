@@ -2,7 +2,7 @@
 
 #include "sensors/setup/OneSensorConfig.h"
 
-// Asks which of the simulators it shall be.
+// Asks the pilot which flight simulator he uses.
 class FlightSimulatorConfig : public OneSensorConfig {
  public:
   FlightSimulatorConfig(ICommonAppContext& context, SensorManager& manager);

@@ -30,7 +30,7 @@ class SimulatorSensor : public DeviceSensor {
   SimulatorSensor(ISensorContext& context, Types types, const Link& link);
   // Null when the port couldn't be had.
   Socket* getSocket() const { return socket.get(); }
-  // False, and nothing changed, when its size is wrong.
+  // False, and nothing changes, when the datagram's size is wrong.
   virtual bool readDatagram(std::span<const std::byte> datagram) = 0;
 
   double getEndOfLife() const { return records.getTime() + DeviceRecords::shortestLife; }
@@ -38,7 +38,7 @@ class SimulatorSensor : public DeviceSensor {
   void write(const Record& record) {
     records.write(record, getEndOfLife());
   }
-  // For writing the values into: the fix is as good as one can be.
+  // Gives the fix's record for writing values into it. Its quality is already set to the best.
   GPS_Data& changeFix();
 
  private:

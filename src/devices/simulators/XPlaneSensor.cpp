@@ -11,7 +11,7 @@
 
 namespace {
 
-// By their numbers in X-Plane's list.
+// The rows by their numbers in X-Plane's list.
 enum Row {
   TIMES = 1,
   SPEEDS = 3,
@@ -137,7 +137,7 @@ void XPlaneSensor::writeAttitude(double pitch, double roll, double heading) {
   fix.groundTrackAvailable = true;
 }
 
-// The simulator's sideslip moves the ball.
+// The simulator's sideslip becomes the sideways acceleration that moves the slip indicator's ball.
 void XPlaneSensor::writeSideslip(double degrees) {
   write(Acceleration_Data(std::tan(degrees / degreesPerRadian) * -units::gravity, -units::gravity, 0));
 }

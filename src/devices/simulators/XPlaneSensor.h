@@ -4,7 +4,7 @@
 #include "devices/simulators/SimulatorSensor.h"
 #include "devices/simulators/XPlaneTraffic.h"
 
-// Each row that is ticked in X-Plane's data output supplies its own types.
+// The X-Plane simulator. Each row that is ticked in X-Plane's data output supplies its own types.
 class XPlaneSensor : public SimulatorSensor {
  public:
   static constexpr char kindName[] = "XPlane Flight Simulator";

@@ -4,7 +4,7 @@
 #include "sensors/data/Plausible.h"
 #include "sensors/data/Traffic_Data.h"
 
-// Gives the record as many targets as the row has, and hands over each with its value.
+// Makes the record hold as many targets as the row has, and calls `take` for each target with its value.
 template <class Take>
 static void readRow(const XPlaneRow& row, Traffic_Data& traffic, Take take) {
   const auto count = std::uint32_t(std::ranges::find(row, 0.f) - row.begin());

@@ -11,8 +11,8 @@ class Traffic_Data;
 // The eight values of one row of X-Plane's data output.
 using XPlaneRow = std::array<float, 8>;
 
-// The simulator's other aircraft. Three rows tell of them, in this order, with a value for each up to the
-// first 0. Their tracks are worked out from how they move.
+// The simulator's other aircraft. Three rows tell of them, in the order of the functions below, with a value
+// for each aircraft up to the first 0. Their tracks are worked out from how they move.
 class XPlaneTraffic {
  public:
   void readLatitudes(const XPlaneRow& row, Traffic_Data& traffic);
