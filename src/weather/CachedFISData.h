@@ -9,15 +9,15 @@
 // The newest METAR and TAF of one station. Pointers hold until the sensors are next updated.
 class CachedFISData {
  public:
-  // False when it brings nothing new, as stations repeat themselves: it isn't even decoded then.
+  // False when the report brings nothing new, as stations repeat themselves: it isn't even decoded then.
   bool add(Report report, std::int64_t now);
-  // True when that has made a report outdated, or current.
+  // Checks the age of the reports. True when one of them has become outdated, or current.
   bool followClock(std::int64_t now);
 
-  // Null while there is none that is current.
+  // The report; null while there is none that is current.
   const Report* getReport(Report::Type type) const { return isCurrent[type] ? getLastReport(type) : nullptr; }
   const Metar* getMetar() const { return isCurrent[Report::METAR] ? getLastMetar() : nullptr; }
-  // Also one that is outdated.
+  // These two also give a report that is outdated.
   const Report* getLastReport(Report::Type type) const;
   const Metar* getLastMetar() const { return metar ? &*metar : nullptr; }
 

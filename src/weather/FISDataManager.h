@@ -14,11 +14,11 @@
 class IChartProvider;
 struct UATUplinkPackage;
 
-// The weather reports that ground stations have broadcast, found by the chart's airports. It gets them as a
-// receiver of the sensor manager. Main thread only.
+// The weather reports that ground stations have broadcast, found by the chart's airports. The sensor manager
+// tells it of each update, from which it reads the uplinks. Main thread only.
 class FISDataManager : public ISensorDataReceiver, public ISkyConditions {
  public:
-  static constexpr std::size_t mostStations = 2000;  // those heard last
+  static constexpr std::size_t mostStations = 2000;  // only those heard last are kept
 
   // `onChanged` is called from `update`, at most once a second, when a report is new or has become outdated.
   // The clock gives UTC in seconds since 1970.
@@ -26,20 +26,20 @@ class FISDataManager : public ISensorDataReceiver, public ISkyConditions {
                  std::function<std::int64_t()> clock = getEpochSecs);
 
   void OnSensorUpdate(SensorManager* manager) override;
-  // All METARs and TAFs in the text of a frame.
+  // Reads all METARs and TAFs in the text of a frame.
   void addReports(std::string_view frame);
   // Once a frame.
   void update();
 
-  // Null for an element that is no airport, or of which nothing was heard. It holds until the sensors are
-  // next updated.
+  // Null for an element that is no airport, or of which nothing was heard. The pointer holds until the
+  // sensors are next updated.
   const CachedFISData* getCachedFISData(int elementIndex);
   std::optional<SkyCondition> getSkyCondition(int elementIndex) override;
 
  private:
   struct Station {
     CachedFISData reports;
-    std::uint64_t lastHeard = 0;  // counted in reports
+    std::uint64_t lastHeard = 0;  // the number of the station's last report, counted over all stations
   };
 
   void readUplink(const UATUplinkPackage& package);

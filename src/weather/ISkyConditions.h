@@ -8,6 +8,7 @@
 class ISkyConditions {
  public:
   virtual ~ISkyConditions() = default;
-  // None without a current METAR. It is asked in every frame, for each symbol in sight.
+  // Nothing without a current METAR. This is called in every frame, for each symbol in sight, so it must be
+  // quick.
   virtual std::optional<SkyCondition> getSkyCondition(int elementIndex) = 0;
 };

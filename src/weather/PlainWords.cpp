@@ -46,7 +46,7 @@ const char* getWordBetween(const Phenomenon& first, const Phenomenon& second) {
 
 std::string describeWeather(const Observation::Weather& weather) {
   using Weather = Observation::Weather;
-  // With a thunderstorm it is what falls that is light or heavy.
+  // With a thunderstorm, "light" and "heavy" belong to what falls from it.
   const std::size_t graded = weather.parts.size() > 1 && weather.parts[0].kind == Phenomenon::THUNDER ? 1 : 0;
   std::string text = weather.presence == Weather::RECENT ? "recent " : "";
   for (std::size_t i = 0; i < weather.parts.size(); ++i) {

@@ -4,7 +4,8 @@
 #include <optional>
 #include <string_view>
 
-// Reads one group of a report, such as "31016G27KT", from left to right. What isn't there takes nothing away.
+// Reads one group of a report, such as "31016G27KT", from left to right. A `take` that finds something else
+// leaves the rest as it is.
 class GroupReader {
  public:
   explicit GroupReader(std::string_view group) : rest(group) {}

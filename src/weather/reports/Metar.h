@@ -12,7 +12,8 @@ class Metar : public Report {
   explicit Metar(Report report);
 
   const Observation& getObservation() const { return observation; }
-  // At a station of that longitude, which tells day from night. Nothing when the report is silent on the sky.
+  // The sky at a station of that longitude, which tells day from night. Nothing when the report doesn't
+  // mention the sky.
   std::optional<SkyCondition> getSkyCondition(double longitude) const;
 
  private:

@@ -12,7 +12,7 @@ using Layer = Observation::Layer;
 
 constexpr Visibility unlimited{10000, Visibility::AT_LEAST};
 
-// Each of its readers takes a whole group of its kind, or leaves the observation as it is.
+// Each `read...` function takes a whole group of its kind, or leaves the observation as it is.
 class Decoder {
  public:
   void read(std::string_view text) {
@@ -70,7 +70,7 @@ bool Decoder::readSwing(GroupReader group) {
   return true;
 }
 
-// "4000", "9999NDV". A second one is the least in some direction.
+// "4000", "9999NDV". A second visibility, the least in some direction, isn't taken.
 bool Decoder::readMetres(GroupReader group) {
   constexpr int tenKilometresOrMore = 9999;
   constexpr Visibility nothing{50, Visibility::BELOW};

@@ -10,7 +10,7 @@
 #include "weather/SkyCondition.h"
 #include "weather/reports/Phenomena.h"
 
-// What a METAR has seen. What it doesn't tell is missing here too.
+// What a METAR reports as observed. What it doesn't tell is missing here too.
 struct Observation {
   struct Wind {
     std::optional<int> direction;  // true, where it comes from; none when it is variable
@@ -46,7 +46,7 @@ struct Observation {
   std::optional<Wind> wind;
   std::optional<Visibility> visibility;
   std::vector<Weather> weather;
-  std::vector<Layer> layers;  // a single clear one where it says that no cloud matters
+  std::vector<Layer> layers;  // a single clear one where the METAR says that no cloud matters
   std::optional<int> celsius, dewPointCelsius;
   std::optional<double> hectopascals;
 };

@@ -32,7 +32,7 @@ bool isStation(std::string_view group) {
          group.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789") == group.npos;
 }
 
-// That day of this month, the last or the next, whichever is nearest.
+// The time on that day of this month, the last or the next one, whichever is nearest.
 std::optional<std::int64_t> findNearest(int dayOfMonth, std::int64_t timeOfDay, std::int64_t near) {
   using namespace std::chrono;
   const year_month_day today(floor<days>(sys_seconds(seconds(near))));
@@ -93,7 +93,7 @@ std::optional<Report> Report::read(std::string text, std::int64_t now) {
 
   const auto validity =
       *type == TAF ? readValidity(GroupReader(peek()), issueTime.value_or(now)) : std::nullopt;
-  if (!issueTime && validity) issueTime = validity->begin;  // some stations tell no other
+  if (!issueTime && validity) issueTime = validity->begin;  // some stations tell no other time
   if (!issueTime) return std::nullopt;
   // A forecast that doesn't say how long it holds is trusted no longer than an observation.
   const std::int64_t expiryTime = validity ? validity->end : *issueTime + lifeOfMetar;
@@ -103,7 +103,7 @@ std::optional<Report> Report::read(std::string text, std::int64_t now) {
 bool Report::isAheadOf(std::int64_t now) const { return issueTime > now + toleratedLead; }
 
 bool Report::supersedes(const Report& other, std::int64_t now) const {
-  // One with a wrong date must not keep the true ones out for days.
+  // A report with a wrong date must not keep the true ones out for days.
   if (isCurrent(now) && other.isAheadOf(now)) return true;
   if (isAheadOf(now) && other.isCurrent(now)) return false;
   return issueTime > other.issueTime || (issueTime == other.issueTime && text != other.text);

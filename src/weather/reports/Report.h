@@ -10,16 +10,16 @@
 struct Report {
   enum Type { METAR = 0, TAF = 1 };
 
-  // Nothing for any other text, and for one without station or time. A report only names the day of its
-  // month: it is taken to be from the month that brings it nearest to now.
+  // Nothing for any other text, and for a report without station or time. A report only names the day of the
+  // month: it is taken to be from the month that brings it nearest to `now`.
   static std::optional<Report> read(std::string text, std::int64_t now);
 
-  // Either it or the clock is wrong.
+  // Whether the report seems to be issued in the future. Either the report or the clock is then wrong.
   bool isAheadOf(std::int64_t now) const;
   bool isCurrent(std::int64_t now) const { return now <= expiryTime && !isAheadOf(now); }
-  // Whether it takes the place of the other, which is of the same station and kind.
+  // Whether this report takes the place of the other, which is of the same station and kind.
   bool supersedes(const Report& other, std::int64_t now) const;
-  // What follows its station and time. They lie in `text`.
+  // The groups after the station and the time. They lie in `text`.
   std::vector<std::string_view> getGroups() const;
 
   Type type = METAR;
