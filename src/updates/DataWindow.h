@@ -11,7 +11,8 @@ class FormRows;
 class IPanelContext;
 
 // Fills the screen with the packages, the vendor of the chart and the places of the data, and waits until the
-// pilot wants something done. For owners that outlive a screen change.
+// pilot wants something done. The size of the screen may change meanwhile, so the caller must be one that
+// isn't made anew then.
 class DataWindow : private IModalForm {
  public:
   struct Wish {

@@ -4,7 +4,7 @@
 class IUpdateHost {
  public:
   virtual ~IUpdateHost() = default;
-  // Empties the flight plan, loads chart and terrain from their files, brings what is flagged up to date, and
-  // builds the panels anew.
+  // Empties the flight plan, loads chart and terrain from their files, works out anew what is flagged as
+  // changed, and builds the panels anew.
   virtual void reloadChart() = 0;
 };

@@ -25,7 +25,7 @@ static void forgetRecentElements(ICommonAppContext& context) {
   std::filesystem::remove(context.getPath("data/recent"), ignored);
 }
 
-// The context is the main thread's: another one gets the places as they are now.
+// The installer runs on another thread, which may not use the context: so it gets a copy of the places.
 static PackageInstaller::Resolve createResolver(ICommonAppContext& context) {
   std::map<std::string, std::string> places;
   for (const char* folder : {"ChartData/", "Terrain/", "Images/", "data/"})
@@ -49,7 +49,7 @@ void UpdateManager::Update() {
 
 int UpdateManager::getDownloadIndicationY() const { return context.getScreen().screenHeight; }
 
-// After an install the pilot sees what he has got.
+// Ends after an install, so that the pilot sees what he has got.
 void UpdateManager::runDataWindow() {
   while (true) {
     const DataWindow::Wish wish = DataWindow(context).run();
@@ -73,7 +73,7 @@ bool UpdateManager::install(const Package& package) {
   return true;
 }
 
-// On a thread of its own, so that a slow disk doesn't hold up the flight display.
+// Copies on a thread of its own, so that a slow disk doesn't hold up the flight display.
 PackageInstaller::Result UpdateManager::copy(const Package& package) {
   std::atomic<double> fraction = 0;
   std::atomic<bool> isFinished = false;

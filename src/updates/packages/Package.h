@@ -11,5 +11,5 @@ struct Package {
   std::string name, description;  // UTF-8
 };
 
-// Of the folders in that one those with a data.ini, by their names.
+// The packages in that folder: all its folders with a data.ini, in the order of their names.
 std::vector<Package> listPackages(const std::string& folder);

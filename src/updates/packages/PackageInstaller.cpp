@@ -27,7 +27,7 @@ bool isDerived(const std::string& name) {
       std::array{"/dirty.ini", "/tileInfoDirty.ini", "/common.ti", "/AreaLeafesAcc.dat", ".dirty"}, endsIn);
 }
 
-// The flag that has the program follow a change of that file; empty where none is needed.
+// The name of the flag that makes the program follow a change of that file; empty where none is needed.
 std::string getFlagName(const std::string& name) {
   if (name.starts_with("Terrain/")) return "Terrain/dirty.ini";
   if (getFolder(name).ends_with("_Backgrounds/")) return getFolder(name) + "dirty.ini";

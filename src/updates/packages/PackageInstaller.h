@@ -8,13 +8,13 @@
 #include "updates/packages/Package.h"
 
 // Copies a package to where the pilot keeps his data. Each file appears whole or not at all, a chart only
-// when all its files are there, and the mark of the package last: so it may be cut off anywhere and tried
-// again. Any thread.
+// when all its files are there, and the mark of the package last: so an install may be cut off anywhere and
+// tried again. Any thread.
 class PackageInstaller {
  public:
-  // The absolute path of one such as "Terrain/1.terr" or "data/Packages/".
+  // Gives the absolute path for a name such as "Terrain/1.terr" or "data/Packages/".
   using Resolve = std::function<std::string(const std::string&)>;
-  // Is told the fraction that is done; false cancels.
+  // Is told the fraction of the work that is done, and returns false to cancel the rest.
   using GoOn = std::function<bool(double)>;
 
   enum Outcome {
@@ -25,16 +25,16 @@ class PackageInstaller {
   };
   struct Result {
     Outcome outcome;
-    std::string culprit = "";  // the file that has stopped it
-    int keptTiles = 0;         // of the pilot's terrain, in whose place the package has others
+    std::string culprit = "";  // the file that has stopped the install
+    int keptTiles = 0;         // tiles of the pilot's terrain that stayed, where the package has others
   };
 
   PackageInstaller(Package package, Resolve resolve)
       : package(std::move(package)), resolve(std::move(resolve)) {}
 
-  // Also false where its files have gone, as with a stick that was pulled.
+  // False also when some of the package's files have gone, as with a memory stick that was pulled.
   bool isInstalled();
-  // What isn't installed takes back the files that it has added.
+  // When the install fails or is cancelled, the files that it has added are removed.
   Result install(const GoOn& goOn);
 
  private:

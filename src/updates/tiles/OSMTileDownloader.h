@@ -10,8 +10,8 @@
 
 class HttpClient;
 
-// Fetches the detailed map tiles of a rectangle, of all levels down to one, from any of several servers: one
-// tile after the other, on a thread of its own. Tiles that are stored stay as they are.
+// Fetches the detailed map tiles of a rectangle, of all zoom levels up to a highest one, from any of several
+// servers: one tile after the other, on a thread of its own. Tiles that are stored already stay as they are.
 class OSMTileDownloader {
  public:
   enum State { IDLE, RUNNING, FAILED };
@@ -20,13 +20,13 @@ class OSMTileDownloader {
     int highestZoom;
   };
 
-  // After a transfer has failed it rests for `pause`.
+  // After a transfer has failed, the downloader rests for `pause`.
   OSMTileDownloader(const std::string& tileFolder, std::vector<std::string> servers,
                     std::chrono::milliseconds pause = std::chrono::seconds(30));
 
   static std::uint64_t estimateSpace(const Area& area, std::uint64_t bytesPerTile);
 
-  // In place of a run that is going on.
+  // Starts a run. One that is going on is stopped first.
   void start(const Area& area);
   // The run has ended when this returns; it waits neither for a server nor for a pause.
   void stop() { worker.stop(); }

@@ -64,7 +64,7 @@ void OSMTileUpdater::deleteTiles(std::span<const OSMTileIndex> tiles, const std:
   }
 }
 
-// A reply that is no tile spoils the run, but doesn't end it.
+// A reply that is no tile makes the run fail, but doesn't end it: the other tiles are still fetched.
 OSMTileUpdater::State OSMTileUpdater::downloadTiles(std::span<const OSMTileIndex> tiles,
                                                     const std::stop_token& stop) {
   constexpr std::size_t batchSize = 20;

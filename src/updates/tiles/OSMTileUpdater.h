@@ -10,7 +10,7 @@
 
 class HttpClient;
 
-// Brings the stored map tiles in line with the tile lists, on a thread of its own: deletes those that no list
+// Brings the stored map tiles in line with the tile lists, on a thread of its own: deletes tiles that no list
 // names and fetches those that are missing. A flag in the image folder says that this is due, until a run has
 // done all of it.
 class OSMTileUpdater {
@@ -29,7 +29,7 @@ class OSMTileUpdater {
                  std::chrono::seconds patience = std::chrono::seconds(30));
 
   bool checkDirty() const;
-  // Starts a run, where the flag is set and none is going on.
+  // Starts a run, if the flag is set and no run is going on.
   void checkDirtyAndDownload();
   // The run has ended when this returns; it doesn't wait for the server.
   void cancel() { worker.stop(); }

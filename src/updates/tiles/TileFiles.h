@@ -10,18 +10,19 @@
 
 struct HttpReply;
 
-// "zoom/x/y", whatever follows, and whatever stands before the first digit. Nothing where that names no tile.
+// Reads "zoom/x/y". What stands before the first digit and after the last one doesn't matter. Nothing where
+// the numbers name no tile.
 std::optional<OSMTileIndex> parseTileIndex(std::string_view text);
 
 // Both in ascending order.
 struct TileChanges {
   std::vector<OSMTileIndex> unlisted, missing;
 };
-// The stored tiles against the lists, the files "*.tl" in the image folder. Nothing when a folder or a list
-// can't be read.
+// Compares the stored tiles with the tile lists, the files "*.tl" in the image folder. Nothing when a folder
+// or a list can't be read.
 std::optional<TileChanges> compareTiles(const std::string& tileFolder, const std::string& imageFolder);
 
-// A whole PNG file, and no error page.
+// Whether the reply is a whole PNG file, and no error page.
 bool isTile(const HttpReply& reply);
-// The file appears whole or not at all.
+// Writes the tile's file, which appears whole or not at all. False when it can't be written.
 bool storeTile(const std::string& tileFolder, const OSMTileIndex& tile, const std::string& image);
