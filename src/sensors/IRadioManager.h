@@ -22,7 +22,7 @@ class IRadioManager {
   // Asks the unit to tune the radio; the pilot is told when that can't be sent.
   virtual void setUsedReceiverCapability(unsigned radio, ReceiverCapability capability,
                                          std::uint64_t frequency) = 0;
-  // As the unit has last reported them.
+  // The radio's use and frequency, as the unit has last reported them.
   virtual ReceiverCapability getUsedCapability(unsigned radio) const = 0;
   virtual std::uint64_t getUsedFrequency(unsigned radio) const = 0;
 

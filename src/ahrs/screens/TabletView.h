@@ -9,7 +9,7 @@ struct InstallationAngles;
 class TabletView {
  public:
   explicit TabletView(ICommonAppContext& context);
-  // In the largest 4:3 part of the place.
+  // Draws into the largest 4:3 part of the place.
   void render(const irr::core::recti& place, const InstallationAngles& angles) const;
 
  private:

@@ -30,7 +30,7 @@ class SensorFusionClient : public ISensorFusion {
   std::string getSensorDetails() const override { return details; }
   void setFallbackSpeed(double knots) override;
 
-  // As the unit has last reported them.
+  // These three are as the unit has last reported them.
   unsigned getCalibrationVersion() const override { return calibrationVersion; }
   InstallationAngles getInstallationCalibration() const override { return installation; }
   bool manualGyroCalibrationDone() const override { return isGyroCalibrated; }

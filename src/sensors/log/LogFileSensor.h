@@ -27,7 +27,7 @@ class LogFileSensor : public ISeekableSensor {
   bool Update() override;
   bool lastTimeUpdated(ISensorData::Type type) const override;
   ISensorData* getData(ISensorData::Type type) override;
-  // Only where the recording has data of the type.
+  // Whether the replay has data of the type that isn't too old.
   bool isDataTypeSupported(ISensorData::Type type) const override;
   std::vector<ISensorData::Type> getSupportedDataTypes() const override { return getAllSensorDataTypes(); }
   WarningLevel getWarning(ISensorData::Type type) const override;

@@ -37,5 +37,5 @@ class BatteryMonitor {
   double lastReading;
   State state = NOT_FOUND;
   double fill = 0;
-  std::optional<SampleList<double>> fills;  // one for each change
+  std::optional<SampleList<double>> fills;  // the fill at each of its changes
 };

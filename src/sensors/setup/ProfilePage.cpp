@@ -120,7 +120,7 @@ ProfilePage::Element ProfilePage::createTile(IConfigOverride* profile, int side)
   if (!icon) icon = getPictureTexture(context, "media/gear.png");
   const std::wstring name = makeWordWrappedText(profile->getName(), irr::u32((side - 2 * margin) / nameScale),
                                                 skin.getFont(), true, true);
-  // In lines of text; a long name takes its room from the icon.
+  // Heights in lines of text. A long name takes its room from the icon.
   constexpr float rimSpace = 0.4f, sharedSpace = 6;
   const float nameSpace = std::clamp(float(std::ranges::count(name, L'\n')) + 1.2f, 2.2f, 4.6f);
   const float iconSpace = sharedSpace - nameSpace;

@@ -12,7 +12,8 @@ using Vector3 = Matrix3x3::Vector;
 
 // What the accelerometer reads at rest and level: it points where a plumb line does.
 inline const Vector3 restingAcceleration(0, -units::gravity, 0);
-// Of quaternions whose dot product is this close to 1, a straight blend is as good as the arc.
+// Where the dot product of two quaternions is this close to 1, a straight blend of them is as good as the
+// arc.
 constexpr double slerpEpsilon = 0.05;
 
 // Seconds on the fusion's clock.

@@ -15,7 +15,7 @@ class ReadingSums {
     if (rateCount <= earlier.rateCount) return {};
     return (rates - earlier.rates) / double(rateCount - earlier.rateCount);
   }
-  // Of a device that has rested since. Nothing unless both sensors were heard.
+  // The bias of a device that has rested since then. Nothing unless both sensors gave readings.
   std::optional<SensorBias> getBiasSince(const ReadingSums& earlier) const {
     const std::optional<Vector3> rate = getMeanRateSince(earlier);
     if (!rate || lengthCount <= earlier.lengthCount) return {};

@@ -9,7 +9,8 @@
 // forces count, so the filter needs no attitude.
 class Extended_Acceleration_Subfilter : public IGPS_Subfilter {
  public:
-  // In m/s², for fixes a second apart. The same error in metres is a far larger one when they come faster.
+  // `tolerance` is in m/s², for fixes a second apart. When fixes come faster, the same error in metres makes
+  // a far larger one in the acceleration.
   explicit Extended_Acceleration_Subfilter(double tolerance) : tolerance(tolerance) {}
 
   void setRelativeAcceleration(const Vector3& acceleration, double time) { felt.add(acceleration, time); }
