@@ -13,18 +13,18 @@ class IrrlichtDevice;
 
 // What a chart is made from. What it points to must outlive the chart.
 struct ChartSetup {
-  // Each ends in "/". One that isn't there counts as empty.
+  // Each path ends in "/". A folder that doesn't exist counts as empty.
   std::string chartFolder, imagesFolder, logsFolder, customFolder, terrainFolder;
-  // Where there is none of that name, the first one is taken.
+  // The vendor whose chart is shown at first. Where no vendor has that name, the first one is taken.
   std::string vendor;
   // At the program's start, raster charts and terrain that were flagged as changed are brought up to date.
   bool isStartUp = true;
 
   const ChartElementFactories* factories = nullptr;
-  // Without these two the chart has no images.
+  // Both are needed for raster charts and map tiles; without them the chart has no images.
   irr::IrrlichtDevice* device = nullptr;
   ConcurrentImageLoader* imageLoader = nullptr;
-  // Without it the chart has no terrain.
+  // Null for a chart without terrain.
   ITerrainHost* terrainHost = nullptr;
 
   std::size_t elementCacheSize = 100000;

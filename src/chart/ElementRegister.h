@@ -8,7 +8,7 @@ struct ElementRegister {
   AreaTree tree;
   Trie names;  // in upper case
 
-  // For an element that no chart file has entered.
+  // Enters an element that no chart file lists, such as one of the pilot's own.
   void insert(const IChartElement& element, int index);
   void remove(int index);
 };

@@ -13,7 +13,7 @@ class IProgressCallback;
 // that is sound is loaded, and the pilot is told once for each load.
 class ExtendedChart final : public IChart {
  public:
-  // The host must outlive it. The callback, if there is one, is told of three steps.
+  // The host must outlive the chart. `progress` may be null; it is told of three steps.
   ExtendedChart(ChartSetup setup, IChartHost& host, IProgressCallback* progress = nullptr);
   ~ExtendedChart() override;
   ExtendedChart(const ExtendedChart&) = delete;
@@ -59,7 +59,7 @@ class ExtendedChart final : public IChart {
   int getElementCacheMissCount() const override { return vendors.getCacheMissCount(); }
 
  private:
-  // Those with elements and those with raster charts, ascending.
+  // The vendors with elements and those with raster charts, in ascending order.
   std::vector<std::string> getVendorNames() const;
   std::optional<std::string> chooseFirstVendor() const;
   // False when there was damage.

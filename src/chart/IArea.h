@@ -11,8 +11,9 @@ struct AreaEntry {
   StaticRecord record;
 };
 
-// A cell of the grid that is laid over the earth. Cell 0 is the whole of it, a leaf has half a degree each
-// way. Its longitudes go from 0 to 360. The numbers of the cells never change: files hold them.
+// A cell of the grid that is laid over the earth. Cell 0 is the whole earth, and a leaf measures half a
+// degree each way. Longitudes in the grid go from 0 to 360. The numbers of the cells never change, because
+// files hold them.
 class IArea {
  public:
   // The kinds of raster charts. The last two are settings of the map, and have no images.
@@ -25,19 +26,21 @@ class IArea {
   ChartPosition getNWEdge() const { return northWest; }
   ChartPosition getSEEdge() const { return southEast; }
   int getParentIndex() const { return parent; }
-  // With the edges, and some 10 m beyond them. For any longitude.
+  // Positions on the cell's edges, and up to some 10 m beyond them, count as inside. The longitude may be
+  // given in any range.
   bool isInside(ChartPosition position) const;
-  // Whether it shares anything, if only an edge, with the rectangle. That reaches eastward from its first
-  // corner, across longitude 0 or 180 if need be.
+  // Whether the cell shares anything, if only an edge, with the rectangle. The rectangle reaches eastward
+  // from its first corner, across longitude 0 or 180 if need be.
   bool Overlap(ChartPosition otherNorthWest, ChartPosition otherSouthEast) const;
 
   virtual bool isLeaf() const = 0;
-  // Cell numbers, column by column from the west, each from the north. A leaf has none.
+  // The cell numbers of the children, column by column from the west, and each column from the north. A leaf
+  // has none.
   virtual std::span<const int> getChildren() const { return {}; }
-  // What touches a leaf; an inner cell has none. They hold until the pilot's own elements or the vendor
-  // change.
+  // The elements that touch a leaf; an inner cell has none. The span is valid until the pilot's own elements
+  // or the vendor change.
   virtual std::span<const AreaEntry> getEntries() const { return {}; }
-  // To standard output.
+  // Writes the cell to standard output, for debugging.
   void print() const;
 
  protected:

@@ -11,7 +11,6 @@
 
 namespace {
 
-// Its longitudes ascend, within 0 and 360.
 struct Rectangle {
   ChartPosition northWest, southEast;
 
@@ -20,7 +19,8 @@ struct Rectangle {
   }
 };
 
-// One across longitude 0 has two parts: first that which begins there, then that which ends there.
+// Gives the rectangle with longitudes that ascend, from 0 to 360. One that crosses longitude 0 comes in two
+// parts: first the part that begins there, then the one that ends there.
 std::vector<Rectangle> splitAtZero(ChartPosition northWest, ChartPosition southEast) {
   constexpr double lastLongitude = 359.999;
   const double a = Latitudinize(northWest.latitude), b = Latitudinize(southEast.latitude);
@@ -31,7 +31,7 @@ std::vector<Rectangle> splitAtZero(ChartPosition northWest, ChartPosition southE
   return {{{0, north}, {east, south}}, {{std::min(west, lastLongitude), north}, {lastLongitude, south}}};
 }
 
-// Holds the whole circle, also near a pole.
+// A rectangle that holds the whole circle, also near a pole.
 Rectangle getRectangleAround(ChartPosition centre, double radiusMetres) {
   const double metresPerDegree = calcDistance2({0, 0}, {0, 1});
   const double radius = radiusMetres / metresPerDegree;
@@ -42,7 +42,8 @@ Rectangle getRectangleAround(ChartPosition centre, double radiusMetres) {
   return {{centre.longitude - halfWidth, north}, {centre.longitude + halfWidth, south}};
 }
 
-// The cells at and below one that overlap the rectangle, none of them divided further than `largest` asks.
+// Appends the cells that overlap the rectangle, from `cell` down: leaves, and inner cells of at most
+// `largest` square degrees.
 void collect(IChartElementSource& source, int cell, const Rectangle& rectangle, double largest,
              std::vector<int>& cells) {
   const IArea* area = source.getArea(cell);

@@ -18,18 +18,19 @@ class IChartElementSource {
  public:
   virtual ~IChartElementSource() = default;
 
-  // Null for an index that names none, and for a damaged one. The pilot's own have negative indices. The
-  // element belongs to a cache: use it within the frame, and keep the index.
+  // Null for an index without an element, and for a damaged element. The pilot's own elements have negative
+  // indices. The element belongs to a cache: use it within the frame, and keep the index.
   virtual const IChartElement* getChartElement(int index) = 0;
-  // Null for a number that is no cell's.
+  // Null for a number that isn't a cell's.
   virtual const IArea* getArea(int cell) = 0;
 
-  // Indices of the elements whose position is at most that far away, each once, in no useful order. Private
-  // heliports are never among them. A search for airports loads nothing else.
+  // Indices of the elements whose position is at most `radiusNM` away, each once, in no useful order. Private
+  // heliports are left out. With `airportsOnly` no other elements are loaded.
   std::vector<int> findChartElementsInVicinity(ChartPosition position, double radiusNM, bool airportsOnly);
-  // Cells that cover the rectangle: the largest that have at most `factor` times its size, else leaves.
+  // Cells that cover the rectangle: the largest ones that have at most `factor` times its size, or else
+  // leaves.
   std::vector<int> getBestFittingAreaList(ChartPosition northWest, ChartPosition southEast, double factor);
-  // A long element is listed in each leaf that it touches.
+  // The leaves that the rectangle touches. A long element is listed in each leaf that it touches.
   std::vector<int> getOverlappingLeafes(ChartPosition northWest, ChartPosition southEast);
   // The leaves among the cells and below them.
   std::vector<int> getLeafesFromAreaList(std::span<const int> cells);

@@ -5,21 +5,21 @@
 
 #include "terrain/levels/IRebuildScreen.h"
 
-// What the chart needs of the application. It is called while the chart is still being made, too.
+// What the chart needs of the application. It is also called while the chart is still being made.
 class IChartHost {
  public:
   enum Cancel { UNSTOPPABLE, CANCELLABLE };
 
   virtual ~IChartHost() = default;
 
-  // Between the steps of a load, so that the window stays alive.
+  // Called between the steps of a load, so that the window stays alive.
   virtual void processWindowEvents() = 0;
-  // For a long work, as long as the object lives.
+  // Opens a progress screen for a long work. It stays open as long as the returned object lives.
   virtual std::unique_ptr<IRebuildScreen> openProgress(Cancel cancel) = 0;
-  // In a box that he closes when he has time. Returns at once.
+  // Shows the text in a box that the pilot closes when he has time. Returns at once.
   virtual void tellPilot(const std::wstring& text) = 0;
 
-  // Indices that were kept name other elements from now on.
+  // From now on, indices that were kept from earlier name other elements.
   virtual void OnChartIndicesChanged() = 0;
   // One of the pilot's elements was added, changed or removed.
   virtual void OnCustomElementsChanged() = 0;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstddef>
 
-// Empties a cache and takes a tenth of its capacity, but leaves it four tenths of what it had at first.
+// Empties a cache and lowers its capacity by a tenth, but never below four tenths of `firstCapacity`.
 template <class Cache>
 void shrinkCache(Cache& cache, std::size_t firstCapacity) {
   cache.clear();

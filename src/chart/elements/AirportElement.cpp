@@ -36,7 +36,8 @@ FrequencyGroups AirportElement::getNavFrequencies() const {
   return groups;
 }
 
-// A single letter counts only at the end, where it tells namesakes apart.
+// Appends the words of the text. A single letter counts only at the end, where it tells airports of the same
+// name apart.
 static void addWords(const std::string& text, std::vector<std::string>& names) {
   constexpr std::string_view separators = " \t#&'()*+,-./:;<=>[\\]_{|}~";
   std::size_t start = 0;
@@ -56,7 +57,7 @@ const std::vector<std::string>& AirportElement::getInsertionNames() const {
 }
 
 bool AirportElement::equals(const IChartElement* element) const {
-  // How far apart two sources may have the same place.
+  // How far apart two sources of data may place the same airport.
   constexpr double heliportMetres = 100, identifiedMetres = 3000, unidentifiedMetres = 1500;
   const AirportElement* other = elementAs<AirportElement>(element);
   if (!other) return false;

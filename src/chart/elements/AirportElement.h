@@ -13,7 +13,7 @@
 class AirportElement : public PointElement {
  public:
   static constexpr Type elementType = AIRPORT;
-  // Of the static record.
+  // The flags of the static record, from bit 0 on.
   enum Flag { CLOSED, HELIPORT, PRIVATE, GLIDERS, TOWERED, MILITARY, NO_RUNWAY };
 
   Type getType() const override { return elementType; }
@@ -23,7 +23,7 @@ class AirportElement : public PointElement {
   int getTrieInsertionNameCount() const override { return int(getInsertionNames().size()); }
   std::string getTrieInsertionName(int i) const override { return getInsertionNames()[i]; }
   FrequencyGroups getComFrequencies() const override { return frequencyGroups; }
-  // Those of the approaches.
+  // The frequencies of the approaches.
   FrequencyGroups getNavFrequencies() const override;
   int getAccuracy() const override { return Accuracy; }
   bool equals(const IChartElement* other) const override;
@@ -36,19 +36,19 @@ class AirportElement : public PointElement {
   void setFromIni(const IniFile& form) override;
   void writeToIni(IniFile& form) const override;
 
-  // For who has changed the fields: makes the sketch and the names for the search anew.
+  // Makes the sketch and the names for the search anew. Call it after changing the fields.
   void refresh();
 
   std::string Ident = "0000", Name = "unnamed";
   std::string Rem, Fuel;
   std::optional<int> Ele;    // elevation, feet
-  std::optional<int> TPAlt;  // of the traffic pattern, feet
+  std::optional<int> TPAlt;  // altitude of traffic patterns, feet
   std::vector<Runway> runways;
   FrequencyGroups frequencyGroups;
   bool Clsd = false, Heli = false, Prv = false, Towered = false, Military = false;
   bool Gldr = false;  // gliders, ultralights and the like fly here
   int Accuracy = UNKNOWN_ACCURACY;
-  // Null until the airport is filled. It points into the runways.
+  // Null until refresh() was called. It points into `runways`.
   std::unique_ptr<AirportSketch> sketch;
 
  private:

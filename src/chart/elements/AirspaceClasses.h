@@ -2,5 +2,5 @@
 
 #include <string>
 
-// What an airspace of that class is, in words for the pilot.
+// Explains a class of airspace, such as "CTR", to the pilot.
 std::string describeAirspaceClass(const std::string& code);

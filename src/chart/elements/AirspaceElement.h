@@ -40,13 +40,13 @@ class AirspaceElement : public ShapeElement {
   void writeToIni(IniFile& form) const override;
 
   bool excludes = false;  // a hole in an airspace of this class
-  // Feet, also with the reference FL. Without a top it is unlimited.
+  // Both limits are in feet, also with the reference FL. An airspace without a top is unlimited.
   std::optional<int> Top = 0, Bot = 0;
   AltitudeReference mslReferenceTop = MSL, mslReferenceBottom = MSL;
   std::string Class, name, Rem;
 };
 
-// The place of its class in staticAirspaceClassNames.
+// The place of the airspace's class in staticAirspaceClassNames.
 inline int readStaticAirspaceClass(const StaticRecord& record) {
   const unsigned place = record.getWord() >> 12;
   return place < AirspaceElement::staticAirspaceClassNames.size() ? int(place) : 0;

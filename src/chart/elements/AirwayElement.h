@@ -9,12 +9,12 @@
 class AirwayElement : public IChartElement {
  public:
   static constexpr Type elementType = AIRWAY_SEGMENT;
-  // Of the static record.
+  // The flags of the static record, from bit 0 on.
   enum Flag { HIGH_ALT_USAGE, LOW_ALT_USAGE };
 
   Type getType() const override { return elementType; }
   std::string getIndicatedLabel(bool longForm, const units::UnitConverter* units) const override;
-  // Its middle.
+  // The middle of the segment.
   ChartPosition getPosition() const override;
   int getAreaDefiningPointCount() const override { return 2; }
   ChartPosition getAreaDefiningPoint(int i) const override { return i == 0 ? start : end; }

@@ -9,16 +9,16 @@
 
 #include "chart/elements/IChartElement.h"
 
-// An empty element.
+// Creates an empty element.
 std::unique_ptr<IChartElement> createChartElement(IChartElement::Type type);
-// From one whole record of the chart files. Null when it names no type, is too short, or holds a position
-// that is no number.
+// Reads an element from one whole record of the chart files. Null when the record names no type, is too
+// short, or holds a position that isn't on earth.
 std::unique_ptr<IChartElement> readChartElement(std::span<const std::byte> record);
-// Of the type that the form names; null when it names none.
+// Reads an element of the type that the form names; null when it names none.
 std::unique_ptr<IChartElement> readChartElement(const IniFile& form);
 
-// As in a form: "AIRWAY_SEGMENT".
+// The type's name in a form: "AIRWAY_SEGMENT".
 const std::string& getTypeName(IChartElement::Type type);
 std::optional<IChartElement::Type> findTypeByName(const std::string& name);
-// As the pilot reads it: "Airway".
+// The type's name for the pilot: "Airway".
 const wchar_t* getTypeDisplayName(IChartElement::Type type);

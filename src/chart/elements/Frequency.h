@@ -17,5 +17,6 @@ struct Frequency {
   bool operator==(const Frequency&) const = default;
 };
 
-// By what they are for, as in "TWR". A group whose name says it all holds one frequency of 0.
+// Frequencies by what they are for, as in "TWR". A group that tells all in its name, such as "TACAN: 84X",
+// holds a single frequency of 0.
 using FrequencyGroups = std::map<std::string, std::vector<Frequency>>;

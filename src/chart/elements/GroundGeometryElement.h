@@ -36,9 +36,9 @@ class GroundGeometryElement : public ShapeElement {
     RUNWAY,
     NO_KIND
   };
-  // Any other number is a line too.
+  // A damaged record may hold any other number, which counts as a line.
   enum GeoType : std::uint8_t { LINE, AREA };
-  // Of the static record, which also holds getStaticKind() and getStaticAreaByte().
+  // Flags of the static record, which also holds getStaticKind() and getStaticAreaByte().
   enum Flag { HAS_NO_SIZE = 13, IS_LINE, HAS_SMALL_BOX };
   static constexpr double smallBoxSquareMetres = 200000;
   static constexpr int squareMetresPerSize = 15258;
@@ -46,7 +46,7 @@ class GroundGeometryElement : public ShapeElement {
   // Empty for an unknown kind.
   static std::string_view defaultLabel(Kind kind);
   static Kind getStaticKind(const StaticRecord& record) { return Kind(record.bytes[2] & 0x1f); }
-  // For ggeByteToArea; 0 when it has no area.
+  // The element's area, for ggeByteToArea; 0 when it has none.
   static std::uint8_t getStaticAreaByte(const StaticRecord& record) { return record.bytes[1]; }
 
   Type getType() const override { return elementType; }
@@ -69,12 +69,13 @@ class GroundGeometryElement : public ShapeElement {
 
   Kind type = NO_KIND;
   GeoType geotype = LINE;
-  std::optional<int> altitude;                        // its elevation, feet
+  std::optional<int> altitude;                        // elevation, feet
   std::uint64_t additionalData = 0;                   // see getSize()
   std::uint16_t maxWeight = 0, maxWeightPerTire = 0;  // in 100 kg; 0 when there is no limit known
   std::string name, description;
 };
 
-// Square metres on a logarithmic scale, from the size 1 to 65536.
+// A static record holds an area as one byte, on a logarithmic scale from 1 to 65536 times
+// squareMetresPerSize.
 double ggeByteToArea(std::uint8_t code);
 std::uint8_t ggeAreaToByte(double squareMetres);

@@ -24,16 +24,16 @@ class IChartElement {
   virtual ~IChartElement() = default;
 
   virtual Type getType() const = 0;
-  // Where its label goes, and what distances are measured to.
+  // Where the element's label goes, and what distances are measured to.
   virtual ChartPosition getPosition() const = 0;
-  // The points of its line or outline; one for a point.
+  // The points of the element's line or outline; a single one for a point.
   virtual int getAreaDefiningPointCount() const = 0;
   virtual ChartPosition getAreaDefiningPoint(int i) const = 0;
   // The names under which the search finds it, not yet in upper case.
   virtual int getTrieInsertionNameCount() const { return 0; }
   virtual std::string getTrieInsertionName(int /*i*/) const { return {}; }
 
-  // They may end in an extension: see RemarksExtension.h.
+  // The remarks may end in an extension: see RemarksExtension.h.
   virtual std::string getRemarks() const = 0;
   // The long form also names the kind. The converter may be null for the short one.
   virtual std::string getIndicatedLabel(bool longForm, const units::UnitConverter* units) const = 0;
@@ -47,7 +47,7 @@ class IChartElement {
 
   // Whether the other is the same thing in the real world, as another source of data has it.
   virtual bool equals(const IChartElement* /*other*/) const { return false; }
-  // Takes from such an element what this one lacks.
+  // Takes what this element lacks from another one for which equals() is true.
   virtual void merge(const IChartElement* /*other*/) {}
 
   virtual void setDefaults() = 0;
@@ -60,7 +60,7 @@ class IChartElement {
   virtual void setFromIni(const IniFile& form) = 0;
   virtual void writeToIni(IniFile& form) const = 0;
 
-  // For whoever looks for a fault in the data.
+  // For debugging: the element's data as a text, and the same written to standard output.
   virtual std::string createDescriptionString() const;
   virtual void print() const;
 };

@@ -7,7 +7,7 @@
 // What waypoints and radio beacons share.
 class NavigationPoint : public PointElement {
  public:
-  // Of the static record.
+  // The flags of the static record, from bit 0 on.
   enum Flag { HIGH_ALT_USAGE, LOW_ALT_USAGE, USED_BY_AIRWAYS };
 
   std::string getRemarks() const override { return Rem; }
@@ -22,7 +22,7 @@ class NavigationPoint : public PointElement {
   void mergeRemarksAndUsage(const NavigationPoint& other);
 };
 
-// Its keys of a form, for a FormReader or a FormWriter.
+// Names the form keys of these fields, for a FormReader or a FormWriter.
 void layOutNavigationPoint(const auto& form, auto& point) {
   form.position(point.position);
   form.field("Ident", point.Ident);

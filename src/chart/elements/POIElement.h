@@ -12,7 +12,7 @@
 class POIElement : public PointElement {
  public:
   static constexpr Type elementType = POI;
-  // A damaged record may hold any other number. The lakes are told apart by their square kilometres.
+  // A damaged record may hold any other number. The numbers in the names of the lakes are square kilometres.
   enum POIType : std::uint8_t {
     COUNTRY,
     STATE,

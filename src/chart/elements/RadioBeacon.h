@@ -14,7 +14,7 @@ class RadioBeacon : public NavigationPoint {
   std::string Name = "unnamed";
   std::optional<float> magneticVariation;  // degrees
 
-  // What files hold for none. Any number far below a true variation is read so.
+  // What files hold when there is no variation. Any number far below a true variation counts as none, too.
   static constexpr float noVariation = -2000;
 
  protected:

@@ -11,11 +11,11 @@ class ShapeElement : public IChartElement {
   int getAreaDefiningPointCount() const override { return int(vertices.size()); }
   ChartPosition getAreaDefiningPoint(int i) const override { return vertices[i]; }
 
-  // For who has changed the vertices. Returns bbAvail.
+  // Call this after changing the vertices. Returns bbAvail.
   bool recalculateBoundingBox();
 
   std::vector<ChartPosition> vertices;
-  // The box around them; there is one from two vertices on.
+  // The box around the vertices. It exists from two vertices on.
   bool bbAvail = false;
   ChartPosition bbNorthWest, bbSouthEast;
   double bbArea = 0;  // square metres

@@ -5,8 +5,8 @@
 
 #include "chart/elements/IChartElement.h"
 
-// Three bytes by which an element is judged without being loaded. They stand so in the files. What the two
-// behind the type mean, each element's header tells.
+// Three bytes by which an element is judged without being loaded. Files hold them as they are here. The first
+// is the type; what the other two mean is told in the header of each element.
 struct StaticRecord {
   std::uint8_t bytes[3] = {};
 

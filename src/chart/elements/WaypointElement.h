@@ -8,7 +8,7 @@
 class WaypointElement : public NavigationPoint {
  public:
   static constexpr Type elementType = WAYPOINT;
-  // The static record's flags go on with these.
+  // Further flags of the static record, after those of NavigationPoint.
   enum OwnFlag { PUBLIC = USED_BY_AIRWAYS + 1, REPORTING_POINT };
 
   Type getType() const override { return elementType; }

@@ -28,7 +28,8 @@ class BinaryFile {
     window.advance(sizeof(value));
     return value;
   }
-  // How many items follow. More than the rest of the file can hold at that size each are a fault.
+  // How many items follow. A count is a fault when the rest of the file is too short for so many items of the
+  // least size.
   std::size_t readCount(std::size_t leastItemSize);
 
  private:
@@ -39,7 +40,7 @@ class BinaryFile {
   bool opened, sound;
 };
 
-// As BinaryFile reads it.
+// Appends the value in the form in which BinaryFile reads it.
 template <class Value>
 void appendBinary(std::string& bytes, const Value& value) {
   bytes.append(reinterpret_cast<const char*>(&value), sizeof(value));

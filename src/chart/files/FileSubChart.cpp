@@ -9,7 +9,7 @@
 #include "core/Logger.h"
 #include "core/text/Strings.h"
 
-// A file that isn't there was left out on purpose.
+// Logs a file that wasn't read to its end. A missing file is no damage: it was left out on purpose.
 static bool checkRead(const BinaryFile& file, const std::string& path) {
   if (file.isSound()) return true;
   writeLog((file.isOpen() ? "Damaged, or of another format: " : "Can't read ") + path + "\n");

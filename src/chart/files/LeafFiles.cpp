@@ -11,7 +11,7 @@
 
 static constexpr std::int32_t staticDataVersion = 2;
 
-// Both files are lists of items, each list behind its cell and its length.
+// Both files consist of lists. Before the items of each list stand its cell and its length.
 template <class Item>
 static std::map<int, std::vector<Item>> readListsOfLeaves(BinaryFile& file) {
   std::map<int, std::vector<Item>> lists;

@@ -11,16 +11,18 @@
 
 class BinaryFile;
 
-// By leaf; none of the lists is empty.
+// What touches each leaf, by the leaf's cell number. None of the lists is empty.
 using LeafEntries = std::map<int, std::vector<AreaEntry>>;
 
 constexpr std::uint8_t areaLeafesVersion = 1;
 
-// As far as the file is sound. The entries have the indices of that sub-chart, and no static records yet.
+// Reads the file as far as it is sound. The entries get the indices of that sub-chart, and no static records
+// yet.
 LeafEntries readAreaLeafes(BinaryFile& file, int subChart);
 // False unless the file is complete, and has a static record for each entry and for nothing else.
 bool readStaticData(const std::string& path, LeafEntries& leaves);
 // A file that can't be written is logged, and computed again at the next start.
 void writeStaticData(const std::string& path, const LeafEntries& leaves);
-// Before the computation: what is there isn't trusted until it has been written anew.
+// Marks the static records in the file as not to be trusted until they are written anew. Call it before
+// computing them.
 void flagStaticData(const std::string& path);

@@ -16,7 +16,7 @@ static std::string resolveLocation(std::string location, const std::string& char
   return location;
 }
 
-// As far as offsets can reach into it.
+// The size of the file, as far as offsets of 32 bits reach into it.
 static std::uint32_t getUsableSize(const std::string& path) {
   std::error_code failure;
   const std::uintmax_t size = std::filesystem::file_size(path, failure);

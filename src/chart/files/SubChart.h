@@ -26,10 +26,10 @@ class SubChart {
   std::string getAreaLeafesPath() const { return location + "/AreaLeafes.dat"; }
   std::string getAreaLeafesAccPath() const { return location + "/AreaLeafesAcc.dat"; }
 
-  // Its offsets are of another format, or damaged. It has no elements then.
+  // Whether the file of offsets has another format or is damaged. The sub-chart has no elements then.
   bool isFormatUpdateRequired() const { return needsUpdate; }
   int getElementCount() const { return bounds.empty() ? 0 : int(bounds.size() - 1); }
-  // Null for a record that it doesn't have, and for a damaged one, which is logged.
+  // Null for a record that the sub-chart doesn't have, and for a damaged one, which is logged.
   std::unique_ptr<IChartElement> loadChartElement(int record);
 
  private:

@@ -14,19 +14,20 @@
 class IChartHost;
 struct ElementRegister;
 
-// The sub-charts of all vendors in the chart root, and the elements of the one who is current.
+// The sub-charts of all vendors in the chart root, and the elements of the current vendor.
 class VendorCharts {
  public:
-  // None is current yet.
+  // No vendor is current yet.
   VendorCharts(const std::string& chartRoot, std::size_t cacheSize, IChartHost& host);
 
-  // Ascending.
+  // In ascending order.
   std::vector<std::string> getVendorNames() const;
   // Whether a sub-chart of any vendor can't be used at all.
   bool isFormatUpdateRequired() const { return hasUnusable; }
 
   const std::optional<std::string>& getCurrentVendor() const { return current; }
-  // Enters his elements, if he has any. False when there was damage.
+  // Makes this the current vendor, and enters its elements into the register; there may be none. False when
+  // there was damage.
   bool makeCurrent(const std::string& vendor, ElementRegister& elements);
   int getElementCount() const;
   const IChartElement* getElement(int index);
@@ -42,5 +43,5 @@ class VendorCharts {
   std::optional<std::string> current;
   std::span<SubChart> subCharts;  // the current vendor's
   std::size_t firstCacheSize;
-  LRUCache<int, IChartElement> cache;  // without a value for a damaged record, which so is read only once
+  LRUCache<int, IChartElement> cache;  // null for a damaged record, so that it is read only once
 };

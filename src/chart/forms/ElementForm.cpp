@@ -8,11 +8,11 @@
 #include "chart/elements/records/FormWriter.h"
 #include "chart/forms/FormFields.h"
 
-// What an element has any number of, each in a section of its own.
+// The runways, frequencies or vertices of an element: any number of them, each in a section of its own.
 struct ElementForm::Part {
   const char *countKey, *sectionName;
   const wchar_t *title, *fields;
-  const char* ownCountKey = nullptr;  // where it holds a list itself, of which the form shows the first item
+  const char* ownCountKey = nullptr;  // for sections that hold lists: the form shows the first item
 };
 
 ElementForm::ElementForm(IChartElement::Type type) : type(type) {

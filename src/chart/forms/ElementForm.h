@@ -11,16 +11,16 @@
 // frequency or vertex.
 class ElementForm {
  public:
-  // Shows one form, and is true when the pilot has accepted it.
+  // Shows one form to the pilot. True when he has accepted it.
   using Ask = std::function<bool(IniFile& values, const std::string& section, const std::wstring& fields)>;
 
-  // For a new element, and for one that is there.
+  // Begins with the values of a new element, or with those of an existing one.
   explicit ElementForm(IChartElement::Type type);
   explicit ElementForm(const IChartElement& element);
 
-  // Only an element that is a point takes it.
+  // Has no effect unless the element is a point.
   void presetPosition(ChartPosition position);
-  // Form after form. False at the first that isn't accepted: the values are of no use then.
+  // Shows form after form. False as soon as one isn't accepted: the values are of no use then.
   bool fillIn(const Ask& ask);
   const IniFile& getValues() const { return values; }
 

@@ -1,12 +1,12 @@
-// What the pilot is asked about a chart element, as editSection takes it.
+// The fields of the forms in which the pilot edits a chart element, in the notation of editSection.
 #pragma once
 
 #include <string>
 
 #include "chart/elements/IChartElement.h"
 
-// For the element's own section.
+// The fields of the element's own section.
 std::wstring getFormFields(IChartElement::Type type);
-// For the sections of its parts.
+// The fields of the sections that hold an element's parts.
 extern const wchar_t *const runwayFields, *const frequencyFields;
 extern const wchar_t *const airspaceVertexFields, *const groundVertexFields;

@@ -16,8 +16,8 @@ void Trie::mergeLoad(BinaryFile& file, const std::function<int(int)>& correct) {
   mergeNode(file, correct, name);
 }
 
-// A node is its children, each behind its letter, then the number of all values at and below it, then its
-// own.
+// The file holds a node as its children, each after its letter, then the number of all values at and below
+// the node, then the node's own values.
 void Trie::mergeNode(BinaryFile& file, const std::function<int(int)>& correct, std::string& name) {
   constexpr std::size_t leastChildSize = 1 + 3 * sizeof(std::int32_t);
   if (name.size() > longestName) file.markDamaged();

@@ -17,17 +17,18 @@ class Trie {
   static constexpr std::size_t longestName = 512;
 
   void insert(const std::string& name, int value) { valuesByName[name].push_back(value); }
-  // From under all its names.
+  // Removes the value from all names that it stands under.
   void removeElement(int value);
-  // Adds what the file holds up to its first fault, each value as `correct` gives it.
+  // Adds what the file holds, up to its first fault. `correct` turns each stored value into the one that is
+  // kept.
   void mergeLoad(BinaryFile& file, const std::function<int(int)>& correct);
 
   bool isElement(const std::string& name) const { return valuesByName.contains(name); }
-  // The values of all names that begin so, in the order of the names. Where those are more than `limit`,
-  // only the values of exactly that name.
+  // The values of all names that begin with `prefix`, in the order of the names. Where there are more than
+  // `limit`, only the values of exactly that name.
   std::vector<int> getMatching(const std::string& prefix, int limit) const;
   std::vector<int> getAllElements() const;
-  // All names, each behind the prefix.
+  // All names, each with the prefix put before it.
   std::vector<std::string> createIdentifierList(const std::string& prefix) const;
 
  private:

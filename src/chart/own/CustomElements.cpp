@@ -64,7 +64,8 @@ void CustomElements::replace(int index, std::unique_ptr<IChartElement> element) 
   elements[~index] = std::move(element);
 }
 
-// A file that has the name already gave no element. It may still be worth something to the pilot.
+// A file that has this name already gave no element. It is put aside and not overwritten, as the pilot may
+// still need it.
 bool CustomElements::saveAsNew(const IniFile& form, const std::string& path) {
   if (!isTaken(path)) return makePath(folder) && form.save(path);
   const std::string aside = findNameAside(path);
@@ -85,7 +86,7 @@ bool CustomElements::store(const IniFile& form, int index) {
   if (!(isNew ? saveAsNew(form, path) : form.save(path))) return refuse(L"CustomElements::NOT_SAVED", path);
   if (isNew) {
     append(std::move(element));
-    load();  // it may have filled a gap
+    load();  // the new file may have filled a gap
   } else {
     replace(index, std::move(element));
   }

@@ -15,19 +15,19 @@ class CustomElements {
  public:
   CustomElements(std::string folder, ElementRegister& elementRegister, IChartHost& host);
 
-  // Takes up the files that follow the last element, as far as they go without a gap.
+  // Loads the files that follow the last loaded element, up to the first gap in their numbers.
   void load();
-  // For a register that has been started afresh.
+  // Enters all elements into the register after that has been emptied.
   void registerAll();
 
   int getCount() const { return int(elements.size()); }
   int getNextIndex() const { return -getCount() - 1; }
-  // Null for an index that is none of theirs.
+  // Null for an index that isn't one of the pilot's elements.
   const IChartElement* get(int index) const { return contains(index) ? elements[~index].get() : nullptr; }
 
-  // Replaces an element, or adds one under the next index.
+  // Replaces the element with that index, or adds one when it is the next index.
   bool store(const IniFile& form, int index);
-  // The last element takes its place.
+  // The last element takes over the removed one's index.
   bool remove(int index);
 
  private:

@@ -16,7 +16,7 @@ static IArea::BgType parseBgType(const std::string& name) {
 BgFile parseBgFile(const std::string& path) {
   std::ifstream file(path, std::ios::binary);
   std::string line;
-  const auto nextLine = [&] { return std::getline(file, line) && !file.eof(); };  // only one that is ended
+  const auto nextLine = [&] { return std::getline(file, line) && !file.eof(); };  // needs its line end
   const auto nextText = [&] {
     while (nextLine())
       if (!line.empty()) return true;
@@ -24,7 +24,7 @@ BgFile parseBgFile(const std::string& path) {
   };
   BgFile list;
   if (nextText()) list.vendor = line;
-  nextText();  // holds a place for later use
+  nextText();  // the second line is a placeholder
   if (nextLine()) list.kind = parseBgType(line);
   if (nextLine()) list.isCommon = convertStringTo<int>(line) != 0;
   while (nextLine())

@@ -18,5 +18,5 @@ struct BgFile {
 BgFile parseBgFile(const std::string& path);
 // True when all of it reached the disk.
 bool writeBgFile(const std::string& path, const BgFile& list);
-// As a list names it, and as the names of its images begin: "vfr".
+// The kind's name in a list, which also begins the names of its images: "vfr".
 std::string getBgTypeName(IArea::BgType kind);

@@ -19,10 +19,10 @@ class CachedTexture {
   CachedTexture(const CachedTexture&) = delete;
   CachedTexture& operator=(const CachedTexture&) = delete;
 
-  // Null until it has come, and for good when the file can't be read.
+  // Null until the image is loaded, and for good when the file can't be read.
   irr::video::ITexture* get() const { return *texture; }
 
  private:
   irr::video::IVideoDriver* driver;
-  std::shared_ptr<irr::video::ITexture*> texture;  // the loader fills it, if it's still there by then
+  std::shared_ptr<irr::video::ITexture*> texture;  // filled by the loader, unless this object is gone by then
 };

@@ -8,9 +8,9 @@
 #include "core/images/LoadImage.h"
 #include "terrain/levels/IRebuildScreen.h"
 
-// By way of memory: writing to a file, the engine wouldn't notice a disk that runs full.
+// Packs the image in memory first: the engine doesn't notice a full disk when it writes to a file itself.
 static bool savePng(irr::IrrlichtDevice* device, irr::video::IImage& image, const std::string& path) {
-  std::string bytes(2 * image.getImageDataSizeInBytes(), '\0');  // room for one that doesn't compress at all
+  std::string bytes(2 * image.getImageDataSizeInBytes(), '\0');  // room for an image that isn't compressible
   const auto file = engine::Ref<irr::io::IWriteFile>::adopt(
       device->getFileSystem()->createMemoryWriteFile(bytes.data(), irr::s32(bytes.size()), path.c_str()));
   return device->getVideoDriver()->writeImageToFile(&image, file.get()) &&

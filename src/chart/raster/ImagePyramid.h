@@ -12,16 +12,16 @@ class IrrlichtDevice;
 }
 
 // Computes the images of all cells above a vendor's delivered leaves, level by level up to the root, so that
-// a wide view needs few of them. It holds one parent and one child in memory at a time.
+// a wide view needs few images. Only one parent and one child are in memory at a time.
 class ImagePyramid {
  public:
   enum Result { DONE, CANCELLED, NOT_WRITTEN };
 
-  // The lists are those of one vendor, at least one. The first tells the kind and the folder.
+  // `lists` are the lists of one vendor, at least one. The first tells the kind and the folder.
   ImagePyramid(const std::vector<VendorBackgrounds>& lists, AreaTree& tree, irr::IrrlichtDevice* device)
       : lists(lists), tree(tree), device(device) {}
 
-  // What was computed earlier is deleted first. The list of the new images is written last.
+  // Deletes the images that were computed earlier, and writes the list of the new ones last.
   Result compute(IRebuildScreen& progress);
 
  private:

@@ -7,19 +7,19 @@
 
 namespace {
 
-// Along one axis: this pixel of the child counts for that one of the parent.
+// Along one axis: the pixel of the child that counts for a pixel of the parent.
 struct Pairing {
   int child, parent;
 };
 
-// The child has so many pixels, and its place goes from `begin` to `end` of the parent's side, which is 1.
+// Pairs the pixels of a child, whose place goes from `begin` to `end` of the parent's side, which is 1.
 std::vector<Pairing> pairPixels(int childPixels, double begin, double end) {
   const double first = begin * ParentImage::size, placePixels = (end - begin) * ParentImage::size;
   std::vector<Pairing> pairs;
   if (childPixels >= placePixels) {
     for (int child = 0; child < childPixels; ++child)
       pairs.push_back({child, int(std::lround(first + placePixels * child / childPixels))});
-  } else {  // too few to go round
+  } else {  // fewer than the parent has there: each counts more than once
     for (int parent = int(std::lround(first)); parent < std::lround(first + placePixels); ++parent) {
       const int nearest = int((parent + 0.5 - first) / placePixels * childPixels);
       pairs.push_back({std::clamp(nearest, 0, childPixels - 1), parent});

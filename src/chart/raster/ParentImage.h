@@ -17,7 +17,7 @@ class ParentImage {
   explicit ParentImage(const IArea& cell) : cell(cell), sums(size * size) {}
 
   void add(const IArea& child, const irr::video::IImage& image);
-  // Opaque wherever a child isn't wholly transparent, else transparent.
+  // A pixel is opaque where any child has one that isn't wholly transparent, and else transparent.
   void drawInto(irr::video::IImage& image) const;
 
  private:

@@ -16,7 +16,7 @@ static const ConstantLanguagePhrases rasterPhrases{
      L"The next start tries again."},
 };
 
-static constexpr std::size_t tilesPerRasterImage = 4;  // they are that much smaller
+static constexpr std::size_t tilesPerRasterImage = 4;  // tiles are that much smaller
 
 static std::string getFlagPath(const VendorBackgrounds& list) { return list.getFolderPath() + "dirty.ini"; }
 

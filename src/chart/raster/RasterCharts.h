@@ -17,24 +17,26 @@ class IChartHost;
 // The images that lie under the chart's elements: the scanned charts of all vendors, and map tiles.
 class RasterCharts {
  public:
-  // Both must outlive it.
+  // The setup and the host must outlive this object.
   RasterCharts(const ChartSetup& setup, IChartHost& host);
 
-  // In place of those that were loaded.
+  // Reads the lists of all vendors, in place of those that were loaded before.
   void loadLists();
   void dropLists();
-  // Ascending.
+  // In ascending order.
   std::vector<std::string> getVendorNames() const;
-  // Whose image is taken where several cover a cell. After him, they count in the order of their names.
+  // Sets the vendor whose image is taken where several cover a cell. The other vendors count in the order of
+  // their names.
   void prefer(const std::string& vendor);
-  // For each vendor whose images are flagged as changed. A flag stays until all has been written.
+  // Computes the images of inner cells anew for each vendor whose images are flagged as changed. A flag stays
+  // until all has been written.
   void updatePyramids(AreaTree& tree);
 
   irr::video::ITexture* getTexture(IArea::BgType kind, int cell);
   irr::video::ITexture* getTileTexture(const OSMTileIndex& tile);
   std::size_t getTileCapacity() const { return tiles.getCapacity(); }
   void forgetTiles() { tiles.clear(); }
-  // Neither touches the map tiles.
+  // Both affect only the scanned charts, not the map tiles.
   void clearCaches();
   void freeMemory();
 

@@ -6,7 +6,7 @@
 
 #include "chart/raster/BgFile.h"
 
-// One list of a vendor's raster images, and where they lie: beside it, in the folder <vendor>_Backgrounds.
+// One list of a vendor's raster images. The images lie beside the list, in the folder <vendor>_Backgrounds.
 class VendorBackgrounds {
  public:
   // Nothing, and a line in the log, for a list that can't be used.
@@ -16,7 +16,7 @@ class VendorBackgrounds {
   IArea::BgType getBgType() const { return *list.kind; }
   bool isCommon() const { return list.isCommon; }
   bool covers(IArea::BgType kind, int cell) const;
-  // Those of its cells that are leaves, ascending.
+  // The listed cells that are leaves, in ascending order.
   std::vector<int> calculateLeafList() const;
 
   const std::string& getBgFilePath() const { return path; }
@@ -24,7 +24,8 @@ class VendorBackgrounds {
   std::string getCommonListPath() const { return getSiblingPath("Common.bg"); }
   std::string getBackgroundTexturePath(int cell) const;
 
-  // The list and the images of its inner cells. Those of leaves can't be computed again, and always stay.
+  // Deletes the list and the images of its inner cells. The images of leaves can't be computed again, and
+  // always stay.
   void deleteFromStorage() const;
 
  private:

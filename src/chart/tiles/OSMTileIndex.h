@@ -21,7 +21,7 @@ struct OSMTileIndex {
   TileContent getContent() const;
   ChartPosition getNWEdge() const;
   ChartPosition getSEEdge() const;
-  // "zoom/x/y.png": below the tile folder, and below a server's address.
+  // "zoom/x/y.png": the path below the tile folder, and below a server's address.
   std::string getFileName() const;
 
   bool operator==(const OSMTileIndex&) const = default;

@@ -3,7 +3,7 @@
 #include <cstddef>
 #include <cstdint>
 
-// What a map tile shows. One that is all of a kind needs no image of its own.
+// What a map tile shows. A tile that shows only water, land or ice needs no image of its own.
 enum class TileContent : std::uint8_t { DETAILED = 0, WATER = 1, LAND = 2, ICE = 3 };
 
 // Two bits for each tile: level after level, row after row, from the lowest bit of a byte on.

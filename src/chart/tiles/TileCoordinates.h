@@ -20,7 +20,7 @@ inline double calcYTileCoordDouble(double latitude, std::uint32_t n) {
 inline std::uint32_t calcXTileCoord(double longitude, std::uint32_t n) {
   return std::uint32_t(std::max(0.0, calcXTileCoordDouble(longitude, n)));
 }
-// The tiles end near 85 degrees: beyond that it is the outermost row.
+// The tiles end near 85 degrees north and south: a latitude beyond that gives the outermost row.
 inline std::uint32_t calcYTileCoord(double latitude, std::uint32_t n) {
   return std::uint32_t(std::min(n - 1.0, std::max(0.0, calcYTileCoordDouble(latitude, n))));
 }

@@ -3,7 +3,7 @@
 #include "chart/tiles/TileCoordinates.h"
 #include "core/math/Angles.h"
 
-// A full circle stays one.
+// Brings the longitudes into ascending order, from 0 on. A full circle stays a full circle.
 static void letLongitudesAscend(ChartPosition& northWest, ChartPosition& southEast) {
   const double width = southEast.longitude - northWest.longitude;
   northWest.longitude = Angle0to360(northWest.longitude);

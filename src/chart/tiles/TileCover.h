@@ -8,15 +8,18 @@
 
 using TileAction = std::function<void(const OSMTileIndex&)>;
 
-// Column after column, each tile once. The longitudes must ascend, from -180 or more.
+// Runs for each tile of one zoom level once, column after column. The longitudes must ascend, from -180 or
+// more.
 void runForEachTileClean(const TileAction& action, ChartPosition northWest, ChartPosition southEast,
                          int zoom);
-// For each level from 0 on; the longitudes may be given in any range.
+// Runs for the tiles of each zoom level from 0 to `highestZoom`. The longitudes may be given in any range.
 void runForEachTile(const TileAction& action, ChartPosition northWest, ChartPosition southEast,
                     int highestZoom);
-// Upwards, but not for the whole world unless that is the tile itself.
+// Runs for the tile, its parent and so on. The tile of the whole world is left out, unless it is `tile`
+// itself.
 void runForThisAndParents(const TileAction& action, OSMTileIndex tile);
 
-// Appends those of the coarsest level that has that share of so many pixels in the rectangle.
+// Appends the tiles of the coarsest zoom level, up to `highestZoom`, whose images have at least `share` times
+// `pixels` pixels in the rectangle.
 void addBestResolutionTileIndices(std::vector<OSMTileIndex>& tiles, ChartPosition northWest,
                                   ChartPosition southEast, double share, double pixels, int highestZoom);

@@ -18,7 +18,7 @@ constexpr std::array<Division, AreaTree::levelsAboveLeaves> divisions{
     {{5, 5}, {3, 3}, {3, 3}, {2, 2}, {2, 2}, {2, 2}, {2, 1}}};
 constexpr std::size_t leafLevel = divisions.size();
 
-// Of a cell of that level and all below it.
+// How many cells there are at and below a cell of that level.
 constexpr int countCells(std::size_t level) {
   return level == leafLevel ? 1
                             : 1 + divisions[level].columns * divisions[level].rows * countCells(level + 1);
@@ -67,7 +67,7 @@ void appendPointsBetween(ChartPosition from, ChartPosition to, std::vector<Chart
     points.push_back(Vector3df642ChartPosition(from, way * (metres / length)));
 }
 
-// Its own, and more along its longer lines. Three or more points are a closed outline.
+// The element's own points, and more along its longer lines. Three or more points are a closed outline.
 std::vector<ChartPosition> samplePoints(const IChartElement& element) {
   const int count = element.getAreaDefiningPointCount();
   const int lineCount = count >= 3 ? count : count - 1;

@@ -20,15 +20,15 @@ class AreaTree {
 
   AreaTree() : cells(cellCount) {}
 
-  // Null for a number that is no cell's.
+  // Null for a number that isn't a cell's.
   const IArea* getArea(int cell) { return isCell(cell) ? &obtain(cell) : nullptr; }
   // The leaves, ascending, in which the element has a point, or through which its line runs. An outline
   // doesn't touch the cells that it only encloses.
   std::vector<int> findLeavesTouchedBy(const IChartElement& element);
 
-  // Entries whose leaf is known, and that stay.
+  // Adds entries to a leaf for good: remove() doesn't take them out.
   void addEntries(int leaf, std::span<const AreaEntry> entries);
-  // Files an element wherever it touches, and takes it out again.
+  // Enters an element in all leaves that it touches, and takes it out of them again.
   void insert(const IChartElement& element, int index);
   void remove(int index);
 

@@ -50,7 +50,7 @@ static std::string describeRunway(const Runway& runway, const units::UnitConvert
          nameSurface(runway.Type) + (runway.Light ? ")\nLights available" : ")\nNo known lights available");
 }
 
-// Empty when nothing is known of it.
+// Empty when nothing is known of the traffic pattern.
 static std::string describePattern(const AirportElement& airport, const Runway& runway) {
   const auto describeEnd = [&](bool first) {
     const Runway::PatternSide side = runway.getPatternSide(first);

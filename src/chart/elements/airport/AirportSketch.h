@@ -25,7 +25,8 @@ class AirportSketch {
   const std::vector<RunwaySketch>& getRunwaySketches() const { return runwaySketches; }
   int getRunwaySketchCount() const { return int(runwaySketches.size()); }
   const RunwaySketch* getRunwaySketch(int i) const { return &runwaySketches[i]; }
-  // Metres from the origin. Without a runway each minimum lies above its maximum.
+  // The bounds of the runways, in metres from the origin. Without a runway each minimum lies above its
+  // maximum.
   float getBBMinX() const { return minX; }
   float getBBMaxX() const { return maxX; }
   float getBBMinZ() const { return minZ; }
@@ -35,7 +36,8 @@ class AirportSketch {
   // One radius east of the origin.
   ChartPosition getEastPoint() const { return eastPoint; }
 
-  // Pixels per metre, at most 1, at which it fits the area with a margin when its origin is in the middle.
+  // Pixels per metre, at most 1, at which the sketch fits the area with a margin when its origin is in the
+  // middle.
   float calculatePositionFactor(const irr::core::recti& area) const;
 
  private:

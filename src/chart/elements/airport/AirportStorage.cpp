@@ -12,7 +12,7 @@ constexpr std::int32_t noElevation = -6000, noPatternAltitude = -1;
 constexpr std::size_t leastRunwaySize = 96, leastApproachSize = 12, leastGroupSize = 8, frequencySize = 8;
 constexpr std::string_view surfaceNames[] = {"SOLID", "CRACKED", "GRASS", "WATER", "UNKNOWN"};
 
-// As they are stored: a name may come twice.
+// Frequency groups as they are stored: a name may come twice.
 using StoredGroups = std::vector<std::pair<std::string, std::vector<Frequency>>>;
 
 void layOutRunwayRecord(auto& record, auto& runway) {

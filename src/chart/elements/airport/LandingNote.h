@@ -4,9 +4,9 @@
 
 class AirportElement;
 
-// Whether all its runways are on water.
+// Whether all runways of the airport are on water.
 bool isOnWater(const AirportElement& airport);
 
-// What stands behind its name wherever the pilot chooses one: " (closed)", " (water)", " (closed, water)", or
-// nothing.
+// What follows an airport's name wherever the pilot chooses one: " (closed)", " (water)", " (closed, water)",
+// or nothing.
 std::string getLandingNote(const AirportElement& airport);

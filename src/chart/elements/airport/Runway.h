@@ -16,14 +16,14 @@ struct Approach {
   Frequency frequency;
 };
 
-// End 0, the first, is where an aircraft touches down that lands in the direction Dir. RunwayEnds.h has an
-// answer for each end also where the data has none.
+// End 0, the first, is where an aircraft touches down that lands in the direction Dir. Where the data says
+// nothing about an end, the functions in RunwayEnds.h give the most likely value.
 struct Runway {
-  // Files may hold other numbers for both.
+  // Files may hold other numbers than these for the surface and for the side of the pattern.
   enum Surface : std::int32_t { SOLID, CRACKED, GRASS, WATER, UNKNOWN };
   enum PatternSide : std::int32_t { RIGHT, LEFT, UNKNOWN_SIDE };
 
-  // Up to this length it is a pad for helicopters.
+  // A runway of at most this length is a pad for helicopters.
   static constexpr int longestPadFeet = 150;
 
   Surface Type = UNKNOWN;
@@ -48,11 +48,11 @@ struct Runway {
   PatternSide getPatternSide(bool first) const { return first ? TP0 : TP1; }
   const std::optional<float>& getSlope(bool first) const { return first ? Slope0 : Slope1; }
   const std::vector<Approach>& getApproaches(bool first) const { return first ? App0 : App1; }
-  // The end's name, or else one made of its direction.
+  // The end's name, or else one made of its direction, as in "09".
   std::string getDesignator(bool first) const;
 };
 
-// "01" to "36".
+// The name of a runway's end with that true direction: "01" to "36".
 std::string dir2Label(float degrees);
-// The same without turning the direction into a full circle: 0 gives "00".
+// The same for a direction that is taken as it is, not brought into a full circle: 0 gives "00".
 std::string RunwayDir(int degrees);

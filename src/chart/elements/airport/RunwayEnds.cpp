@@ -15,7 +15,8 @@ static double assumedLengthMetres(const Runway& runway) {
   return runway.Len > 0 ? std::max(runway.Len * units::metresPerFoot, shortest) : usual;
 }
 
-// To the right; 0 unless it is one of two parallel runways whose place is a guess.
+// How far the runway is moved to the right. 0 unless it is one of two parallel runways whose place is a
+// guess.
 static double sidewaysShiftMetres(const Runway& runway) {
   constexpr double widthsApart = 4, withoutWidthFeet = 120, farthestFeet = 300;
   const int side = runway.Name0.ends_with('R') - runway.Name0.ends_with('L');

@@ -1,5 +1,5 @@
-// Where the ends of a runway are: as stored, or else as its direction, its length and its airport suggest.
-// `first` asks for end 0.
+// Where the ends of a runway are: as stored, or else as its direction, its length and its airport's position
+// suggest. `first` asks for end 0.
 #pragma once
 
 #include <optional>
@@ -13,15 +13,16 @@ struct RunwayEnds {
   ChartPosition end0, end1;
 };
 
-// The true direction in which one lands there, degrees.
+// The true direction, in degrees, in which an aircraft lands at that end.
 double selectRunwayDirection(const Runway& runway, bool first);
-// Feet; the airport's where the end has none.
+// The elevation of that end in feet, or the airport's when the end has none of its own.
 std::optional<int> selectThreshholdElevation(const AirportElement& airport, const Runway& runway, bool first);
-// Runway::getThreshold tells whether it is more than a guess.
+// The position of that end. Runway::getThreshold tells whether it is more than a guess.
 ChartPosition selectThreshholdPosition(const AirportElement& airport, const Runway& runway, bool first);
-// Both ends, with a left and a right runway moved apart where they would be guessed onto each other.
+// The positions of both ends. A left and a right runway are moved apart where they would be guessed onto each
+// other.
 RunwayEnds selectAndCorrectThresholdPositions(const AirportElement& airport, const Runway& runway);
-// That move, in a local frame.
+// Moves the guessed ends of a left or a right runway aside, in a local frame.
 void correctThreshholdPosition(const Runway& runway, irr::core::vector3d<double>& end0,
                                irr::core::vector3d<double>& end1);
 

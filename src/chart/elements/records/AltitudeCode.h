@@ -1,4 +1,5 @@
-// Altitudes in static records: equal steps from -500 m to 9000 m. What lies beyond has the code of that end.
+// Altitudes in static records: equal steps from -500 m to 9000 m. An altitude beyond either end gets the code
+// of that end.
 #pragma once
 
 #include <algorithm>
@@ -22,7 +23,7 @@ inline double decode(unsigned code, unsigned highestCode) {
 inline std::uint16_t encode12BitAltitude(double metres) {
   return altitude_code::encode(metres, altitude_code::twelveBits);
 }
-// Higher bits don't count.
+// Bits above the twelfth are ignored.
 inline double decode12BitAltitude(std::uint16_t code) {
   return altitude_code::decode(code, altitude_code::twelveBits);
 }

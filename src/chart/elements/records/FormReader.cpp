@@ -18,7 +18,7 @@ void FormReader::position(ChartPosition& position, const std::string& longKey,
 void FormReader::position(std::optional<ChartPosition>& optional, const std::string& longKey,
                           const std::string& latKey) const {
   optional.reset();
-  // Half a position would lie on the equator.
+  // A position that lacks one of its two numbers would lie on the equator or at Greenwich.
   if (!get(longKey).empty() && !get(latKey).empty()) position(optional.emplace(), longKey, latKey);
 }
 
@@ -27,7 +27,7 @@ void FormReader::positions(const std::string& countKey, const std::string& name,
   sections(countKey, name, line, [](const FormReader& vertex, ChartPosition& at) { vertex.position(at); });
 }
 
-// Up to the first gap: a missing vertex would lie in the Gulf of Guinea.
+// Counts up to the first gap: a missing vertex would be read as 0 degrees north and 0 degrees east.
 std::size_t FormReader::countSections(const std::string& countKey, const std::string& name) const {
   const int claimed = read<int>(countKey);
   int count = 0;

@@ -38,7 +38,7 @@ class FormReader {
   void field(const std::string& key, std::optional<Number>& number) const {
     number = get(key).empty() ? std::nullopt : std::optional(read<Number>(key));
   }
-  // One number stands for none.
+  // The number `none` stands for a missing value.
   template <class Stored, class Number>
   void unless(const std::string& key, Stored none, std::optional<Number>& value) const {
     const Stored number = read<Stored>(key);

@@ -17,7 +17,7 @@ std::string formatDegrees(double degrees);
 // Writes an element's fields into a section of its form. The operations are those of FormReader.
 class FormWriter {
  public:
-  // For the element's own section, where it names the type.
+  // Writes into the element's own section, and names the type there.
   FormWriter(IniFile& form, IChartElement::Type type);
 
   void field(const std::string& key, const std::string& text) const { form.set(section, key, text); }
@@ -44,7 +44,7 @@ class FormWriter {
   void position(const std::optional<ChartPosition>& position, const std::string& longKey = "Long",
                 const std::string& latKey = "Lat") const;
 
-  // The sections that the form held before are removed.
+  // Removes the sections that the form held before.
   template <class Items, class Layout>
   void sections(const std::string& countKey, const std::string& name, const Items& items,
                 Layout layOutItem) const {

@@ -33,7 +33,7 @@ class RecordReader {
     if (!bytes.empty()) std::memcpy(&number, bytes.data(), sizeof(number));
     return number;
   }
-  // How many items follow. More than the rest can hold at that size each are a fault.
+  // How many items follow. A count is a fault when the rest is too short for so many items of the least size.
   std::size_t readCount(std::size_t leastItemSize);
 
   // Numbers, enumerations, flags and counted strings, each in the size of its type.
@@ -45,7 +45,7 @@ class RecordReader {
   void storedAs(Field& value) {
     value = Field(read<Stored>());
   }
-  // A position that is none on earth is a fault.
+  // A position that isn't on earth is a fault.
   void latitudeFirst(ChartPosition& position);
   void longitudeFirst(ChartPosition& position);
   // A value, and then a flag that tells whether it counts.
@@ -61,7 +61,7 @@ class RecordReader {
     const Stored number = read<Stored>();
     value = number == none ? std::nullopt : std::optional<Number>(number);
   }
-  // A count and the items.
+  // A count, and then so many items.
   template <class Item, class Layout>
   void list(std::vector<Item>& items, std::size_t leastItemSize, Layout layOutItem) {
     items.assign(readCount(leastItemSize), Item());
