@@ -11,8 +11,8 @@ namespace irr::video {
 class IVideoDriver;
 }
 
-// What the terrain needs of the application, and what it tells it. Called on the main thread only.
-// As it stands it is an application without aircraft and screen.
+// What the terrain needs of the application, and what it tells the application. All functions are called on
+// the main thread. By default they describe an application without aircraft and screen.
 class ITerrainHost {
  public:
   virtual ~ITerrainHost() = default;
@@ -21,17 +21,19 @@ class ITerrainHost {
   virtual std::optional<double> getAltitudeMetres() { return std::nullopt; }
   virtual units::Length getDistanceUnit() { return units::KILOMETRES; }
   virtual int getTerrainDetailLevel() { return 0; }  // 0 to 2
-  // That draws the meshes, and keeps copies of them.
+  // The driver that draws the meshes and keeps copies of them. May be null.
   virtual irr::video::IVideoDriver* getVideoDriver() { return nullptr; }
 
-  // The active mesh is about to go, and another one has taken its place.
+  // The first of each pair is called before the active mesh goes, the second after another one has taken its
+  // place.
   virtual void OnTerrainNodesDelete() {}
   virtual void OnTerrainMeshExchanged() {}
   virtual void OnWideTerrainNodesDelete() {}
   virtual void OnWideTerrainMeshExchanged() {}
 
-  // Covers the flight display for as long as it lives.
+  // Opens a screen that covers the flight display as long as the returned object lives.
   virtual std::unique_ptr<IRebuildScreen> openRebuildScreen() { return std::make_unique<IRebuildScreen>(); }
-  // What needs the coarser levels has no terrain until a later start has computed them.
+  // The coarser levels couldn't be computed. What needs them has no terrain until a later start has computed
+  // them.
   virtual void OnTerrainRebuildFailed(bool /*isCancelled*/) {}
 };

@@ -53,7 +53,7 @@ void TerrainManager::takeResults(std::uint64_t nowMilliseconds) {
   for (Job<HeightProfile>& profile : results.profiles) profiles.deliver(std::move(profile));
 }
 
-// Afterwards `fresh` is the old mesh, of which the driver knows nothing any more.
+// Afterwards `fresh` is the old mesh, and the driver has no copy of it any more.
 void TerrainManager::exchangeMesh(TerrainMesh& active, TerrainMesh& fresh, void (ITerrainHost::*before)(),
                                   void (ITerrainHost::*after)()) {
   (host.*before)();

@@ -13,32 +13,32 @@
 class ITerrainHost;
 class TerrainWorker;
 
-// The door to the ground's heights: under the aircraft, along a line, over an area, and as meshes round the
-// aircraft. A thread of its own reads and computes, so no frame waits; answers come from inside `Update`,
-// half a second to a second after the question. A receiver may ask again or cancel from inside its answer,
-// and must cancel before it goes. Main thread only.
+// Gives the heights of the ground: under the aircraft, along a line, over an area, and as meshes round the
+// aircraft. A thread of its own reads files and computes, so no frame waits; answers arrive from inside
+// `Update`, half a second to a second after the request. A receiver may request or cancel from inside its
+// answer, and must cancel before it is deleted. Main thread only.
 class TerrainManager {
  public:
   static constexpr int standardCacheSize = 22;  // grids of 2.9 MB
 
-  // The host must outlive it. With `checkAtStart` it does `dirtyCheck` at once.
+  // The host must outlive the manager. With `checkAtStart` the constructor does a `dirtyCheck`.
   TerrainManager(ITerrainHost& host, std::string folder, bool checkAtStart,
                  int cacheSize = standardCacheSize);
   ~TerrainManager();
 
-  // Once a frame; it acts twice a second.
+  // Call this once a frame. It acts twice a second.
   void Update(std::uint64_t nowMilliseconds = getMilliSecs());
 
-  // Fills an ECF_A8R8G8B8 image as `TerrainImage` describes it; it is touched only just before the answer.
-  // Replaces the caller's earlier request unless that is being worked on.
+  // Fills an ECF_A8R8G8B8 image with the pixels that `TerrainImage` describes. The image is changed only just
+  // before the answer. The request replaces an earlier one of the caller, unless the worker has that already.
   void requestTerrainImage(ITerrainImageReceiver* caller, const ChartPosition& northWest,
                            const ChartPosition& southEast, irr::video::IImage* image) {
     images.add(caller, northWest, southEast, image);
   }
-  // For whoever waits for an image in the pilot's sight: questions go out and answers come now, not only at
-  // the next turn of `Update`.
+  // Passes on requests for images and delivers finished images at once, not only when `Update` acts next. For
+  // callers whose image the pilot is waiting for.
   void hurryImages();
-  // The caller gets no answer any more. Never waits.
+  // The caller gets no answer any more. This never waits for the worker.
   void deleteTerrainImageRequestsFromCaller(const ITerrainImageReceiver* caller) { images.cancel(caller); }
 
   // The receiver's earlier requests are not answered any more.
@@ -49,13 +49,15 @@ class TerrainManager {
     profiles.cancel(receiver);
   }
 
-  // Metres under the aircraft; nothing without its position or without data there.
+  // The elevation of the ground under the aircraft, in metres above the sea. Nothing without the aircraft's
+  // position or without data there.
   std::optional<float> getCurrentElevation() const { return elevation; }
-  // They hold until the next `Update`. Without position or altitude both are undefined.
+  // The references are valid until the next `Update`. Without a position or an altitude both meshes are
+  // undefined.
   const TerrainMesh& getActiveMesh() const { return nearMesh; }
   const TerrainMesh& getActiveWideMesh() const { return wideMesh; }
 
-  // The spacing of the lines on the meshes.
+  // Both set the spacing of the lines on the meshes, the first one to suit the pilot's unit of distance.
   void calculateSuitableGridSizeForUnit();
   void setTerrain3DGridSize(double metres) { gridSizeMetres = metres; }
 

@@ -36,11 +36,12 @@ class TerrainSurvey {
 
   TerrainSurvey(const std::string& folder, int cacheSize) : heights(folder, cacheSize) {}
 
-  // Elevation and meshes. Leaves in `work` the spare meshes that it didn't need.
+  // Finds the elevation under the aircraft, and builds the meshes that are due. Leaves in `work` the spare
+  // meshes that weren't needed.
   Results lookAround(Work& work);
   Results answerRequests(Work& work);
   void freeMemory() { heights.getCache().shrink(); }
-  // The files are about to change.
+  // Call this when the files are about to change.
   void forgetTiles();
 
  private:

@@ -88,7 +88,7 @@ void TerrainWorker::whilePaused(const std::function<void(TerrainSurvey&)>& use) 
 
 void TerrainWorker::terrMain() {
   while (std::optional<TerrainSurvey::Work> taken = waitForWork()) {
-    // What is round the aircraft doesn't wait for a large image.
+    // The elevation and the meshes round the aircraft don't wait for a large image.
     publish(survey.lookAround(*taken));
     giveSpareMeshes(std::move(taken->spareNearMesh), std::move(taken->spareWideMesh));
     publish(survey.answerRequests(*taken));

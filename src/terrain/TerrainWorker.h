@@ -21,16 +21,16 @@ class TerrainWorker {
   void addWork(const TerrainSurvey::Situation& situation, std::vector<Job<HeightProfile>> profiles,
                std::vector<Job<TerrainImage>> images);
   Results takeResults();
-  // Hands in those, and gives the finished ones.
+  // Adds these requests for images, and returns the finished ones.
   std::vector<Job<TerrainImage>> exchangeImages(std::vector<Job<TerrainImage>> images);
   // The thread builds a mesh only into a spare one; it starts with one of each kind.
   void giveSpareMeshes(std::optional<TerrainMesh> near, std::optional<TerrainMesh> wide);
 
   void setPauseRequest(bool pause);
   bool isPaused() const;
-  // Until the thread is between two passes.
+  // Waits until the thread is between two passes.
   void waitUntilIdle();
-  // Lends what otherwise is the thread's alone.
+  // Calls `use` while the thread is paused. Only then may another thread touch the survey.
   void whilePaused(const std::function<void(TerrainSurvey&)>& use);
 
  private:
@@ -40,7 +40,7 @@ class TerrainWorker {
 
   TerrainSurvey survey;
 
-  mutable std::mutex mutexMessageAndPos;  // for all below but the thread
+  mutable std::mutex mutexMessageAndPos;  // guards all members below, except the thread
   std::condition_variable changed;
   TerrainSurvey::Work work;
   Results results;

@@ -5,5 +5,5 @@
 #include <string>
 
 bool isTerrainDirty(const std::string& folder);
-// False when it couldn't be stored.
+// False when the flag couldn't be stored.
 bool setTerrainDirty(const std::string& folder, bool dirty);

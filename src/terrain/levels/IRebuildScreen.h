@@ -2,12 +2,12 @@
 
 #include <string>
 
-// Where the pilot watches the terrain's levels being computed. As it stands it shows nothing.
+// The screen on which the pilot watches a long computation. This base class shows nothing.
 class IRebuildScreen {
  public:
   virtual ~IRebuildScreen() = default;
-  // One frame with nothing but the text.
+  // Shows one frame with only the text.
   virtual void showState(const std::wstring& /*text*/) {}
-  // True when he has cancelled the work.
+  // Shows the text and the progress, from 0 to 1. True when the pilot has cancelled the work.
   virtual bool renderAll(const std::wstring& /*text*/, double /*fraction*/) { return false; }
 };

@@ -1,4 +1,4 @@
-// How an inner node's grid comes about. The grids of other nodes are asked for one at a time.
+// Computes the grid of an inner node from the grids of other nodes, which are loaded one at a time.
 #pragma once
 
 #include <functional>
@@ -7,16 +7,17 @@
 #include "terrain/tree/MMData.h"
 #include "terrain/tree/MMTerrainNode.h"
 
-// Null for a node without a grid.
+// Loads the grid of a node. Null when it has none.
 using GridSource = std::function<std::unique_ptr<MMData>(const MMTerrainNode&)>;
 
-// Each sample is the mean of a block of a child's samples, voids aside. It is 0 where there are none, and in
-// the last row and column. Null when no child has a grid.
+// Each sample is the mean of a block of a child's samples, without the voids. It is 0 where there are no
+// samples, and in the last row and column. Null when no child has a grid.
 std::unique_ptr<MMData> averageChildren(const MMTerrainNode& node, const GridSource& source);
 
-// The last row and column become the first ones of the neighbours to the south and east.
+// Fills the last row with the first one of the southern neighbour, and the last column with the first one of
+// the eastern neighbour.
 void synchronizeWithNeighbors(const MMTerrainNode& node, MMData& grid, const GridSource& source);
 
-// Where the world ends, at 360 degrees east, it goes on as at 0.
+// Gives the grid the samples of longitude 0 where it reaches 360 degrees east.
 bool containsLongitude360(const MMTerrainNode& node);
 void synchronize0Longitude(const MMTerrainNode& node, MMData& grid, const GridSource& source);

@@ -29,7 +29,7 @@ static std::wstring captionOfEdges(int threads) {
 
 static std::wstring captionOfSeam(int) { return L"Finalizing terrain data..."; }
 
-// More than there are cores in a small machine, as a job also waits for the disk.
+// A small machine gets more threads than it has cores, as a job also waits for the disk.
 static int countThreads(std::uint64_t systemMemory, int cpuCoreCount) {
   constexpr double usableShare = 0.7, bytesOfProgram = 325e6, bytesOfJob = 15e6;  // five grids
   const int cpuMaxThreads = std::max(cpuCoreCount, std::min(2 * cpuCoreCount, 8));
@@ -41,7 +41,7 @@ static int countThreads(std::uint64_t systemMemory, int cpuCoreCount) {
   return threads;
 }
 
-// Such a file would go on showing ground whose tiles are gone.
+// A file from an earlier time would go on showing ground whose tiles are gone.
 static bool removeOutdated(const std::string& folder, const MMTerrainNode& node) {
   std::error_code error;
   std::filesystem::remove(getTilePath(folder, node), error);
@@ -66,7 +66,7 @@ LevelRebuild::Outcome LevelRebuild::run() {
   return isCancelled ? CANCELLED : FAILED;
 }
 
-// Those that have a file from an earlier time are looked at as well.
+// Finds the nodes above any tile, and also those that have a file from an earlier time.
 void LevelRebuild::findNodes() {
   std::set<MMTerrainNode> found;
   for (MMTerrainNode node : listTiles(folder)) {

@@ -37,7 +37,7 @@ class LevelRebuild {
   GridSource source;
 
   Nodes innerNodes;  // above any tile, the finest level first
-  Nodes seamNodes;   // those of them at 360 degrees east
+  Nodes seamNodes;   // the inner nodes at 360 degrees east
   std::size_t finishedJobs = 0;
   bool isCancelled = false;
 };

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Deals out the jobs' numbers.
+// Gives each thread the number of the next job.
 class Dealer {
  public:
   explicit Dealer(std::size_t count) : count(count) {}

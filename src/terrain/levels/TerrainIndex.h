@@ -10,6 +10,6 @@ struct TerrainIndex {
   std::string closing = "N/A";
 };
 
-// The program can do without the file, so a failure isn't told.
+// The program can do without the file, so a failure isn't reported.
 void writeTIFile(const std::string& path, const TerrainIndex& index);
 TerrainIndex parseTIFile(const std::string& path);

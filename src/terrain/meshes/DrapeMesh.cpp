@@ -12,14 +12,14 @@ irr::video::S3DVertex createGroundVertex(float east, float north) {
   return {{east, 0, north}, {0, 1, 0}, irr::video::SColor(0xFFFFFFFF), {0, 0}};
 }
 
-// A range of heights is divided by, and the sea alone has none.
+// The range of heights is used as a divisor, so it is never 0, not even over the sea.
 static void setHeightRange(TerrainMesh& mesh) {
   mesh.buffer->recalculateBoundingBox();
   mesh.lowest = mesh.buffer->BoundingBox.MinEdge.Y;
   mesh.highest = std::max({mesh.buffer->BoundingBox.MaxEdge.Y, mesh.lowest + 1, 1.0f});
 }
 
-// As flat sea it would look safe.
+// Unknown ground would look like flat sea, which is safe.
 static void removeTrianglesAt(const std::vector<bool>& isUnknown, irr::core::array<irr::u16>& indices) {
   irr::u32 kept = 0;
   for (irr::u32 i = 0; i < indices.size(); i += 3) {
@@ -34,7 +34,7 @@ void drapeMesh(TerrainMesh& mesh, const MeshPlan& plan, TerrainHeights& terrain,
   constexpr double cellsPerTextureUnit = 100;
   auto& vertices = mesh.buffer->Vertices;
   std::vector<bool> isUnknown(vertices.size());
-  // It lies on all levels: the finest alone would be a patch in the middle of nothing.
+  // The mesh needs all levels: with the finest alone it would be a patch in the middle of nothing.
   const bool areLevelsFinished = terrain.getCache().getKnownGround().areLevelsFinished();
   double sum = 0;
   mesh.centre = plan.centre;

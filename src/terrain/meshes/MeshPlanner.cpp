@@ -35,8 +35,8 @@ std::optional<MeshPlan> MeshPlanner::planNearMesh(const ChartPosition& aircraft,
 
 std::optional<MeshPlan> MeshPlanner::planWideMesh(const ChartPosition& aircraft) {
   constexpr double travel = 5000;
-  // After a turn the centre lies behind. Farther from it, the hole in the middle would come out from under
-  // the near mesh.
+  // After a turn the mesh's centre lies behind the aircraft. At a greater distance from it, the hole in the
+  // middle of the wide mesh would come out from under the near mesh.
   constexpr double farthestFromCentre = 4000;
   if (!hasMoved(lastWidePosition, aircraft, travel) && !hasMoved(wideCentre, aircraft, farthestFromCentre))
     return std::nullopt;
@@ -49,7 +49,8 @@ MeshPlan MeshPlanner::planAround(const ChartPosition& centre) {
   return {centre, gridOrigin, style};
 }
 
-// A local frame is true only near its origin. It moves by whole cells, so that the lines stay where they are.
+// The frame round the grid's origin is exact only near it. So the origin follows the centre, by whole cells,
+// which leaves the grid's lines where they are.
 void MeshPlanner::relocateGridOriginIfRequired(const ChartPosition& centre) {
   const double cell = style.gridSizeMetres;
   if (calcDistance2(centre, gridOrigin) <= 2 * cell) return;

@@ -4,14 +4,15 @@
 
 #include "terrain/meshes/TerrainMesh.h"
 
-// Says when the meshes must follow the aircraft, and where to: a little ahead of it, so that they last.
+// Decides when the meshes must be built anew, and round which centre: one that lies a little ahead of the
+// aircraft, so that they last longer.
 class MeshPlanner {
  public:
   void setStyle(const MeshStyle& wanted);
-  // The next ones are due at once, and lie right round the aircraft.
+  // Makes the next meshes due at once, with the aircraft at their centre.
   void forgetMeshes();
 
-  // Nothing while the last one will do. Whoever gets a plan builds it.
+  // Nothing while the last mesh will do. A returned plan counts as carried out, so the caller must build it.
   std::optional<MeshPlan> planNearMesh(const ChartPosition& aircraft, double altitudeMetres);
   std::optional<MeshPlan> planWideMesh(const ChartPosition& aircraft);
 

@@ -12,7 +12,7 @@ static constexpr float radiusMetres = 10000;
 static constexpr double spread = 0.8;
 static const double thinningAtRadius = std::exp(-1 / spread);
 
-// From -1 to 1, evenly spaced.
+// Where a vertex lies in a square from -1 to 1, before the vertices are crowded.
 static irr::core::vector2df getPlaceInSquare(int index, int side) {
   return {2.0f * (index % side) / (side - 1) - 1, 1 - 2.0f * (index / side) / (side - 1)};
 }

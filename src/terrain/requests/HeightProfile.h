@@ -18,7 +18,7 @@ struct HeightProfile {
   float highest = -10000, lowest = 10000;
 };
 
-// Who asks the terrain for profiles.
+// Receives the height profiles that it has requested from the terrain.
 class ITerrainPointCallback {
  public:
   virtual ~ITerrainPointCallback() = default;

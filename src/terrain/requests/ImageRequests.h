@@ -8,16 +8,17 @@
 #include "terrain/requests/Job.h"
 #include "terrain/requests/TerrainImage.h"
 
-// Who waits for which terrain image. A receiver has at most one request with the worker and one behind it.
-// The engine's image never leaves the main thread, so nobody has to wait for the worker to let go of it.
+// Remembers which receiver waits for which terrain image. A receiver has at most one request with the worker
+// and one that waits behind it. The engine's image never leaves the main thread, so nobody has to wait for
+// the worker to let go of it.
 class ImageRequests {
  public:
   void add(ITerrainImageReceiver* caller, const ChartPosition& northWest, const ChartPosition& southEast,
            irr::video::IImage* image);
   void cancel(const ITerrainImageReceiver* caller);
-  // Those whose turn it is.
+  // The requests that the worker may start now.
   std::vector<Job<TerrainImage>> handOut();
-  // Nothing happens for a cancelled one.
+  // Passes a finished image to its receiver, unless the request was cancelled.
   void deliver(const Job<TerrainImage>& finished);
 
  private:

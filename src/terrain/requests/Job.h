@@ -4,7 +4,8 @@
 
 using Ticket = std::uint64_t;
 
-// A question on its way to the worker and back. Its ticket finds who has asked, if he still wants to know.
+// A question on its way to the worker and back. The ticket leads to the receiver of the answer, unless that
+// has cancelled.
 template <class Question>
 struct Job {
   Ticket ticket;

@@ -6,8 +6,8 @@
 #include "terrain/requests/HeightProfile.h"
 #include "terrain/requests/Job.h"
 
-// Who waits for which height profile. Only a receiver's newest request is answered: an older one is of a
-// course that no longer holds.
+// Remembers which receiver waits for which height profile. Only a receiver's newest request is answered: an
+// older one belongs to a course that no longer holds.
 class ProfileRequests {
  public:
   void add(ITerrainPointCallback* receiver, HeightProfile profile);

@@ -14,8 +14,8 @@ class GridCache {
  public:
   GridCache(std::string folder, int capacity);
 
-  // Holds until the next call. Null for a missing or damaged file, which isn't tried again before `clear`,
-  // and for a coarser level while those aren't finished.
+  // The pointer is valid until the next call. Null for a missing or damaged file, which isn't tried again
+  // before `clear`, and for a coarser level while the coarser levels aren't finished.
   const MMData* requestCachedTerrainData(const MMTerrainNode& node);
   const KnownGround& getKnownGround() { return ground ? *ground : ground.emplace(folder); }
   void clear();
@@ -33,8 +33,8 @@ class GridCache {
   std::size_t leastCapacity;
   LRUCache<int, MMData> grids;
   std::unordered_set<int> unloadable;
-  std::optional<KnownGround> ground;  // from the first question on
-  // Thousands of lookups in a row are for one node.
+  std::optional<KnownGround> ground;  // read when it is first asked for
+  // The result of the last lookup, because thousands in a row are for one node.
   std::optional<int> lastId;
   const MMData* lastGrid = nullptr;
 };

@@ -9,7 +9,7 @@ KnownGround::KnownGround(const std::string& folder) : levelsFinished(!isTerrainD
       tiles.set(findSquare(node.getSEEdge()));
 }
 
-// Asked for each of an image's million samples.
+// This must be quick: it runs for each of an image's million samples.
 std::size_t KnownGround::findSquare(const ChartPosition& position) {
   const auto find = [](double offset) {
     const int square = int(offset);

@@ -5,8 +5,9 @@
 
 #include "core/math/ChartPosition.h"
 
-// For which ground a terrain folder has true heights. The coarser levels reach far beyond the tiles that they
-// are made from, and hold 0 there. It is read from the disk once, and then holds until the files change.
+// Tells for which ground a terrain folder has true heights. The coarser levels reach far beyond the tiles
+// that they are made from, and hold 0 there. The folder is read once, so the object is only right until the
+// files change.
 class KnownGround {
  public:
   explicit KnownGround(const std::string& folder);

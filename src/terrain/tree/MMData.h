@@ -8,14 +8,15 @@
 // east. The outermost samples lie on the edges, so neighbours share them.
 struct MMData {
   static constexpr int steps = 1200, samplesPerSide = steps + 1;
-  static constexpr std::int16_t voidSample = -32768;  // nobody has measured there
+  static constexpr std::int16_t voidSample = -32768;  // there is no measured height
 
   std::int16_t& at(int row, int column) { return samples[row * samplesPerSide + column]; }
   std::int16_t at(int row, int column) const { return samples[row * samplesPerSide + column]; }
 
-  // At a place between the samples, from 0 to `steps`; nothing in a void.
+  // The sample nearest to a place, which is given from 0 to `steps`. Nothing in a void.
   std::optional<int> getNearest(float row, float column) const;
-  // Beside a void it takes a sample that isn't one, and never an average with it.
+  // The height interpolated between the samples round a place. Beside a void it is one of the measured
+  // samples.
   std::optional<int> getInterpolated(float row, float column) const;
 
   std::vector<std::int16_t> samples = std::vector<std::int16_t>(samplesPerSide * samplesPerSide);

@@ -28,7 +28,7 @@ constexpr auto levels = [] {
   return all;
 }();
 
-// A node that reaches beyond a pole counts only its samples on this side.
+// Samples per square kilometre. A node that reaches beyond a pole counts only its samples on this side.
 double calculateDensity(const Level& level, int row) {
   const double top = northOfRoot - row * level.heightDegrees;
   const double north = std::min(top, 90.0), south = std::max(top - level.heightDegrees, -90.0);
@@ -38,7 +38,7 @@ double calculateDensity(const Level& level, int row) {
   return samplesPerSquareDegree * (north - south) / calcConstrainedArea({0, north}, {1, south});
 }
 
-// By level and row.
+// Samples per square kilometre, by level and row.
 const auto densities = [] {
   std::array<std::vector<double>, levels.size()> all;
   for (std::size_t i = 0; i < levels.size(); ++i)
@@ -47,7 +47,7 @@ const auto densities = [] {
   return all;
 }();
 
-// Which of so many steps holds the offset; the end of a step belongs to it.
+// The index of the step that holds the offset, among `count` steps. The end of a step belongs to it.
 int findStep(double offset, int step, int count) {
   int index = 0;
   while (index < count - 1 && offset > (index + 1) * step) ++index;

@@ -23,21 +23,23 @@ class MMTerrainNode {
   ChartPosition getSEEdge() const;
   // Samples per square kilometre; 0 outside the world.
   double getDensity() const;
-  // Whether it is known to hold no land. Nothing tells where the sea is: so only outside the world.
+  // Whether the node is known to hold no land. That is so only outside the world, as no data tells where the
+  // sea is.
   bool isAllOcean() const { return getDensity() == 0; }
 
   // Columns and rows of children; 0 for a leaf.
   int getLonSplits() const;
   int getLatSplits() const;
   int getChildrenCount() const { return getLonSplits() * getLatSplits(); }
-  int countChildren() const;  // and theirs, down to the leaves
-  // Row by row from the north-west.
+  int countChildren() const;  // with theirs, down to the leaves
+  // Children are counted row by row, from the north-west.
   MMTerrainNode getChild(int index) const { return getChild(index / getLonSplits(), index % getLonSplits()); }
-  // Of an inner node. On an edge between two children it is the northern or western one.
+  // The child in which the position lies, only for an inner node. On an edge between two children it is the
+  // northern or western one.
   MMTerrainNode getChildAt(const ChartPosition& position) const;
   // The node of the same level so many rows to the south and columns to the east; nothing beyond the root.
   std::optional<MMTerrainNode> getNeighbour(int south, int east) const;
-  MMTerrainNode getParent() const;  // the root is its own
+  MMTerrainNode getParent() const;  // the root is its own parent
 
   bool operator==(const MMTerrainNode& other) const { return id == other.id; }
   bool operator<(const MMTerrainNode& other) const { return id < other.id; }

@@ -20,7 +20,7 @@ class TerrainHeights {
   GridCache& getCache() { return cache; }
 
  private:
-  // A node, and the area in which it is the one for that density.
+  // The node that was found for a density, and the area in which it is the right one.
   struct Found {
     MMTerrainNode node;
     double density;
@@ -30,5 +30,5 @@ class TerrainHeights {
   const MMTerrainNode& findNode(const ChartPosition& position, double density);
 
   GridCache cache;
-  std::optional<Found> last;  // the next of an image's million samples mostly lies there too
+  std::optional<Found> last;  // mostly the next sample of an image lies there too
 };

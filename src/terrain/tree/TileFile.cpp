@@ -18,7 +18,7 @@ std::string getTilePath(const std::string& folder, const MMTerrainNode& node) {
   return folder + std::to_string(node.getId()) + ".terr";
 }
 
-// Asked before unpacking: a damaged file may promise gigabytes, and deliver them.
+// Checked before unpacking, because a damaged file may unpack to gigabytes.
 static bool promisesOneGrid(std::istream& file) {
   std::int32_t length = 0;
   file.read(reinterpret_cast<char*>(&length), sizeof length).seekg(0);

@@ -12,8 +12,8 @@
 std::string getTilePath(const std::string& folder, const MMTerrainNode& node);
 // Null without a file, and for a damaged one, which is logged.
 std::unique_ptr<MMData> loadCorrespondingData(const std::string& folder, const MMTerrainNode& node);
-// In one step: a reader, or the start after a power cut, finds the old grid or the new one. False when it
-// stays the old one, which is logged.
+// Replaces the file in one step: a reader, or the start after a power cut, finds the old grid or the new one.
+// False when the old one stays, which is logged.
 bool saveCorrespondingData(const std::string& folder, const MMTerrainNode& node, const MMData& grid);
 // The nodes that have a file.
 std::set<MMTerrainNode> listTiles(const std::string& folder);
