@@ -53,7 +53,7 @@ static bool isWanted(const AirportElement& airport, const AirportFilter& filter)
          (filter.special || !airport.Gldr);
 }
 
-// A square round each piece holds the corridor along it.
+// The leaves along the route: a square round each piece holds the corridor along it.
 static std::set<int> findLeavesAlong(IChartElementSource& chart, const CourseList& route, double width) {
   std::set<int> leaves;
   for (std::size_t i = 1; i < route.size(); ++i) {

@@ -1,4 +1,4 @@
-// What planning asks of the chart. Both look only at the cells round their place.
+// What planning asks of the chart. Both functions look only at the cells round their place.
 #pragma once
 
 #include <memory>
@@ -13,10 +13,11 @@ class IProcedure;
 
 struct ConnectedAirway {
   std::string label;  // as in "V1 (Course 45)"
-  double course;      // on which it leaves the fix, degrees true
+  double course;      // on which the airway leaves the fix, degrees true
 };
 
-// The segments that begin or end at the fix, in the order of their labels, and one for each label.
+// The airway segments that begin or end at the fix, in the order of their labels, and only one for each
+// label.
 std::vector<ConnectedAirway> findConnectedAirways(IChartElementSource& chart, ChartPosition fix);
 
 // Which airports count besides the open, public and ordinary ones that have an identifier.
@@ -25,8 +26,8 @@ struct AirportFilter {
   bool special = false;  // where gliders or ultralights fly
 };
 
-// The chart indices of the airports within half the width of the legs' paths, in the order in which they are
-// passed.
+// The chart indices of the airports in a corridor of that width along the legs' paths, in the order in which
+// they are passed.
 std::vector<int> findAirportsInCorridor(IChartElementSource& chart,
                                         std::span<const std::unique_ptr<IProcedure>> legs, double widthMetres,
                                         const AirportFilter& filter = {});

@@ -12,5 +12,5 @@ struct CourseElement {
   bool highlight = false;  // on the way to the procedure proper: drawn in the colour of entries
 };
 
-// In flying order, joined by straight pieces. Neighbours may lie at the same place.
+// A path: its points in flying order, joined by straight pieces. Neighbours may lie at the same place.
 using CourseList = std::vector<CourseElement>;

@@ -12,7 +12,7 @@ void FlownEntry::restartAfterJump(ChartPosition position) {
 }
 
 void FlownEntry::follow(const CourseList& path, const ClosestPoint& closest, const FlightState& state) {
-  // Else the aircraft only crosses that piece, on its way along another one.
+  // Otherwise the aircraft only crosses that piece, on its way along another one.
   constexpr double mostOffCourse = 45, mostAside = 200;  // degrees, metres
   const bool isFollowing = state.heading && headingDiff(*state.heading, closest.course) < mostOffCourse &&
                            calcDistance2(state.position, closest.position) < mostAside;

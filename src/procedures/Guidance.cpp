@@ -12,7 +12,7 @@
 
 using Vector = irr::core::vector3d<double>;
 
-// The aircraft is at the origin.
+// All vectors are metres from `origin`, over which the aircraft is.
 static ClosestPoint describePiece(ChartPosition origin, const Vector& nearest, const Vector& from,
                                   const Vector& piece, std::size_t end) {
   const double share = -(from.X * piece.X + from.Z * piece.Z) / (piece.X * piece.X + piece.Z * piece.Z);
@@ -26,7 +26,8 @@ static ClosestPoint describePiece(ChartPosition origin, const Vector& nearest, c
 std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition position, double altitude,
                                         std::size_t firstPoint) {
   if (path.empty()) return std::nullopt;
-  // Metres over the ground. Where two lists were joined there are shorter pieces, which point anywhere.
+  // In metres over the ground. Where two lists were joined there are shorter pieces, whose direction means
+  // nothing.
   constexpr double shortestPiece = 0.01;
   const auto place = [&](std::size_t i) {
     return ChartPosition2Vector3df64(position, path[i].position, path[i].altitude);
@@ -67,7 +68,7 @@ static std::size_t findTarget(const CourseList& path, const ClosestPoint& closes
   return path.size() - 1;
 }
 
-// Metres that the position lies ahead of a place on that course, and to its right.
+// How many metres a position lies ahead of a place on a course, and to the right of it.
 struct Offset {
   double ahead, right;
 };

@@ -1,4 +1,5 @@
-// Where an aircraft is in relation to a path. Values in, values out; nothing here allocates.
+// Where an aircraft is in relation to a path. These are plain functions of their arguments, and none
+// allocates memory.
 #pragma once
 
 #include <cstddef>
@@ -15,14 +16,15 @@ struct FlightState {
   std::optional<double> heading;      // degrees true
 };
 
-// The place of a path that is nearest to the aircraft, heights counted.
+// The place of a path that is nearest to the aircraft, in all three dimensions.
 struct ClosestPoint {
   ChartPosition position;
-  double course = 0;    // of its piece, -180 to 180
+  double course = 0;    // of the piece there, -180 to 180
   double altitude = 0;  // metres
-  // Of that piece, metres, where the aircraft is over the ground: beyond the piece's ends, that of the end.
+  // The altitude of that piece, in metres, where the aircraft is over the ground. Beyond the piece's ends it
+  // is that of the nearer end.
   double altitudeAbeam = 0;
-  std::size_t pieceEnd = 0;  // the index of the point at which its piece ends
+  std::size_t pieceEnd = 0;  // the index of the point at which that piece ends
 };
 
 struct Guidance {
@@ -34,12 +36,12 @@ struct Guidance {
   double crossTrackError = 0;     // nautical miles over the ground, without sign
   bool steerRight = false;        // the course line lies to the right of the aircraft's nose
   double targetAltitudeFeet = 0;  // abeam the aircraft
-  double altitudeDeviation = 0;   // feet above that
+  double altitudeDeviation = 0;   // feet above the target altitude
   bool altitudeWarning = false, courseWarning = false, groundSpeedWarning = false;
 };
 
-// Of two pieces equally near, the earlier one. Those before the first point don't count. Nothing for an empty
-// path.
+// Of two pieces that are equally near, the earlier one counts. Pieces before `firstPoint` don't count.
+// Nothing for an empty path.
 std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition position, double altitude,
                                         std::size_t firstPoint = 0);
 // Nothing for an empty path.
@@ -48,7 +50,7 @@ std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSett
 
 // A point counts as reached from this many metres before it.
 constexpr double arrivalDistance = 200;
-// Whether the aircraft has followed the path up to that point: it is close to it, or has passed it flying in
-// its direction. Crossing it on the way along another part of the path doesn't count.
+// Whether the aircraft has followed the path up to that point: it is close to the point, or has passed it
+// flying in its direction. Crossing the point on the way along another part of the path doesn't count.
 bool hasArrivedAt(const CourseList& path, std::size_t point, const ClosestPoint& closest,
                   const FlightState& state);

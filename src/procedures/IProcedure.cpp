@@ -69,7 +69,7 @@ void IProcedure::setLocationAltitude(std::optional<double> metres) {
   renewPath();
 }
 
-// False for what is no number, too.
+// False for NaN, too.
 static bool canBeFlownTo(const CourseElement& point) {
   constexpr double edgeOfSpaceMetres = 100e3;
   return std::abs(point.position.latitude) <= 90 && std::abs(point.altitude) < edgeOfSpaceMetres &&
@@ -80,7 +80,7 @@ CourseList IProcedure::tryCourseList(CourseElement start) const {
   if (!location.isKnown) return {};
   start.direction = Angle0to360(start.direction);
   CourseList path = layOut(start);
-  if (!std::ranges::all_of(path, canBeFlownTo)) path.clear();  // of a wild number in its settings
+  if (!std::ranges::all_of(path, canBeFlownTo)) path.clear();  // a setting holds a wild number
   return path;
 }
 

@@ -27,7 +27,7 @@ class IProcedure {
 
   virtual Type getType() const = 0;
   virtual std::string getName() const = 0;  // UTF-8
-  // What a saved plan calls the kind; its factory has the same name.
+  // The name of the type in a saved plan. The type's factory has the same name.
   static const char* getKindName(Type type);
   virtual void insertInIni(ProcedureRecord& record) const;
 
@@ -35,32 +35,32 @@ class IProcedure {
 
   LocationType getLocationType() const { return location.type; }
   ChartPosition getLocationPosition() const { return location.position; }
-  // Nothing unless it leads to a chart element.
+  // Nothing unless the leg leads to a chart element.
   std::optional<int> getLocationChartIndex() const;
   virtual bool isDraggable() const { return location.type != NO_LOCATION; }
-  // Both do nothing unless it is draggable and the element exists.
+  // Both leave the location as it is unless the leg is draggable and the element exists.
   void dragTo(const ChartPosition& position);
   void dragTo(IChart* chart, int index);
 
   virtual bool isLocationAltitudeMutable() const { return false; }
-  // Metres. Without one the leg keeps the altitude that it starts with.
+  // In metres. Without an altitude of its own the leg keeps the one that it starts with.
   std::optional<double> getLocationAltitude() const { return locationAltitude; }
   void setLocationAltitude(std::optional<double> metres);
 
   // ---- The path ----
 
-  // Lays it out anew from that start, in metres and degrees true.
+  // Lays out the path anew from that start. The altitude is in metres, the heading in degrees true.
   void calculateCourseList(ChartPosition start, double altitude, double heading);
-  // What that would give. Empty where it is impossible.
+  // The path that calculateCourseList would lay out from `start`. Empty where there is none.
   CourseList tryCourseList(CourseElement start) const;
-  // Whether the aircraft that flies the leg stays on its path when only other legs change: a new way onto a
-  // final would turn it off that. Not before the first laying out, nor after a change of this leg or
-  // `renewPath`.
+  // Whether the aircraft that flies the leg stays on its path when only other legs change, because a new way
+  // onto a final would turn it off that. False before the path is first laid out, and after a change of this
+  // leg or `renewPath`.
   virtual bool keepsPath() const { return !isRenewalDue && !courseList.empty(); }
   void renewPath() { isRenewalDue = true; }
-  // Whether the aircraft has left the way onto such a path behind.
+  // Whether the leg keeps its path, and the aircraft has left the way onto that path behind.
   bool isEstablished() const;
-  // Empty until it is laid out, and where that is impossible.
+  // Empty until the path is laid out, and where there is none.
   const CourseList& getCourseList() const { return courseList; }
   double calcTotalLength() const;  // nautical miles
   // Nothing while the course list is empty.
@@ -69,7 +69,7 @@ class IProcedure {
   std::optional<ClosestPoint> findClosest(ChartPosition position, double altitude) const {
     return ::findClosest(courseList, position, altitude);
   }
-  // What the pilot must know before he follows this path.
+  // What the pilot must know before he follows the path.
   virtual std::vector<std::wstring> getCautions() const { return {}; }
 
   // ---- Guidance, of the last update. There is none without a path, a position or an altitude. ----
@@ -82,19 +82,20 @@ class IProcedure {
   // True once after an update that found the leg flown to its end.
   bool shallSwitchToNextProc();
 
-  // They count from the next laying out and the next update.
+  // Changes count from the next time that the path is laid out and guidance is updated.
   ProcedureSettings settings;
 
  protected:
-  // With the factory's general settings; without a factory with the standard ones.
+  // Takes the factory's general settings. Without a factory the standard ones hold.
   IProcedure(const ProcedureLocation& location, const IProcedureFactory* factory);
-  // A chart element that isn't found again, or without a chart, becomes a free position.
+  // Reads a leg of a saved plan. Where its chart element isn't found again, or there is no chart, its
+  // location becomes a free position.
   IProcedure(IChart* chart, const ProcedureRecord& record);
 
   virtual CourseList layOut(const CourseElement& start) const = 0;
-  // There is another course list: nothing of it has been flown yet.
+  // Called when there is a new course list, of which nothing has been flown yet.
   virtual void OnLaidOut() {}
-  // Asked at each update that has guidance.
+  // Whether the leg is flown to its end. Called at each update that has guidance.
   virtual bool isFinished(const FlightState& state, const ClosestPoint& closest);
   const ProcedureLocation& getLocation() const { return location; }
   Turning getTurning() const { return {settings.targetGroundSpeed, settings.targetTurnRate}; }

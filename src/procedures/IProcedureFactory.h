@@ -34,14 +34,14 @@ class IProcedureFactory {
   virtual std::vector<IndicatedProcedure> getPossibleProcedures(const IChartElement*, int /*index*/) {
     return {};
   }
-  // Into that rectangle of the screen.
+  // Draws a preview of the offer into that rectangle of the screen.
   virtual void renderPreview(const IndicatedProcedure&, const irr::core::recti&) {}
 
-  // Prepares `Create` for one of its own offers. May run a dialog.
+  // Prepares `Create` for an offer that this factory has made. May run a dialog.
   virtual Placement setup(const IndicatedProcedure&) { return NOWHERE; }
-  // Null where the chart has lost the element meanwhile.
+  // Null if the chart has lost the element meanwhile.
   virtual std::unique_ptr<IProcedure> Create() = 0;
-  // Null for a record that it can't make sense of. The chart may be null.
+  // Null for a record that makes no sense. The chart may be null.
   virtual std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) = 0;
   // What each new procedure of the kind starts with.
   virtual void writeGeneralValues(ProcedureSettings&) const {}

@@ -1,12 +1,13 @@
 #pragma once
 
-// Who shows the flight plan.
+// Told of changes by the flight plan's manager, so that views can follow.
 class IProcedureListener {
  public:
   virtual ~IProcedureListener() = default;
-  // The legs, their paths or the current one are others now. Pointers to removed legs end with this call.
+  // The legs, their paths or the current leg have changed. Pointers to removed legs must not be used after
+  // this call.
   virtual void OnProcedureChanged() = 0;
-  // Around the exchange of the course corridor's mesh.
+  // Called before and after the mesh of the course corridor is exchanged.
   virtual void OnProcedureNodesDelete() {}
   virtual void OnProcedureMeshExchanged() {}
 };

@@ -17,14 +17,15 @@ class IMessages;
 class IProcedureListener;
 class SensorManager;
 
-// The flight plan as it is flown: lays its legs out from where the aircraft is, guides along the current one
-// and steps on at its end. Also the door to the kinds of procedures and to the saved plans. Main thread only.
+// The flight plan as it is flown: lays the legs out from where the aircraft is, guides along the current leg
+// and goes on to the next one at its end. It also holds the procedure factories and the saved plans. Main
+// thread only.
 //
 //   manager.addProcedureAfterCurrent(manager.createDirectTo(position));
 //   manager.calculateCourseList();
 class ProcedureManager : public FlightPlan {
  public:
-  // All of them must outlive the manager.
+  // What they refer to must outlive the manager.
   struct Surroundings {
     const SensorManager& sensors;
     IChartProvider& chart;
@@ -40,38 +41,39 @@ class ProcedureManager : public FlightPlan {
   void addProcedureFactory(std::unique_ptr<IProcedureFactory> factory);
   // In the order of their registration.
   const ProcedureFactories& getProcedureFactories() const { return factories; }
-  // Null where there is none.
+  // Null where there is no factory of that type.
   IProcedureFactory* findProcedureFactorybyType(IProcedure::Type type) const;
   // A null element stands for the aircraft's own position.
   bool areProceduresPossible(const IChartElement* element) const;
-  // With the general settings of direct legs; not yet in the plan.
+  // Creates a direct leg with the general settings for such legs. It isn't in the plan yet.
   Leg createDirectTo(int chartIndex) const;
   Leg createDirectTo(ChartPosition position) const;
 
   // ---- Flying it ----
 
-  // Once a frame, after the sensors.
+  // Call this once a frame, after the sensors have been updated.
   void Update();
   // Lays out the current leg from the aircraft, unless it keeps the path on which it is flown, and each
-  // following one from the end of the one before. False without legs, and without a position or an altitude:
-  // then it is done as soon as both are there.
-  // To announce is to tell the views and to ask for a new route profile, which takes over the old one's
-  // airspaces where only altitudes have changed.
+  // following leg from the end of the one before. False without legs, and without a position or an altitude:
+  // then the legs are laid out as soon as both are there. With `announce` the views are told, and a new route
+  // profile is requested. With `keepAirspaces` that takes over the airspaces of the old profile, which is
+  // right where only altitudes have changed.
   bool calculateCourseList(bool announce = true, bool keepAirspaces = false);
-  // Among the legs still to fly, where the whole way grows least; at the end while that can't be measured.
-  // Never before an approach, a holding or an intercept on whose path the aircraft is established.
+  // Inserts the leg among those still to fly where the whole way grows least, or at the end while that can't
+  // be measured. Never before an approach, a holding or an intercept on whose path the aircraft is
+  // established.
   void insertShortest(Leg leg);
-  // All but the current leg, and those that have no path to measure.
+  // Removes legs that are shorter than this, but neither the current leg nor legs without a path.
   void removeProceduresWithShortCourseLists(double minimumNauticalMiles, bool recalculate);
-  // Shown once on each arrival at an airport; none when it is empty.
+  // This text is shown once on each arrival at an airport. An empty one isn't shown.
   void setPreLandingReminder(std::wstring text) { warnings.setReminder(std::move(text)); }
 
   // ---- The rest of the route, seen from the side ----
 
-  // Null from each change of the plan until the terrain has answered. Keep no pointer to it, nor to its
-  // texture.
+  // The route profile. Null from each change of the plan until the terrain has answered. Keep no pointer to
+  // it, nor to its texture.
   PointCall* getLastPointCall() const { return profile.get(); }
-  // Another one for each profile.
+  // Each profile has another number.
   unsigned getProfileSerialNumber() const { return profile.getSerialNumber(); }
   irr::video::ITexture* getSideTexture() { return profile.getTexture(); }
 
@@ -80,7 +82,8 @@ class ProcedureManager : public FlightPlan {
 
   // ---- Saved plans ----
 
-  // A section for each plan, under its name. Sections may be removed and renamed before `saveFlightPlans`.
+  // The file has a section for each plan, under its name. Sections may be removed and renamed before
+  // `saveFlightPlans`.
   IniFile& getSavedFlightPlans() { return savedPlans.getFile(); }
   // Stores the plan under the name, in memory.
   void insertFlightPlan(const std::string& name) { savedPlans.insert(name, getProcedures()); }

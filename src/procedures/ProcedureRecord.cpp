@@ -49,7 +49,7 @@ void ProcedureRecord::setNumber(const std::string& key, double number) {
   setText(key, convertToString(number));
 }
 
-// To a tenth of a metre.
+// Degrees with nine significant digits, which is a tenth of a metre.
 static std::string writeDegrees(double degrees) {
   std::ostringstream text;
   text << std::setprecision(9) << degrees;

@@ -6,8 +6,8 @@
 
 class IniFile;
 
-// The keys of one leg in a saved flight plan. Reading never changes the file; what is missing or no number
-// reads as 0.
+// The keys of one leg in a saved flight plan. Reading never changes the file. A value that is missing or
+// isn't a number reads as 0.
 class ProcedureRecord {
  public:
   // The file must outlive the record.
@@ -19,7 +19,7 @@ class ProcedureRecord {
   int getInteger(const std::string& key) const;
   bool getFlag(const std::string& key) const { return getInteger(key) != 0; }
   ChartPosition getPosition(const std::string& key) const;
-  // False when it is missing, or none on earth.
+  // False when the position is missing, or not on earth.
   bool hasPosition(const std::string& key) const;
 
   void setText(const std::string& key, const std::string& text);

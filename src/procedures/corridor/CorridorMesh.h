@@ -5,7 +5,7 @@
 #include "engine/Engine.h"
 #include "procedures/CourseElement.h"
 
-// Triangles that belong to no engine object, and so may pass between threads.
+// Triangles that belong to no engine object, so that they can pass between threads.
 struct Triangles {
   std::vector<irr::video::S3DVertex> vertices;
   std::vector<irr::u16> indices;
@@ -13,7 +13,7 @@ struct Triangles {
 
 // All gates of a course, to be drawn in two calls.
 struct CorridorMesh {
-  // What it is made from.
+  // What the mesh is made from.
   struct Order {
     CourseList course;
     irr::core::vector3df gateSize;
@@ -23,11 +23,11 @@ struct CorridorMesh {
 
   Order order;
   Triangles ahead, behind;
-  // When the aircraft has left the origin by so much, it would soon see the last gate.
+  // When the aircraft is farther than this from the origin, it would soon see the last gate.
   double rangeMetres = 0;
 };
 
-// All buffers of the model as one.
+// Joins all buffers of the model.
 Triangles mergeGateModel(const irr::scene::IMesh& model);
 // The gate must have vertices.
 CorridorMesh buildCorridorMesh(const CorridorMesh::Order& order, const Triangles& gate);

@@ -9,17 +9,17 @@ class IProcedure;
 class IProcedureListener;
 struct FlightState;
 
-// Keeps a mesh of the current leg's gates round the aircraft. Each is built on a thread of its own, for which
-// nobody waits. Main thread only.
+// Keeps a mesh of the current leg's gates round the aircraft. Each mesh is built on a thread of its own, for
+// which no frame waits. Main thread only.
 class CourseCorridor {
  public:
   explicit CourseCorridor(IProcedureListener& listener) : listener(listener) {}
 
   // Without a model there is no mesh.
   void setGateModel(const irr::scene::IMesh* model) { gate = model ? mergeGateModel(*model) : Triangles(); }
-  // Once a frame.
+  // Call this once a frame.
   void update(const IProcedure& leg, const FlightState& aircraft);
-  // Null until there is one for the leg as it is now. It holds until the next update.
+  // Null until there is a mesh for the leg as it is now. The pointer is valid until the next update.
   const CorridorMesh* getActiveMesh(const IProcedure& leg) const;
 
  private:

@@ -13,7 +13,7 @@ struct Gate {
   float direction = 0;            // degrees true, in which one flies through it
   bool highlight = false;
 
-  // Of a model of 1 x 1 that faces north.
+  // For a model that is 1 wide, 1 high and faces north.
   irr::core::matrix4 getTransform(const irr::core::vector3df& size) const;
 };
 
@@ -22,14 +22,14 @@ struct GateRules {
   std::size_t mostAhead, mostBehind;
 };
 
-// Each list leads away from the aircraft.
+// Each list begins at the aircraft and leads away from it.
 struct Gates {
   std::vector<Gate> ahead, behind;
 };
 
-// Each piece of the course has a gate at its start, and then evenly spaced ones: so they crowd in turns.
+// Each piece of the course has a gate at its start, and then evenly spaced ones: so the gates crowd in turns.
 Gates placeGates(const CourseList& course, const ChartPosition& aircraft, double altitudeMetres,
                  const GateRules& rules);
 
-// By which the gate's model is scaled: it spans the tolerances that are checked.
+// The factors by which the gate's model is scaled, so that it spans the tolerances that are checked.
 irr::core::vector3df getGateSize(const ProcedureSettings& settings);

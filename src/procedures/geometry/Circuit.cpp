@@ -24,11 +24,12 @@ class CircuitBuilder {
         upwindEnd(moveAlong(shape.liftOff.position, shape.liftOff.direction, finalLength)) {}
 
   CourseList layOutDeparture();
-  // Up to the fix. It is laid out backwards from there.
+  // The part up to the fix. It is laid out backwards from the fix.
   CourseList layOutArrival();
 
  private:
-  // On a final that is all but level the climb would take a base of many miles: the turns take it then.
+  // On a final that is all but level, the climb to the pattern's altitude would take a base of many miles:
+  // then the turns make the climb.
   bool hasSlope() const { return gradient > 0.01; }
   double getAltitudeAfterTurn() const {
     return hasSlope() ? std::min(shape.patternAltitude, fix.altitude + quarterCircle * gradient)
@@ -50,7 +51,7 @@ class CircuitBuilder {
   CourseList path;
 };
 
-// Crosswind, and just as well the base seen backwards.
+// Lays out the crosswind leg. The base leg is the same when it is laid out backwards.
 void CircuitBuilder::climbOutwards() {
   constexpr double leastClimb = 10;  // metres that are worth a leg
   turnTo(outwards, getAltitudeAfterTurn());
@@ -83,7 +84,7 @@ CourseList CircuitBuilder::layOutArrival() {
   const double offDownwind = Angle180(calcBearing2(downwindEnd, upwindEnd) - runway) / degreesPerRadian;
   goOn(std::cos(offDownwind) * calcDistance2(downwindEnd, upwindEnd), shape.patternAltitude);
   turnTo(outwards + 180, shape.patternAltitude);
-  path.erase(path.begin());  // its first turn begins there too
+  path.erase(path.begin());  // its first turn begins at the fix too
   return reverseCourseList(std::move(path));
 }
 

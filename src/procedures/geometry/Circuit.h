@@ -16,6 +16,6 @@ struct Circuit {
   CourseList departure;  // upwind and crosswind, highlighted
 };
 
-// Upwind is as long as the final, and base and crosswind as long as the final's slope needs to and from the
-// pattern's altitude.
+// `final` leads from the fix to the threshold. Upwind is as long as the final. Base and crosswind are as long
+// as the final's slope needs between the altitude at the fix and that of the pattern.
 Circuit calcCircuit(const CourseList& final, const Circuit::Shape& shape);

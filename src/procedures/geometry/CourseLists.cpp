@@ -6,7 +6,7 @@
 #include "core/math/Angles.h"
 #include "core/math/Geodesy.h"
 
-// Metres; between points that are closer there is no way to speak of.
+// In metres. The way between points that are closer has no direction worth checking.
 static constexpr double samePlace = 1;
 
 double calcLength(std::span<const CourseElement> path) {

@@ -10,14 +10,14 @@
 
 using Vector = irr::core::vector2d<double>;  // metres east and north
 
-// A turn that rounding has made a hair less than none must not become a full circle.
+// Degrees from 0 to 360. A turn that rounding has made slightly negative must not become a full circle.
 static double toTurn(double degrees) {
   constexpr double hair = 1e-4;
   return std::max(Angle0to360(degrees + hair) - hair, 0.0);
 }
 
-// Degrees, positive to the right, after which the target lies dead ahead. Nothing inside of the turn's
-// circle.
+// The degrees to turn, positive to the right, until the target lies dead ahead. Nothing for a target inside
+// the turn's circle.
 static std::optional<double> calcTurnTowards(const CourseElement& start, ChartPosition target,
                                              double radius) {
   const double offNose = Angle180(calcBearing2(start.position, target) - start.direction) / degreesPerRadian;
@@ -51,7 +51,7 @@ CourseList calcDirectWithStartingTurn(const CourseElement& start, ChartPosition 
 
 namespace {
 
-// Degrees of the two turns, positive to the right, and the metres of all three parts.
+// The degrees of the two turns, positive to the right, and the length of the whole way in metres.
 struct TurnLineTurn {
   double firstTurn, secondTurn, length;
 };
@@ -63,7 +63,8 @@ Vector findCentre(Vector point, double direction, double side, double radius) {
   return point + Vector(std::cos(angle), -std::sin(angle)) * (side * radius);
 }
 
-// Along the tangent that the two circles share. Circles that are flown in opposite senses must not overlap.
+// The way along a tangent that both turning circles share. Nothing when circles that are flown in opposite
+// senses overlap.
 std::optional<TurnLineTurn> joinCircles(const CourseElement& start, double firstSide,
                                         const CourseElement& target, double secondSide, double radius) {
   constexpr double tiny = 1e-8;
@@ -107,7 +108,8 @@ CourseList calcNearEntry(const CourseElement& start, const CourseElement& target
 }  // namespace
 
 CourseList calcPerfectEntry(const CourseElement& start, const CourseElement& target, const Turning& turning) {
-  // From farther away the earth is too round for circles and tangents: a direct leg leads to a gate first.
+  // Circles and tangents are exact only on a flat earth. From farther away, a direct leg leads to a gate
+  // first.
   constexpr double farthest = 50 * metresPerNauticalMile, gateDistance = 25 * metresPerNauticalMile;
   const CourseElement first{start.position, start.altitude, start.direction, true};
   if (!turning.isPossible()) return calcLine(first, target.position, target.altitude);

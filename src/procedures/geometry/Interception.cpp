@@ -8,7 +8,8 @@
 #include "procedures/geometry/Entries.h"
 #include "procedures/geometry/Measures.h"
 
-// From far away the aircraft first flies towards the fix: the line means little out there.
+// Far from the fix the line means little, so the aircraft first flies towards the fix until it is in range.
+// Empty when it is in range already.
 static CourseList calcWayIntoRange(const CourseElement& start, ChartPosition fix, const Turning& turning) {
   constexpr double range = 35 * metresPerNauticalMile;
   if (calcDistance2(start.position, fix) <= range) return {};
@@ -27,15 +28,15 @@ static CourseList calcWayIntoRange(const CourseElement& start, ChartPosition fix
   return way;
 }
 
-// Towards the line from the side that the aircraft is on.
+// The course of the joining leg, which leads towards the line from the side that the aircraft is on.
 static double chooseJoiningCourse(ChartPosition position, const Interception& line) {
   const auto offset = ChartPosition2Vector3df64(line.fix, position, 0);
   const bool isRightOfLine = Angle180(bearingOfOffset(offset.X, offset.Z) - line.finalCourse) > 0;
   return Angle0to360(line.finalCourse + (isRightOfLine ? -line.angle : line.angle));
 }
 
-// Metres that a point must move along the line until it lies ahead of the aircraft, or behind it. Nothing
-// when the aircraft flies parallel to the line.
+// How many metres a point must be moved along the line to lie straight ahead of the aircraft or straight
+// behind it. Nothing when the aircraft flies parallel to the line.
 static std::optional<double> calcShift(const CourseElement& aircraft, ChartPosition point,
                                        const Interception& line) {
   constexpr double leastCrossing = 1e-6;
@@ -47,7 +48,7 @@ static std::optional<double> calcShift(const CourseElement& aircraft, ChartPosit
   return (offset.X * std::cos(heading) - offset.Z * std::sin(heading)) / crossing;
 }
 
-// All in the flat frame round the fix, in which the line is straight.
+// Moves the turn along the line, in the flat frame round the fix, in which the line is straight.
 static void shiftAlong(CourseList& turn, const Interception& line, double metres) {
   const auto shift = ChartPosition2Vector3df64(line.fix, moveAlong(line.fix, line.finalCourse, metres), 0);
   for (CourseElement& point : turn)
@@ -55,7 +56,8 @@ static void shiftAlong(CourseList& turn, const Interception& line, double metres
         Vector3df642ChartPosition(line.fix, ChartPosition2Vector3df64(line.fix, point.position, 0) + shift);
 }
 
-// The turn onto the line, where the aircraft gets to it. It is laid backwards from the fix, and then moved.
+// The turn onto the line, at the place where the aircraft gets to the line. The turn is laid out backwards
+// from the fix, and then moved.
 static CourseList calcTurnOntoLine(const CourseElement& joining, const Interception& line,
                                    const Turning& turning) {
   constexpr double shortestRest = 30;  // metres on the line that are worth a piece of their own
@@ -84,8 +86,8 @@ CourseList calculateInterception(const CourseElement& start, const Interception&
   if (lastTurn.empty()) return {};
   append(path, lastTurn);
 
-  // Close to the line the two turns overlap. What is left without the overlap must still lead from here to
-  // there.
+  // Close to the line the two turns overlap. The path without the overlapping parts must still lead from the
+  // start to the end of the last turn.
   courseListCleansing(path, 1.5 * turnStep);
   if (path.empty() || !isSame(path.front(), start) || !isSame(path.back(), lastTurn.back())) return {};
   applyAltitudeChange(path, targetAltitude - start.altitude);

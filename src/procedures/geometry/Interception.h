@@ -7,7 +7,8 @@ struct Interception {
   ChartPosition fix;
   double finalCourse = 0;  // degrees true, in which the line is flown
   double angle = 0;        // degrees between the joining leg and the line
-  // Joins no later than at the fix, and flies on to it. Otherwise the path ends wherever it meets the line.
+  // The path joins the line no later than at the fix, and flies on to the fix. Otherwise it ends wherever it
+  // meets the line.
   bool ensureFix = false;
 };
 
@@ -15,6 +16,6 @@ struct Interception {
 // Empty where the aircraft is too close to the line for these turns.
 CourseList calculateInterception(const CourseElement& start, const Interception& line, double targetAltitude,
                                  const Turning& turning);
-// From there, the way onto the line a little further along, at no chosen angle.
+// The way from `start` onto the line a little further along, at no chosen angle.
 CourseList calcEntryFurtherAlong(const CourseElement& start, const Interception& line, double targetAltitude,
                                  const Turning& turning);

@@ -12,7 +12,7 @@ ChartPosition moveAlong(ChartPosition from, double course, double metres) {
   return Vector3df642ChartPosition(from, {std::sin(angle) * metres, 0, std::cos(angle) * metres});
 }
 
-// One more for each doubling of the length, from a quarter of a degree on.
+// One level more for each doubling of the length, from a quarter of a degree on.
 static int chooseLevel(double metres) {
   constexpr double quarterDegree = 15 * 1853.25;
   return metres > quarterDegree ? int(std::lround(std::log2(metres / quarterDegree))) : 0;

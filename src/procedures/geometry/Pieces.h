@@ -11,24 +11,26 @@ constexpr double standardTurnRate = 3;
 // Degrees from one point of a turn to the next.
 constexpr double turnStep = 15;
 
-// So many metres from there on that course, in the flat frame around it.
+// The place that lies so many metres from `from` on that course, in the flat frame round `from`.
 ChartPosition moveAlong(ChartPosition from, double course, double metres);
 
-// Along the great circle, with 2^(level + 1) pieces. Without a level no piece is longer than some 20 km.
+// A line along the great circle, cut into 2^(level + 1) pieces. Without a level no piece is longer than some
+// 20 km.
 CourseList calcLine(const CourseElement& start, ChartPosition to, double endAltitude,
                     std::optional<int> level = std::nullopt);
-// Straight on in the start's direction.
+// A line straight on in the start's direction.
 CourseList calcLine(const CourseElement& start, double metres, double endAltitude,
                     std::optional<int> level = std::nullopt);
 
-// Where a turn of so many degrees ends; positive ones go to the right.
+// Where a turn of so many degrees ends. Positive degrees turn right.
 CourseElement calcPointOfTurn(const CourseElement& start, double degrees, double radius);
-// A level turn of so many degrees: its start, a point after each step, and its end.
+// A level turn of so many degrees: its start, a point after each `step` degrees, and its end.
 CourseList calcArc(const CourseElement& start, double degrees, double radius, double step);
-// The shorter way round from the start's direction to the course, at no less than a degree per second.
+// A turn from the start's direction to `endCourse`, the shorter way round, at no less than a degree per
+// second.
 CourseList calcTurn(const CourseElement& start, double endCourse, double endAltitude, const Turning& turning,
                     bool leftOnReversal = true);
 
-// The straight distance in metres, and on top of it `factor` times the way of a standard turn from the
-// heading to the bearing.
+// The straight distance in metres, plus `factor` times the length of a standard turn from the heading to the
+// bearing.
 double calcDistanceMetric(ChartPosition from, ChartPosition to, double heading, double knots, double factor);

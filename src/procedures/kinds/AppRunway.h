@@ -22,9 +22,9 @@ struct SavedThreshold {
 
 // All that an approach needs to know of the runway on which it lands.
 struct LandingRunway {
-  // Nothing for a runway that the airport lacks, and where its elevation isn't known.
+  // Nothing for a runway that the airport lacks, and for an end whose elevation isn't known.
   static std::optional<LandingRunway> of(const AirportElement& airport, int runwayIndex, bool firstEnd);
-  // The end of that name, else the nearest one.
+  // The end with the saved name, or else the one nearest to the saved position.
   static std::optional<LandingRunway> findAgain(const AirportElement& airport, const SavedThreshold& saved);
 
   std::string label;  // as in "RWY 27 EDXY"
@@ -32,6 +32,6 @@ struct LandingRunway {
   double elevation = 0;  // of the threshold, metres
   double direction = 0;  // degrees true
   bool thresholdKnown = false, runwayLengthKnown = false;
-  int accuracy = 0;  // of the data, the worse of the airport's and the runway's
+  int accuracy = 0;  // an AccuracyGrade: the worse of the airport's and the runway's
   SavedThreshold saved;
 };

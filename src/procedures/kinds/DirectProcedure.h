@@ -2,11 +2,11 @@
 
 #include "procedures/IProcedure.h"
 
-// From wherever the aircraft is to one place: a turn towards it, then straight on, climbing or descending
-// evenly.
+// A leg from wherever the aircraft is to one place: a turn towards it, then straight on, climbing or
+// descending evenly.
 class DirectProcedure : public IProcedure {
  public:
-  // To an element that the chart lacks there is no path.
+  // There is no path to an element that the chart lacks.
   DirectProcedure(IChart* chart, int chartIndex, const IProcedureFactory* factory)
       : IProcedure(ProcedureLocation::of(chart, chartIndex), factory) {}
   DirectProcedure(ChartPosition position, const IProcedureFactory* factory)
@@ -16,7 +16,7 @@ class DirectProcedure : public IProcedure {
   Type getType() const override { return DIRECT; }
   std::string getName() const override { return "Direct: " + getLocation().label; }
   bool isLocationAltitudeMutable() const override { return true; }
-  // From wherever the aircraft is, the new one leads there as well.
+  // A new path from wherever the aircraft is leads to the place as well.
   bool keepsPath() const override { return false; }
 
  private:

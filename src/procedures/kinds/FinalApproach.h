@@ -2,7 +2,7 @@
 
 #include "procedures/kinds/IApproach.h"
 
-// The shortest way onto the final at its fix, and down it.
+// An approach by the shortest way onto the final at its fix, and down the final.
 class FinalApproach : public IApproach {
  public:
   static constexpr const char* appId = "FinalApproach";

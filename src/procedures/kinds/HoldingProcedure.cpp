@@ -21,7 +21,7 @@ std::string HoldingProcedure::getName() const {
   return (getLocationType() == CHART_ELEMENT ? "Holding: " : "Holding at: ") + getLocation().label;
 }
 
-// From the fix once round to it, level.
+// One round from the fix back to the fix, at one altitude.
 static CourseList calcRacetrack(const CourseElement& fix, const HoldingProcedure::Pattern& pattern,
                                 const Turning& turning) {
   constexpr int level = 1;

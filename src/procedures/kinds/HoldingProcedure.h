@@ -11,7 +11,7 @@ class HoldingProcedure : public IProcedure {
     bool rightTurns = true;
   };
 
-  // At NO_LOCATION the aircraft is there already, and gets no entry.
+  // With NO_LOCATION the aircraft is at the fix already, and the path has no entry.
   HoldingProcedure(const ProcedureLocation& fix, const Pattern& pattern, const IProcedureFactory* factory)
       : IProcedure(fix, factory), pattern(pattern) {}
   HoldingProcedure(IChart* chart, const ProcedureRecord& record);

@@ -51,7 +51,7 @@ std::unique_ptr<IApproach> IApproach::read(IChart* chart, const ProcedureRecord&
 
 void IApproach::insertInIni(ProcedureRecord& record) const {
   IProcedure::insertInIni(record);
-  // Also while the chart lacks the airport: another one may have it.
+  // The location is stored as an airport also while the chart lacks that: another chart may have it.
   record.setNumber("loctype", CHART_ELEMENT);
   record.setNumber("ownType", IChartElement::AIRPORT);
   record.setNumber("fafAlt", faf.altitude);
@@ -85,7 +85,7 @@ std::vector<std::wstring> IApproach::getCautions() const {
 
 CourseList IApproach::layOut(const CourseElement& start) const {
   if (!runway) return {};
-  // Who is at the lower edge of his tolerance still clears the threshold.
+  // An aircraft at the lower edge of its altitude tolerance still clears the threshold.
   const double crossingHeight = settings.checkAltitude ? 1.5 * settings.altitudeTolerance : 20;
   return layOutTo(*runway, calcLine(faf, runway->threshold, runway->elevation + crossingHeight, 1), start);
 }

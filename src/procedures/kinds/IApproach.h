@@ -20,20 +20,21 @@ struct FinalApproachFix {
   double altitude = 0;  // metres
 };
 
-// A leg that ends with a final to a runway of an airport. Where the chart lacks the runway or the fix, it has
-// no path and says so.
+// A leg that ends with a final to a runway of an airport. Where the chart lacks the runway or the fix, the
+// leg has no path, and a caution says so.
 class IApproach : public IProcedure {
  public:
-  // Of either kind; null for a record of neither, or whose fix is nowhere on earth.
+  // Reads either kind of approach from a saved plan. Null for a record of neither kind, or with a fix that
+  // isn't on earth.
   static std::unique_ptr<IApproach> read(IChart* chart, const ProcedureRecord& record);
 
   Type getType() const override { return APPROACH; }
   std::string getName() const override;
-  // What a saved plan calls this kind of approach.
+  // The name of this kind of approach in a saved plan.
   virtual std::string getAppId() const = 0;
   void insertInIni(ProcedureRecord& record) const override;
   bool isDraggable() const override { return false; }
-  // The fix, not the end of the path.
+  // The position of the final approach fix, not the end of the path.
   std::optional<ChartPosition> getFinalPosition() const override;
   std::vector<std::wstring> getCautions() const override;
 

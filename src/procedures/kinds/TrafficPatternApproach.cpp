@@ -18,8 +18,8 @@ void TrafficPatternApproach::insertInIni(ProcedureRecord& record) const {
   record.setNumber("tpAltitude", pattern.tpAltitude);
 }
 
-// The nearest point, where each turn that it takes to join there counts twice. Never the threshold: a final
-// comes before it.
+// The point of the pattern that is nearest, when the turn that it takes to join there counts twice. Never the
+// threshold, because a final comes before it.
 static std::size_t findNearestPoint(const CourseList& arrival, ChartPosition start, double knots) {
   constexpr double turnWeight = 2;
   const auto cost = [&](const CourseElement& point) {
@@ -35,8 +35,8 @@ static bool needsLoop(const CourseElement& start, const CourseElement& point, co
   return detour > threeQuartersOfCircle;
 }
 
-// The nearest point may be too close to turn onto, and the entry would circle across the runway. Then it is
-// the next one that is reached without, if there is one before the final.
+// The nearest point may be too close to turn onto, so that the entry would circle across the runway. Then the
+// next point before the final is chosen that can be joined without a circle, if there is one.
 static std::size_t chooseJoiningPoint(const CourseList& arrival, std::size_t finalStart,
                                       const CourseElement& start, const Turning& turning) {
   const std::size_t nearest = findNearestPoint(arrival, start.position, turning.knots);
@@ -61,13 +61,15 @@ CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const C
   CourseList path = calcPerfectEntry(start, arrival[joining], getTurning());
   append(path, arrival.subspan(joining));
   append(path, circuit.departure);
-  // Where both meet the flat frames leave a gap of centimetres, which would point anywhere.
+  // Where the departure meets the arrival, the flat frames leave a gap of centimetres, whose direction means
+  // nothing.
   if (calcDistance2(path.back().position, arrival.front().position) < arrivalDistance) path.pop_back();
   append(path, arrival.first(joining + 1));
   return path;
 }
 
-// Only the way into the circuit and the departure are highlighted.
+// Finds the threshold's point: only the way into the pattern and the departure are highlighted, and the
+// threshold is the last point before the departure.
 void TrafficPatternApproach::OnLaidOut() {
   const CourseList& path = getCourseList();
   const auto arrival = std::ranges::find(path, false, &CourseElement::highlight);
@@ -81,6 +83,7 @@ bool TrafficPatternApproach::isFinished(const FlightState& state, const ClosestP
   const double fromEnd = calcDistance2(state.position, path.back().position);
   if (stage == BEFORE_THRESHOLD && hasArrivedAt(path, thresholdPoint, closest, state)) stage = AT_THRESHOLD;
   if (stage == AT_THRESHOLD && fromEnd > 2 * arrivalDistance) stage = GOING_ROUND;
-  // At the end the entry may well be the nearest piece.
+  // At the path's end, the nearest piece may well be one of the entry: so the distance to the end counts,
+  // too.
   return stage == GOING_ROUND && (fromEnd < arrivalDistance || IApproach::isFinished(state, closest));
 }

@@ -2,8 +2,8 @@
 
 #include "procedures/kinds/IApproach.h"
 
-// Into the circuit at its handiest point, round to the threshold, and after a touch-and-go round again to
-// that point, where it ends.
+// An approach that enters the traffic pattern at its handiest point, follows it round to the threshold, and
+// after a touch-and-go flies round again to that point, where it ends.
 class TrafficPatternApproach : public IApproach {
  public:
   static constexpr const char* appId = "TrafficPatternApproach";
@@ -21,7 +21,8 @@ class TrafficPatternApproach : public IApproach {
   void insertInIni(ProcedureRecord& record) const override;
 
  private:
-  // The path ends where it joins the circuit, so being there says nothing by itself.
+  // The path ends where it joins the pattern, so reaching that point counts as the end only after the
+  // threshold.
   enum Stage { BEFORE_THRESHOLD, AT_THRESHOLD, GOING_ROUND };
 
   CourseList layOutTo(const LandingRunway& runway, const CourseList& final,
@@ -30,6 +31,6 @@ class TrafficPatternApproach : public IApproach {
   bool isFinished(const FlightState& state, const ClosestPoint& closest) override;
 
   Pattern pattern;
-  std::size_t thresholdPoint = 0;  // of the course list
+  std::size_t thresholdPoint = 0;  // index in the course list
   Stage stage = BEFORE_THRESHOLD;
 };

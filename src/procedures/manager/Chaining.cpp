@@ -43,7 +43,7 @@ std::size_t findShortestPlace(const IProcedure& newLeg, std::span<const std::uni
   for (std::size_t place = 0; place <= legs.size(); ++place) {
     if (place > 0) before.goOn(*legs[place - 1]);
     Way way = before;
-    if (!way.goOn(newLeg)) continue;  // it would seem to cost nothing
+    if (!way.goOn(newLeg)) continue;  // a leg without a path would seem to cost nothing
     for (const auto& leg : legs.subspan(place)) way.goOn(*leg);
     if (way.metres < least) least = way.metres, best = place;
   }

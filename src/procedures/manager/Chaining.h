@@ -7,11 +7,12 @@
 
 #include "procedures/IProcedure.h"
 
-// Without a heading the nose is taken to point north.
+// The aircraft's state as the start of a path. Without a heading the nose is taken to point north.
 CourseElement getStart(const FlightState& state);
-// The first one is being flown, and may keep its path. A leg without a path hands its start on.
+// Lays out the legs one after the other. The first leg is being flown, and may keep its path. A leg without a
+// path hands its start on to the next one.
 void layOutLegs(std::span<const std::unique_ptr<IProcedure>> legs, CourseElement start);
-// The index of the leg before which the new one makes the whole way shortest, or their number for the end. Of
-// equal places the first.
+// The index of the leg before which the new one makes the whole way shortest, or the number of legs for the
+// end. Of equally good places the first.
 std::size_t findShortestPlace(const IProcedure& newLeg, std::span<const std::unique_ptr<IProcedure>> legs,
                               const CourseElement& start);

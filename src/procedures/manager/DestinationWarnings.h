@@ -7,13 +7,13 @@ class IMessages;
 class IProcedure;
 struct FlightState;
 
-// What the pilot is told on the way to an airport: that he is low, and his own reminder before landing.
+// The messages for the pilot on the way to an airport: that he is low, and his own reminder before landing.
 class DestinationWarnings {
  public:
   explicit DestinationWarnings(IMessages& messages) : messages(messages) {}
 
   void setReminder(std::wstring text) { reminder = std::move(text); }
-  // Once a frame, with the current leg. The chart may be null.
+  // Call this once a frame, with the current leg. The chart may be null.
   void update(IChart* chart, const IProcedure& leg, const FlightState& state);
 
  private:

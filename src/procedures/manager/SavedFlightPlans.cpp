@@ -23,7 +23,8 @@ void SavedFlightPlans::insert(const std::string& name, std::span<const std::uniq
   file.set(name, "cnt", std::to_string(legs.size()));
 }
 
-// Those that the plan counts and really has: a broken count would keep its reader busy for hours.
+// The indices of the records that the plan counts and really has. A broken count alone would keep its reader
+// busy for hours.
 static std::set<unsigned> findRecords(const IniFile& file, const std::string& name) {
   const std::string prefix = "proc[";
   const int count = convertStringTo<int>(file.get(name, "cnt"));

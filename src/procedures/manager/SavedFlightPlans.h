@@ -13,14 +13,14 @@ class SavedFlightPlans {
  public:
   struct Plan {
     std::vector<std::unique_ptr<IProcedure>> legs;
-    unsigned lostLegs = 0;  // of a kind that nobody knows, or with a broken record
+    unsigned lostLegs = 0;  // of an unknown kind, or with a broken record
   };
 
   explicit SavedFlightPlans(std::string path);
 
   IniFile& getFile() { return file; }
   void insert(const std::string& name, std::span<const std::unique_ptr<IProcedure>> legs);
-  // An empty plan for a name that isn't there. The chart may be null.
+  // Reads the plan with that name, which is empty when there is none. The chart may be null.
   Plan retrieve(const std::string& name, const ProcedureFactories& factories, IChart* chart);
   bool save() const { return wasReadable && file.save(path); }
 

@@ -54,7 +54,7 @@ AirspaceFill::AirspaceFill(IChartElementSource& chart, std::span<const ChartPosi
   };
   for (const int leaf : findAreas(chart, samples))
     std::ranges::for_each(chart.getArea(leaf)->getEntries(), add);
-  // Those whose edges are all farther off enclose the whole course, or nothing of it.
+  // Airspaces whose edges are all farther off enclose the whole course, or nothing of it.
   if (!samples.empty()) std::ranges::for_each(findAirspacesAround(chart, samples.front()), add);
 }
 

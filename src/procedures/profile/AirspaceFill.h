@@ -18,18 +18,19 @@ struct AirspaceCrossing {
   bool operator==(const AirspaceCrossing&) const = default;
 };
 
-// Whether the pilot doesn't care for airspaces of that class.
+// Whether airspaces of that class don't matter to the pilot.
 using IsIrrelevantAirspace = std::function<bool(const std::string& airspaceClass)>;
 
 // The airspaces near a course that are still to be examined.
 class AirspaceFill {
  public:
   AirspaceFill() = default;
-  // Loads no element.
+  // Collects the candidates without loading an element.
   AirspaceFill(IChartElementSource& chart, std::span<const ChartPosition> samples);
 
   bool isFinished() const { return next == candidates.size(); }
-  // The passages through one more airspace; none through one that doesn't matter.
+  // Examines one more airspace, and returns the course's passages through it. None for an airspace that
+  // doesn't matter.
   std::vector<AirspaceCrossing> examineNext(IChartElementSource& chart,
                                             std::span<const ChartPosition> samples,
                                             const IsIrrelevantAirspace& isIrrelevant);

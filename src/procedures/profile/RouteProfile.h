@@ -8,7 +8,8 @@
 
 class IChartProvider;
 
-// The legs as so many samples, evenly spread, without the ground. Null where they have fewer than two points.
+// Samples the legs' paths at `sampleCount` evenly spread places, without the ground. Null when the paths have
+// fewer than two points.
 std::unique_ptr<PointCall> createPointCallFromProcedures(std::span<const std::unique_ptr<IProcedure>> legs,
                                                          unsigned sampleCount);
 
@@ -18,20 +19,22 @@ class RouteProfile : private ITerrainPointCallback {
  public:
   static constexpr unsigned pictureRows = 256;
 
-  // It takes about a sample for each pixel of the screen's width. Without a driver there is no picture.
+  // A profile has about one sample for each pixel of the screen's width. Without a driver there is no
+  // picture.
   RouteProfile(IChartProvider& chart, irr::video::IVideoDriver* driver);
   ~RouteProfile() override;
 
-  // In place of the profile that there is. It points to the legs: clear it before one of them goes.
+  // Replaces the profile by one of these legs. A profile points to its legs: clear it before one of them is
+  // removed.
   void request(std::span<const std::unique_ptr<IProcedure>> legs, bool keepAirspaces);
   void clear();
 
   // Null from each request until the terrain has answered.
   PointCall* get() const { return isAnswered ? call.get() : nullptr; }
-  // Another one for each profile.
+  // Each profile has another number.
   unsigned getSerialNumber() const { return serialNumber; }
-  // The ground, a column for each sample, from its lowest point at the bottom to its highest at the top; the
-  // sky is transparent. It goes with the profile.
+  // A picture of the ground with a column for each sample, from the lowest point at the bottom to the highest
+  // at the top; the sky is transparent. The texture is removed with the profile.
   irr::video::ITexture* getTexture();
 
  private:
