@@ -17,7 +17,7 @@ struct Layers3D {
   bool closed = false;
   bool lowIFR = true;
   bool highIFR = false;
-  bool standAlone = false;  // fixes that no airway uses
+  bool standAlone = false;  // also fixes that no airway uses
 
   bool operator==(const Layers3D&) const = default;
 };
@@ -28,7 +28,7 @@ struct SortedLabel {
   ChartPosition position;
   double distanceMetres = 0;
   double labelHeight = 0;            // metres above the sea
-  std::optional<double> stemHeight;  // to which a line leads from it
+  std::optional<double> stemHeight;  // metres above the sea to which a line leads down from the label
   irr::video::SColor textColour{0xFFFFFFFF};
   std::optional<irr::video::SColor> boxColour;
 };
@@ -36,10 +36,10 @@ struct SortedLabel {
 // A model at its place in a view's local frame.
 struct PlacedModel {
   enum Look {
-    LIT,       // a body, in the colours of its parts; the tint replaces #808080
-    FLAT,      // in the tint, from both sides
-    CUT_OUT,   // the same, where its picture is opaque
-    ON_GROUND  // in its picture's colours, over all that is drawn already
+    LIT,       // a body in the colours of its parts; the tint replaces #808080
+    FLAT,      // in the tint only, seen from both sides
+    CUT_OUT,   // like FLAT, but only where the picture is opaque
+    ON_GROUND  // in the picture's colours, over all that is drawn already
   };
 
   irr::scene::IMesh* mesh = nullptr;  // null draws nothing
@@ -49,7 +49,7 @@ struct PlacedModel {
   irr::video::ITexture* picture = nullptr;
 };
 
-// Scales first, then turns clockwise from north, then moves.
+// The transform that scales a model, then turns it clockwise from north, then moves it.
 inline irr::core::matrix4 placeModel(const irr::core::vector3df& position, const irr::core::vector3df& scale,
                                      float directionDegrees = 0) {
   return irr::core::matrix4().setRotationDegrees({0, directionDegrees, 0}).setTranslation(position) *
@@ -60,7 +60,7 @@ inline irr::core::matrix4 placeModel(const irr::core::vector3df& position, const
 // aircraft's position, with heights in metres above the sea.
 class IMap3D {
  public:
-  // Elements at that distance or farther aren't drawn.
+  // In metres. Elements at that distance or farther aren't drawn.
   static constexpr double elementRange = 25000;
 
   virtual ~IMap3D() = default;
@@ -70,8 +70,9 @@ class IMap3D {
   virtual double getAltitude() const = 0;
   virtual double getCameraHeight() const = 0;
 
-  // Labels are drawn after all elements, where there is room. Of two at the same distance only the later is.
+  // Labels are drawn after all elements, where there is room. Of two labels at the same distance only the
+  // later one is drawn.
   virtual void renderLabel(SortedLabel label) = 0;
-  // At once.
+  // Draws the model at once.
   virtual void renderNode(const PlacedModel& model) = 0;
 };

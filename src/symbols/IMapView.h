@@ -4,9 +4,9 @@
 #include "symbols/MapConditions.h"
 #include "symbols/MapProjection.h"
 
-// A map, as a renderer sees it for the length of one call. The driver's viewport is the projection's
-// rectangle then: one of the map's tiles, or its panel for the selected element and for hit tests. It is
-// always north up; the map turns the finished picture.
+// A map, as a renderer sees it for the length of one call. During the call the driver's viewport is the
+// rectangle of the projection: one of the map's tiles, or the map's panel for the selected element and for
+// hit tests. It is always north up; the map turns the finished picture.
 class IMapView {
  public:
   virtual ~IMapView() = default;
@@ -14,8 +14,8 @@ class IMapView {
   virtual const MapConditions& getConditions() const = 0;
   virtual const MapProjection& getProjection() const = 0;
 
-  // An element can lie in several tiles, but asks for its labels once. True when that is to be skipped: it
-  // has been done in this drawing of the chart, or the element is drawn as the selected one.
+  // True when the element must not ask for its labels: it has done so already in this drawing of the chart,
+  // as it can lie in several tiles, or it is drawn as the selected one.
   virtual bool handleOneTimeRenderLock(int elementIndex, bool selected) = 0;
   virtual void addRGDText(const TextLabel& label) = 0;
   virtual void addRGDCallback(const CallbackLabel& label) = 0;

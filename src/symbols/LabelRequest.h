@@ -1,5 +1,5 @@
-// What renderers ask a map to write beside their symbols. The map finds each label a place where it hides no
-// other, and draws it upright over the finished chart.
+// The labels that renderers ask a map to write beside their symbols. The map finds each label a place where
+// it hides no other, and draws it upright over the finished chart.
 #pragma once
 
 #include <optional>
@@ -10,8 +10,8 @@
 
 struct LabelAnchor {
   ChartPosition position;
-  double angle = 0;              // where the label would like to stand: degrees clockwise from above
-  double width = 0, height = 0;  // pixels round the position that it leaves free
+  double angle = 0;              // the preferred side of the label, in degrees clockwise from above
+  double width = 0, height = 0;  // pixels round the position that the label leaves free
   bool turnsWithMap = false;     // the angle counts from north instead
 };
 
@@ -20,25 +20,27 @@ struct TextLabel {
   LabelAnchor anchor;
   irr::video::SColor colour{0xFFFFFFFF};
   bool drawBackground = false;
-  std::optional<irr::video::SColor> backgroundColour = std::nullopt;  // else the text's, darkened
+  std::optional<irr::video::SColor> backgroundColour = std::nullopt;  // else the text's colour, darkened
   bool alwaysShow = false;                                            // also on a map that is zoomed far out
   bool centerLines = false;
   float textScale = 1, borderScale = 1;
 };
 
-// Draws labels that are no text.
+// Draws labels that aren't texts.
 class IRGDCallback {
  public:
   virtual ~IRGDCallback() = default;
   // A label without content gets no room. The map asks again when new weather has come.
   virtual bool hasContent(int /*id*/) const { return true; }
-  // Both rectangles are the screen's. `topTrack` is the true direction at the top of the map, in degrees.
+  // Both rectangles are in pixels of the screen. `topTrack` is the true direction at the top of the map, in
+  // degrees.
   virtual void render(int id, const irr::core::recti& place, const irr::core::recti& clip,
                       double topTrack) = 0;
 };
 
 struct CallbackLabel {
-  // It outlives every map. Without one nothing is drawn: other labels only keep off the anchor's box.
+  // The callback must outlive every map. Without one nothing is drawn: the label only keeps others off the
+  // anchor's box.
   IRGDCallback* callback = nullptr;
   int id = 0;
   LabelAnchor anchor;

@@ -6,8 +6,8 @@
 #include "symbols/MapLayers.h"
 #include "symbols/Style2D.h"
 
-// All that decides whether and how large a map shows an element. The same from the start of a drawing of the
-// chart to its end, however many frames that takes.
+// All that decides whether and how large a map shows an element. It stays the same from the start of a
+// drawing of the chart to its end, however many frames that takes.
 struct MapConditions {
   Style2D style = Style2D::DARK;
   MapLayers layers;
@@ -15,7 +15,7 @@ struct MapConditions {
   bool hasBackground = true;  // the pilot's choice of raster chart isn't "none"
   float textSize = 1;
 
-  // The measure of zoom: the square degrees that the whole screen would show. About 1 at the start.
+  // How far the map is zoomed out: the square degrees that the whole screen would show. About 1 at the start.
   double degAreaOverScreenArea = 1;
   double metresPerPixel = 100;
   double viewAreaSquareMetres = 0;  // of the panel

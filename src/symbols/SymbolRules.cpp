@@ -42,7 +42,7 @@ void keepInSight(IMapView& map, const ChartPosition& middle, double side) {
   map.addRGDCallback({.anchor = {middle, 0, side, side}, .size = {}});
 }
 
-// No one grey carries both pale and dark letters.
+// The plate is dark under pale letters and white under dark ones: on no single grey could both be read.
 TextLabel labelOnPlate(std::wstring text, irr::video::SColor colour) {
   constexpr irr::u32 dark = 0xFF202020, light = 0xFFFFFFFF;
   constexpr irr::f32 darkestPale = 100;

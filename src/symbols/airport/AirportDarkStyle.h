@@ -3,7 +3,7 @@
 #include "symbols/airport/AirportDisc.h"
 #include "symbols/airport/IAirportStyle.h"
 
-// A coloured disc with a small plan of the runways.
+// Shows an airport as a coloured disc with a small plan of the runways.
 class AirportDarkStyle : public IAirportStyle {
  public:
   explicit AirportDarkStyle(const AirportDisc& disc) : disc(disc) {}

@@ -50,7 +50,7 @@ void AirportDiagram::draw(const AirportElement& airport, const recti& place) con
   const int side = getSketchSide(app, place.getSize() * 7 / 10);
   const std::vector<RunwayLine> lines = layOutRunways(*airport.sketch, place);
   runwayPainter.draw(lines, side);
-  const int margin = std::min(place.getWidth(), place.getHeight()) / 8;  // that the runways leave free
+  const int margin = std::min(place.getWidth(), place.getHeight()) / 8;  // free of runways
   for (const RunwayLine& line : lines) drawPatternArrows(airport, line, std::min(side / 2, margin));
   drawDesignators(airport, lines, place);
   const double screenScale = calculateMeanSide(app.getIrrlichtDevice()->getVideoDriver()->getScreenSize());
@@ -64,7 +64,7 @@ void AirportDiagram::drawPictogram(const AirportElement& airport, const recti& p
   disc.drawWarnings(airport, place.getCenter(), side);
 }
 
-// Who takes off from one end turns beyond the other.
+// The arrow stands at the far end, because an aircraft that takes off from one end turns beyond the other.
 void AirportDiagram::drawPatternArrows(const AirportElement& airport, const RunwayLine& line,
                                        int side) const {
   constexpr float foot = 7.f / 64;

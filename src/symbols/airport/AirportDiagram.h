@@ -3,9 +3,9 @@
 #include "symbols/airport/AirportDisc.h"
 #include "symbols/airport/RunwayPainter.h"
 
-// An airport by itself: its runways to scale, north up, with the turns of its traffic pattern. The box of
-// each designator tells how well that threshold is known: green, yellow, or red where it is guessed. An
-// airport without a runway worth drawing is its disc.
+// Draws an airport by itself: its runways to scale, north up, with the turns of its traffic pattern. The
+// colour of each designator's box tells how well that threshold is known: green, yellow, or red where its
+// place is guessed. An airport without a runway worth drawing is shown as its disc.
 class AirportDiagram {
  public:
   AirportDiagram(ICommonAppContext& app, const AirportDisc& disc, const RunwayPainter& runwayPainter);

@@ -4,17 +4,18 @@
 
 class AirportElement;
 
-// The round symbol of an airport, in its layers. Each is drawn round `centre`, for a disc `side` pixels wide.
+// Draws the round symbol of an airport in layers. Each layer is drawn round `centre`, for a disc `side`
+// pixels wide.
 class AirportDisc {
  public:
   explicit AirportDisc(ICommonAppContext& app);
 
-  // Tells of the tower and the runways' surface.
+  // The disc itself, which tells whether there is a tower and whether any runway is hard.
   void drawGround(const AirportElement& airport, const irr::core::vector2di& centre, int side) const;
-  // Private, for helicopters, for gliders.
+  // The signs for private airports, heliports and gliders.
   void drawUses(const AirportElement& airport, const irr::core::vector2di& centre, int side) const;
   void drawRunways(const AirportElement& airport, const irr::core::vector2di& centre, int side) const;
-  // On the water, closed.
+  // The signs for runways on water and closed airports.
   void drawWarnings(const AirportElement& airport, const irr::core::vector2di& centre, int side) const;
 
  private:

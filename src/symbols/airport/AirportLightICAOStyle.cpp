@@ -11,7 +11,7 @@ using std::ranges::any_of;
 
 namespace {
 
-// Also where that is only likely.
+// True also where a paved surface is only likely.
 bool isPaved(const Runway& runway) {
   return runway.Light || runway.isHard() || runway.Type == Runway::UNKNOWN;
 }
@@ -26,7 +26,7 @@ bool isGliderSite(const AirportElement& airport) {
          !isHeliSite(airport) && !isOnWater(airport);
 }
 
-// The longest paved one, else the longest. There must be one.
+// The direction of the longest paved runway, or else of the longest one. The airport must have a runway.
 SymbolPose alongMainRunway(const AirportElement& airport) {
   const auto main = std::ranges::max_element(
       airport.runways, {}, [](const Runway& runway) { return std::pair(isPaved(runway), runway.Len); });

@@ -3,7 +3,7 @@
 #include "symbols/SymbolPicture.h"
 #include "symbols/airport/IAirportStyle.h"
 
-// The symbols of a printed chart.
+// Shows an airport with the symbols of a printed chart.
 class AirportLightICAOStyle : public IAirportStyle {
  public:
   explicit AirportLightICAOStyle(ICommonAppContext& app);

@@ -15,7 +15,7 @@
 
 namespace {
 
-// Of the map, in its measure of zoom.
+// Limits of MapConditions::degAreaOverScreenArea.
 constexpr double untoweredArea = 55, fullSizeArea = 15, centreLinesArea = 2.5;
 
 const AirportElement& asAirport(const IChartElement& element) {
@@ -40,7 +40,7 @@ bool isSwitchedOn(const Layers& layers, const StaticRecord& airport) {
          (layers.closed || !airport.hasFlag(CLOSED));
 }
 
-// So far beyond the threshold, on the line from the runway's other end.
+// The place that lies so far beyond the threshold, on the line from the runway's other end.
 ChartPosition extend(const ChartPosition& threshold, const ChartPosition& otherEnd, double metres) {
   return Vector3df642ChartPosition(threshold,
                                    ChartPosition2Vector3df64(threshold, otherEnd, 0).normalize() * -metres);
@@ -174,7 +174,8 @@ void AirportRenderer::drawIdentifier(const AirportElement& airport, const IMapVi
                    {0.5f, 0.5f}, plate);
 }
 
-// It stands before the threshold. Those of parallel runways start a little apart, so that they find to part.
+// The label of a runway's end stands before the threshold. The labels of parallel runways start a little
+// apart, so that the map can part them.
 TextLabel AirportRenderer::labelRunwayEnd(const AirportElement& airport, const Runway& runway, bool first,
                                           const ChartPosition& position, const MapConditions& map) const {
   const double spread = 10. * ((&runway - airport.runways.data()) % 3) - 5;

@@ -10,8 +10,8 @@
 
 class ISymbolContext;
 
-// An airport is a symbol of the map's style, until the map is near enough for its runways. The one that the
-// pilot flies to also gets their extended centre lines.
+// Draws an airport as a symbol of the map's style, until the map is near enough for the runways. The airport
+// to which the current leg leads also gets the extended centre lines of its runways.
 class AirportRenderer : public IChartElementRenderer {
  public:
   explicit AirportRenderer(ISymbolContext& context);

@@ -19,7 +19,7 @@ bool shareWords(const std::string& group, const std::string& name) {
   return !name.empty() && (isWordInside(group, upper) || isWordInside(upper, group));
 }
 
-// The lower the better.
+// How likely a pilot calls the group. A lower rank is more likely.
 std::size_t rankOf(const std::string& groupName, const AirportElement& airport) {
   const std::string group = convertStringToUpper(groupName);
   const auto fits = [&](std::string_view word) {

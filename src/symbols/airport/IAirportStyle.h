@@ -11,12 +11,12 @@ class IAirportStyle {
 
   virtual void render2DIcon(const AirportElement& airport, const irr::core::vector2di& centre,
                             int side) const = 0;
-  // Both without their anchors.
+  // The caller sets the anchors of both labels.
   virtual TextLabel getLabel(const AirportElement& airport, std::wstring text) const = 0;
   virtual TextLabel getRunwayLabel(std::wstring designator, bool hasBackground) const = 0;
 
  protected:
-  // Over a raster chart it is the same in all styles.
+  // The label of a runway's end over a raster chart, the same in all styles.
   static TextLabel whiteOnDarkPlate(std::wstring text) {
     return {.text = std::move(text), .anchor = {}, .drawBackground = true, .backgroundColour = 0xFF404040};
   }

@@ -9,14 +9,14 @@ struct OverlapRecord {
   double mass = 1;  // a heavier one gives way less
 };
 
-// Pushes a few boxes apart, each pair along the axis on which that is shorter.
+// Pushes a few boxes apart, each pair along the axis on which the way is shorter.
 struct OverlapPreventer {
-  // Ends sooner when nothing moves.
+  // Ends before `mostSweeps` when nothing moves any more.
   void overlapSolver(int mostSweeps);
 
   std::vector<OverlapRecord> records;
 };
 
 irr::core::rect<double> toRectf64(const irr::core::recti& rectangle);
-// Halves away from zero.
+// Halves are rounded away from zero.
 irr::core::recti toRects32(const irr::core::rect<double>& rectangle);

@@ -18,7 +18,7 @@ class RunwayPainter {
  public:
   explicit RunwayPainter(ICommonAppContext& app) : line(app, "line") {}
 
-  // Their width goes with that of the symbols round them, unless they are wider in truth.
+  // The bars are as wide as suits the symbols round them, unless the runway is wider in truth.
   void draw(const std::vector<RunwayLine>& runways, int symbolSide) const;
 
  private:

@@ -11,7 +11,7 @@
 #include "gui/ICommonAppContext.h"
 #include "symbols/IMap3D.h"
 
-// 0 stands for 36.
+// The number on the runway, from 0 to 35. 0 stands for 36.
 static int getNumber(const std::string& name, double bearing) {
   const auto isFigure = [&](std::size_t i) {
     return i < name.size() && std::isdigit(static_cast<unsigned char>(name[i]));
@@ -36,7 +36,7 @@ void Runways3D::draw(const AirportElement& airport, IMap3D& view) {
     const double nearest =
         std::min(calcDistance2(view.getPosition(), first), calcDistance2(view.getPosition(), second));
     double height = *airport.Ele * units::metresPerFoot;
-    // Who is that near is on it or above it, whatever his altimeter says.
+    // An aircraft that is this near is on the runway or above it, whatever its altimeter says.
     if (nearest < runway.Len * units::metresPerFoot) height = std::min(height, view.getCameraHeight() - 1);
 
     const double bearing = calcBearing2(first, second);

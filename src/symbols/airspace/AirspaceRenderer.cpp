@@ -76,7 +76,7 @@ int AirspaceRenderer::getPriority(const IChartElement& element) const {
   return belowAll + int(listed.size()) + 1 + letters - std::min(getLetterRank(airspace), letters);
 }
 
-// Smaller ones come first; among those of a size the stricter class, then the lower floor.
+// Smaller airspaces come first. Among those of a size the stricter class comes first, then the lower floor.
 int AirspaceRenderer::getSelectPriority(const IChartElement& element) const {
   constexpr int base = 400, largestSideMetres = 100000, highestFloorFeet = 40000, lastLetter = 10;
   const AirspaceElement& airspace = asAirspace(element);
@@ -92,7 +92,8 @@ int AirspaceRenderer::getSelectPriority(const IChartElement& element) const {
 
 static constexpr double usualWidthShare = 0.0037947, patternsPerScreenScale = 47.4346;
 
-// A stroke lies on the right of its way: so that is the inside, however the data runs.
+// A stroke is drawn on the right of its way. Clockwise that is the inside, so the points are brought into
+// that order.
 static void makeClockwise(Outline points) {
   double twiceTheArea = 0;
   for (std::size_t i = 2; i < points.size(); ++i) {
@@ -102,7 +103,7 @@ static void makeClockwise(Outline points) {
   if (twiceTheArea < 0) std::reverse(points.begin(), points.end());
 }
 
-// Not one that would tint the whole map.
+// An airspace that would tint the whole map isn't filled.
 static bool isFilled(const AirspaceElement& airspace, const AirspaceStyle& style, const MapConditions& map) {
   constexpr double largestSquareMetres = 5e9, closestFilled = 0.02;
   return style.shadeSurface && airspace.isFromSurface() && airspace.bbArea < largestSquareMetres &&
@@ -198,7 +199,7 @@ static std::string getSketchText(const AirspaceElement& airspace) {
   return "Class: " + airspace.Class;
 }
 
-// Its class, in its colour, on a black plate.
+// Writes the airspace's class in its colour on a black plate.
 void AirspaceRenderer::renderSketch(const IChartElement& element, const recti& place) {
   FlexibleFont* font = context.getApp().getFlexibleFont();
   if (!font) return;
@@ -226,7 +227,7 @@ static bool isEdgeInView(const vector2df& from, const vector2df& to, const MapPr
   rectf box(from, from);
   box.addInternalPoint(to);
   if (!panel.overlaps(box)) return false;
-  // It passes between the panel's corners when their distances from its line differ in sign.
+  // The edge's line passes between the panel's corners when their distances from it differ in sign.
   const vector2df way = to - from, half(panel.size.Width / 2.0f, panel.size.Height / 2.0f);
   const double ofMiddle = double(way.X) * (half.Y - from.Y) - double(way.Y) * (half.X - from.X);
   return std::abs(ofMiddle) <= std::abs(way.X) * half.Y + std::abs(way.Y) * half.X;

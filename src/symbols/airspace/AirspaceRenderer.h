@@ -10,16 +10,17 @@ class AirspaceElement;
 class ISymbolContext;
 struct AirspaceStyle;
 
-// An airspace is its outline, in the manner of its class, drawn along the inside of its edge. Controlled
+// Draws an airspace as its outline, in the manner of its class, along the inside of its edge. Controlled
 // airspace that begins at the surface is filled too.
 class AirspaceRenderer : public IChartElementRenderer {
  public:
   explicit AirspaceRenderer(ISymbolContext& context) : context(context) {}
 
   bool isEnabled2D(const AirspaceElement& airspace, const MapConditions& map) const;
-  // What a side view calls it; nothing for one that isn't drawn there.
+  // The airspace's name in a side view. Nothing for an airspace that isn't drawn there.
   std::optional<std::string> getSideLabel(const AirspaceElement& airspace) const;
-  // Its box in a side view, cut off at the panel's edges. Both are rectangles of the screen.
+  // Draws the airspace's box in a side view, cut off at the panel's edges. Both rectangles are in pixels of
+  // the screen.
   void renderSide(const AirspaceElement& airspace, const irr::core::recti& box,
                   const irr::core::recti& panel);
 
@@ -28,7 +29,8 @@ class AirspaceRenderer : public IChartElementRenderer {
                                const StaticRecord& record) const override;
   int getPriority(const IChartElement& element) const override;
   void render2D(const IChartElement& element, IMapView& map, int index, bool selected) override;
-  // Not where nothing of its edge is in the panel: the pilot is always inside some huge airspace.
+  // False while no part of the airspace's edge is in the panel, because the pilot is always inside some huge
+  // airspace.
   bool isMouseOver2D(const IMapView& map, const IChartElement& element, int index,
                      const irr::core::vector2di& point) const override;
   int getSelectPriority(const IChartElement& element) const override;
@@ -43,7 +45,7 @@ class AirspaceRenderer : public IChartElementRenderer {
                    bool selected);
   struct Stroke {
     irr::video::SColor colour;
-    float width, outside;  // the share of its width that lies outside the edge
+    float width, outside;  // `outside` is the share of the width that lies outside the edge
     float pattern;
     const char* strip;
     bool isJoined;

@@ -56,7 +56,7 @@ const Table& getPlainDarkTable() {
   return table;
 }
 
-// Red and yellow ones may lie on ground of the same warning colour.
+// Red and yellow lines may lie on ground of the same warning colour, so they get a dark border.
 const Table& getDarkTable() {
   static const Table table =
       addKeylines(addKeylines(getPlainDarkTable(), paleKeyline,
@@ -65,7 +65,7 @@ const Table& getDarkTable() {
   return table;
 }
 
-// Where it differs, it goes by the printed charts.
+// Where this table differs from the dark one, it follows printed charts.
 const Table& getLightTable() {
   static const Table table =
       addKeylines(extend(getPlainDarkTable(),

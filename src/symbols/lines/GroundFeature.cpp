@@ -13,7 +13,7 @@ constexpr irr::u32 byStyle = 0, taxiway = 0xFF323232, apron = 0xFF191919, closed
                    building = 0xFFC8C8C8, border = 0xFFFF00FF;
 constexpr float sharp = 0.25f, soft = 0.33f;
 
-// By kind.
+// By GroundGeometryElement::Kind.
 constexpr GroundFeature features[Ground::NO_KIND + 1] = {
     {AIRPORT_WAY, 9, taxiways, nullptr, airportArea, taxiway, PLAIN, sharp},  // lighted
     {AIRPORT_WAY, 9, taxiways, nullptr, airportArea, taxiway, PLAIN, sharp},
@@ -51,7 +51,7 @@ bool isWaterTooSmall(const MapConditions& map, const StaticRecord& record) {
          (areaByte && ggeByteToArea(areaByte) < map.viewAreaSquareMetres * leastShareOfView);
 }
 
-// Tarmac is as dark as that style's lowland.
+// In the dark style, tarmac is as dark as the lowland, so it gets a lighter colour.
 irr::u32 onDarkGround(irr::u32 colour) {
   return colour == taxiway ? 0xFF787878 : colour == apron ? 0xFF5A5A5A : colour;
 }

@@ -13,11 +13,11 @@ struct GroundFeature {
   static const GroundFeature* of(GroundGeometryElement::Kind kind);
 
   Sort sort;
-  int depth;  // a deeper one lies underneath
-  // One of them must be on, unless both are null.
+  int depth;  // features of greater depth lie underneath
+  // The feature is shown when one of these layers is on, and always when both are null.
   bool MapLayers::*layer, MapLayers::*otherLayer;
-  double widestArea;  // of the map, in its measure of zoom
-  irr::u32 colour;    // unless the style decides it
+  double widestArea;  // as MapConditions::degAreaOverScreenArea
+  irr::u32 colour;    // 0 where the map's style decides it
   Pattern pattern = PLAIN;
   float antiAlias = 0.33f;
   int usualWidthMetres = 20;  // for a line without a width

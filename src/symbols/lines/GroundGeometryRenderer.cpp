@@ -72,7 +72,7 @@ int GroundGeometryRenderer::getPriority(const IChartElement& element) const {
   return 300 - depthOf(asGround(element));
 }
 
-// What belongs to an airport, and a border, is listed before the airspaces; the landscape after them.
+// Parts of airports and borders are listed before the airspaces, the landscape after them.
 int GroundGeometryRenderer::getSelectPriority(const IChartElement& element) const {
   const Ground& ground = asGround(element);
   const bool isLandscape =

@@ -9,7 +9,7 @@ class BeaconRenderer : public PointRenderer {
   bool isPotentiallyRenderable3D(int index, const IMap3D& view, const StaticRecord&) const override;
 
  protected:
-  // On a wider map than `allShownArea` only those remain that the airways need.
+  // On a map that is wider than `allShownArea`, only the beacons that the shown airways need remain.
   BeaconRenderer(ISymbolContext& context, double allShownArea)
       : PointRenderer(context), allShownArea(allShownArea) {}
 

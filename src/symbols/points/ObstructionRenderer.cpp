@@ -17,7 +17,7 @@
 namespace {
 
 constexpr float symbolScale = 0.6f;
-constexpr double redUpTo = 76.5, yellowAt = 137.5, greenFrom = 229;  // metres above its top
+constexpr double redUpTo = 76.5, yellowAt = 137.5, greenFrom = 229;  // metres above the obstacle's top
 
 const ObstructionElement& asObstruction(const IChartElement& element) {
   return static_cast<const ObstructionElement&>(element);
@@ -76,13 +76,13 @@ bool ObstructionRenderer::will2DMapChange(const MapConditions& map, const IChart
          may2DMapPotentiallyChange(map, staticRecordOf(element), fromMetres, toMetres);
 }
 
-// In the colour of its sketch, which warns of nothing.
+// The colour is that of the sketch, which warns of nothing.
 PointRenderer::Symbol ObstructionRenderer::getSymbol(const IChartElement& element, Style2D) const {
   constexpr int tallFeet = 1000;
   return {asObstruction(element).AGL > tallFeet ? &high : &low, symbolScale, 0xFF0046FF};
 }
 
-// It has no label, but no other may cover it while it warns.
+// An obstacle has no label, but while it warns, no other label may cover it.
 void ObstructionRenderer::requestLabel(const IChartElement& element, IMapView& map, int) const {
   const ObstructionElement& obstacle = asObstruction(element);
   if (isTooSmall(obstacle) || getClearanceMetres(obstacle, map.getConditions()) >= greenFrom) return;
@@ -124,7 +124,7 @@ bool ObstructionRenderer::isPotentiallyRenderable3D(int, const IMap3D& view,
 }
 
 void ObstructionRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {
-  constexpr int unknownBelowFeet = 10;  // then it reaches up from the sea
+  constexpr int unknownBelowFeet = 10;  // a lower obstacle's height is unknown, and is counted from the sea
   constexpr double widestMetres = 200, leastSolidAngle = 0.0005;
   const ObstructionElement& obstacle = asObstruction(element);
   const double top = obstacle.MSL * units::metresPerFoot, aboveTop = view.getAltitude() - top;

@@ -19,7 +19,7 @@ class ObstructionRenderer : public PointRenderer {
   bool isPotentiallyRenderable3D(int index, const IMap3D& view, const StaticRecord&) const override;
   void render3D(const IChartElement&, IMap3D& view, int index) override;
 
-  // Red, by yellow to green.
+  // From red over yellow to green.
   static irr::video::SColor calcColor(double metresAboveTop);
 
  private:

@@ -17,7 +17,7 @@ enum Sort { LAND, TOWN, WATER, SUMMIT };
 
 struct PlaceKind {
   const char* name;
-  double widestArea;  // of the map, in its measure of zoom
+  double widestArea;  // as MapConditions::degAreaOverScreenArea
   bool MapLayers::*layer;
   Sort sort;
   irr::u32 darkColour, lightColour;  // of its name

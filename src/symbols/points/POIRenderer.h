@@ -11,14 +11,14 @@ class POIRenderer : public PointRenderer {
   bool isPotentiallyRenderable(int index, const MapConditions& map, const StaticRecord&) const override;
   std::string getSelectionListLabel(const IChartElement&, const units::UnitConverter&) const override;
 
-  // In at most two short lines.
+  // Breaks a name into at most two short lines.
   static std::wstring wrapName(std::wstring name);
 
  private:
   Symbol getSymbol(const IChartElement&, Style2D style) const override;
   Symbol getSketchSymbol(const IChartElement&, Style2D style) const override;
   std::optional<TextLabel> getLabel(const IChartElement&, const MapConditions& map, int index) const override;
-  bool mayBeCovered() const override { return true; }  // in the mountains no label would find room
+  bool mayBeCovered() const override { return true; }  // else no label would find room in the mountains
   irr::core::rectf getHitBox(int mapElementSize) const override;
 
   SymbolPicture darkTown, lightTown, peak;

@@ -10,8 +10,8 @@
 
 class ISymbolContext;
 
-// Draws an element as one picture with a label beside it. A kind says which picture and which label; whether
-// it is shown at all, it says in isPotentiallyRenderable.
+// Draws an element as one picture with a label beside it. Each derived class says which picture and which
+// label, and in isPotentiallyRenderable whether the element is shown at all.
 class PointRenderer : public IChartElementRenderer {
  public:
   void renderSketch(const IChartElement&, const irr::core::recti& place) override;
@@ -22,7 +22,7 @@ class PointRenderer : public IChartElementRenderer {
  protected:
   struct Symbol {
     const SymbolPicture* picture = nullptr;  // null for a name alone
-    float scale = 1;                         // of the map's usual symbol
+    float scale = 1;                         // in usual symbols of the map
     irr::video::SColor tint{0xFFFFFFFF};
   };
 
@@ -33,19 +33,19 @@ class PointRenderer : public IChartElementRenderer {
   virtual Symbol getSketchSymbol(const IChartElement& element, Style2D style) const {
     return getSymbol(element, style);
   }
-  // Of its anchor only the angle counts.
+  // The label's text and looks. Of its anchor only the angle counts.
   virtual std::optional<TextLabel> getLabel(const IChartElement&, const MapConditions&, int /*index*/) const {
     return std::nullopt;
   }
-  // By the labels of others, while it has none itself.
+  // Whether labels of other elements may cover the symbol while it has no label itself.
   virtual bool mayBeCovered() const { return false; }
   virtual void requestLabel(const IChartElement&, IMapView& map, int index) const;
   virtual void drawSymbol(const IChartElement&, const IMapView& map, bool selected) const;
-  // Where a finger means it, in pixels from its position.
+  // The box in which a finger means the element, in pixels from its position.
   virtual irr::core::rectf getHitBox(int mapElementSize) const;
 
   void drawHighlight(const IChartElement&, const IMapView& map, const SymbolPose& pose = {}) const;
-  // Its name on a plate, in those colours, at the aircraft's own altitude.
+  // Draws the element's name on a plate, in those colours, at the aircraft's own altitude.
   void renderName3D(const IChartElement&, IMap3D& view, int index, irr::video::SColor text,
                     irr::video::SColor plate) const;
 

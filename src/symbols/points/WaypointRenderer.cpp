@@ -7,7 +7,7 @@
 #include "symbols/MapConditions.h"
 #include "symbols/SymbolRules.h"
 
-// Of the map, in its measure of zoom.
+// Limits of MapConditions::degAreaOverScreenArea.
 static constexpr double widestArea = 15, reportingPointsArea = 1, allShownArea = 0.3, allNamedArea = 0.075;
 
 static const WaypointElement& asWaypoint(const IChartElement& element) {

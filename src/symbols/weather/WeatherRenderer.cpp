@@ -91,7 +91,8 @@ void WeatherRenderer::drawSky(const SkyCondition& sky, const recti& place, const
   if (sky.cover != SkyCondition::CLEAR) draw(clouds[sky.cover - SkyCondition::FEW]);
 }
 
-// The hundreds of feet large, the rest small behind them; right under the lowest thing that is drawn.
+// Writes the hundreds of feet large, and the rest small behind them, right under the lowest thing that is
+// drawn.
 void WeatherRenderer::drawCeiling(const SkyCondition& sky, const recti& place, const recti& clip) const {
   if (sky.cover == SkyCondition::CLEAR || !sky.ceilingFeet) return;
   const int height = place.getHeight() * 6 / 10;

@@ -8,14 +8,14 @@
 class ISymbolContext;
 struct SkyCondition;
 
-// The weather beside an airport: sky, clouds and what falls from them, a wind barb, and the ceiling below. A
-// map places it like a label. It always shows the report of the moment.
+// Draws the weather beside an airport: sky, clouds and what falls from them, a wind barb, and the ceiling
+// below. A map places it like a label. It always shows the latest report.
 class WeatherRenderer : public IRGDCallback {
  public:
   explicit WeatherRenderer(ISymbolContext& context);
 
   bool hasContent(int elementIndex) const override;
-  // Barb and figures reach beyond the place.
+  // The barb and its figures reach beyond `place`.
   void render(int elementIndex, const irr::core::recti& place, const irr::core::recti& clip,
               double topTrack) override;
 
