@@ -15,15 +15,15 @@ class IPlanningContext : public IPanelContext {
  public:
   virtual const ChartRenderers& getRenderers() = 0;
   virtual MaterialManager& getMaterialManager() = 0;
-  // The one that all dialogs share; each binds its own widgets to it.
+  // All dialogs share this search box handler; each binds its own widgets to it.
   virtual SearchBoxHandler& getSearchBoxHandler() = 0;
-  // Opens the dialog for a new leg, at that chart element, at the start of the next frame: whoever asks may
-  // be deleted while it is open.
+  // Opens the dialog for a new leg at the start of the next frame, with that chart element selected. The
+  // caller may be deleted while the dialog is open.
   virtual void requestNewProcedure(std::optional<int> element) = 0;
   virtual Style2D getStyle2D() const = 0;
-  // All panels are told.
+  // Tells all panels of the new style.
   virtual void setStyle2D(Style2D style) = 0;
-  // Covers the screen with the details of that chart element, and waits until the pilot has closed them.
+  // Covers the screen with the details of a chart element, and waits until the pilot has closed them.
   virtual void showDetails(int element) = 0;
   // Opens a web map at the position.
   virtual void gotoLocationApp(const ChartPosition& position) = 0;

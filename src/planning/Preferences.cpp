@@ -15,7 +15,7 @@ Choice readChoice(const IniFile& stored, const char* key, Choice last) {
   return Choice(number >= 0 && number <= int(last) ? number : 0);
 }
 
-// Other keys stay as they are.
+// Changes only these keys of the file. False when it can't be stored.
 bool store(ICommonAppContext& context, std::initializer_list<std::pair<const char*, int>> numbers) {
   const std::string path = context.getPath(file);
   std::optional<IniFile> stored = IniFile::openToChange(path);

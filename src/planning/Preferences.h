@@ -8,11 +8,11 @@ class IPlanningContext;
 
 // What the pilot has said about his flying, as data/preferences.ini keeps it.
 struct Preferences {
-  // A number that means nothing leaves the standard value.
+  // An unknown number in the file leaves the standard value.
   static Preferences load(ICommonAppContext& context);
-  // False when they can't be stored.
+  // False when the preferences can't be stored.
   bool save(ICommonAppContext& context) const;
-  // To the chart's style and to all panels.
+  // Sets the chart's style, and the settings of all panels for the kind of flying.
   void apply(IPlanningContext& context) const;
 
   bool mustBeAsked() const { return !isRemembered || !isEULAAccepted; }

@@ -16,13 +16,13 @@
 using irr::core::recti;
 using irr::core::vector2di;
 
-// Before the runway's end, and a part of its own length away from that.
+// The arrow's distance from the runway's end, as a part of the arrow's own length.
 static constexpr double arrowGap = 0.2;
 
 static int getSymbolSide(const recti& area) { return int(0.2 * std::sqrt(area.getArea())); }
 
 recti getSketchPlace(const recti& preview) {
-  constexpr double besideRunways = 0.15;  // of the sketch's shorter side, left free by the sketch itself
+  constexpr double besideRunways = 0.15;  // the part of its shorter side that the sketch itself leaves free
   const int shorterSide = std::min(preview.getWidth(), preview.getHeight());
   const int missing = int((1 + arrowGap) * getSymbolSide(preview) - besideRunways * shorterSide);
   return {preview.UpperLeftCorner + missing, preview.LowerRightCorner - missing};
@@ -54,7 +54,7 @@ void drawSymbol(IPanelContext& context, const char* picture, vector2di place, in
 }
 
 void drawAircraft(IPanelContext& context, const Sketch& sketch, ChartPosition position) {
-  // It turns, so it needs its diagonal.
+  // The aircraft's picture turns, so it needs room for its diagonal.
   const int reach = int(sketch.symbolSide / std::numbers::sqrt2 + 1);
   const double roomX = sketch.area.getWidth() / 2 - reach, roomY = sketch.area.getHeight() / 2 - reach;
   irr::core::vector2d<double> offset = sketch.getOffset(position);

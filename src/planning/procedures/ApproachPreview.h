@@ -6,11 +6,11 @@ class AirportElement;
 class IPanelContext;
 struct Runway;
 
-// Where in a preview the airport's sketch belongs, so that the arrow has room before any runway.
+// The part of a preview in which the airport's sketch is drawn, so that the arrow has room before any runway.
 irr::core::recti getSketchPlace(const irr::core::recti& preview);
 
-// Over the airport's sketch in that area: an arrow that points at the runway's end in the direction of
-// landing, and the aircraft. Where that is farther away than the sketch reaches, it stands at the edge, on a
-// light square.
+// Draws over the airport's sketch in that area: an arrow that points at the runway's end in the direction of
+// landing, and the aircraft. An aircraft that is farther away than the sketch reaches is drawn at the edge,
+// on a light square.
 void drawApproachPreview(IPanelContext& context, const AirportElement& airport, const Runway& runway,
                          bool firstEnd, const irr::core::recti& area);

@@ -4,7 +4,7 @@
 #include "planning/procedures/GeneralProcedureFactory.h"
 #include "procedures/kinds/AppRunway.h"
 
-// A final or a traffic pattern to each end of each runway of an airport.
+// Makes finals and traffic patterns to each end of each runway of an airport.
 class ApproachProcedureFactory : public GeneralProcedureFactory {
  public:
   explicit ApproachProcedureFactory(IPlanningContext& context) : GeneralProcedureFactory(context) {}
@@ -18,7 +18,7 @@ class ApproachProcedureFactory : public GeneralProcedureFactory {
   std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) override;
 
  private:
-  // Null unless it has that runway.
+  // Null unless the airport exists and has that runway.
   const AirportElement* findAirport(const AppRunway& end) const;
 
   AppRunway appRunway;

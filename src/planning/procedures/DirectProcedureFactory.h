@@ -2,7 +2,7 @@
 
 #include "planning/procedures/GeneralProcedureFactory.h"
 
-// Direct to a waypoint, a beacon or an airport. It asks nothing.
+// Makes direct legs to a waypoint, a beacon or an airport, without a dialog.
 class DirectProcedureFactory : public GeneralProcedureFactory {
  public:
   explicit DirectProcedureFactory(IPlanningContext& context) : GeneralProcedureFactory(context) {}

@@ -10,16 +10,17 @@
 // element.
 class GeneralProcedureFactory : public IProcedureFactory {
  public:
-  // One offer under the kind's name, where it is possible.
+  // A single offer with the name of the kind, where such a procedure is possible.
   std::vector<IndicatedProcedure> getPossibleProcedures(const IChartElement* element, int index) override;
   void renderPreview(const IndicatedProcedure& offer, const irr::core::recti& area) override;
   void writeGeneralValues(ProcedureSettings& settings) const override;
 
-  // Lets the pilot change the settings for all that this factory makes from now on. False when he goes back.
+  // Lets the pilot change the settings for all procedures that this factory makes from now on. False when he
+  // goes back.
   bool generalDialog();
-  // The standard ones fly at the cruising speed of whichever aircraft is the current one.
+  // The standard values include the cruising speed of whichever aircraft is the current one.
   void setGeneralStandardValues() { chosen.reset(); }
-  // Each keeps its value where the sensors have none.
+  // Fills in the aircraft's altitude and position. Each keeps its value where the sensors have none.
   void fillAltAndPos(ChartPosition& position, int& altitudeFeet) const;
   // Lists the chart elements whose names begin with the box's text, and gives their indices row by row.
   std::vector<int> findMatchingElements(const irr::gui::IGUIEditBox& box, irr::gui::IGUIListBox& list) const;
@@ -28,7 +29,7 @@ class GeneralProcedureFactory : public IProcedureFactory {
   explicit GeneralProcedureFactory(IPlanningContext& context) : context(context) {}
 
   GeneralSettings getSettings() const;
-  // Null also while there is no chart.
+  // Null for an index without an element, and while there is no chart.
   const IChartElement* getElement(int index) const;
   // A waypoint or a radio beacon.
   static bool isFix(const IChartElement* element);

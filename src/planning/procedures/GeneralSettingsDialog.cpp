@@ -24,7 +24,7 @@ GeneralSettingsDialog::GeneralSettingsDialog(IPlanningContext& context, const Ge
   finishButton = addButton(L"Finish", 5 * width / 7, 6 * width / 7, "greenNormal");
 }
 
-// The rows begin below the instruments.
+// A cell of a grid whose rows begin below the instruments.
 recti GeneralSettingsDialog::getCell(int row, int left, int right) const {
   const int top = attitudePlace.LowerRightCorner.Y + row * (rowHeight + margin);
   return {left + margin, top, right, top + rowHeight};

@@ -5,7 +5,7 @@
 
 #include "planning/procedures/ProcedureForm.h"
 
-// What all kinds of procedure ask of the pilot, in the units in which he types it.
+// What all kinds of procedure ask of the pilot, in the units in which he types the values.
 struct GeneralSettings {
   double turnRate = 2.5;  // degrees per second
   int groundSpeedKnots = 120;
@@ -17,7 +17,7 @@ class GeneralSettingsDialog : private ProcedureForm {
  public:
   GeneralSettingsDialog(IPlanningContext& context, const GeneralSettings& settings);
 
-  // Waits for the pilot. Nothing unless he finishes.
+  // Waits for the pilot. Returns nothing unless he taps "Finish".
   std::optional<GeneralSettings> run();
 
  private:

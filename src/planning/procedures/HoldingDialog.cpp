@@ -26,7 +26,8 @@ HoldingDialog::HoldingDialog(IPlanningContext& context, const std::wstring& legN
   addDirectlyButton = addButton(L"Add Directly", margin + 3 * pitch, 4 * pitch, "greenNormal");
 }
 
-// Right below the instruments, where the keys on the screen leave the two boxes free.
+// A cell of a grid that begins right below the instruments: there the keys on the screen don't cover the two
+// edit boxes.
 recti HoldingDialog::getCell(int row, int left, int right) const {
   const int pitch = rowHeight + margin / 2;
   const int top = attitudePlace.LowerRightCorner.Y + margin / 2 + row * pitch;

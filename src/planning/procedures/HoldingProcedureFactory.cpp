@@ -33,7 +33,7 @@ IProcedureFactory::Placement HoldingProcedureFactory::setup(const IndicatedProce
   return placement;
 }
 
-// The way to the fix, or the heading where the fix is closer than a turn is wide.
+// The course from the aircraft to the fix, or its heading where the fix is closer than a turn is wide.
 double HoldingProcedureFactory::proposeCourse() const {
   const SensorManager& sensors = context.getSensorManager();
   const std::optional<ChartPosition> here = sensors.getPosition();

@@ -3,7 +3,7 @@
 #include "planning/procedures/GeneralProcedureFactory.h"
 #include "procedures/kinds/HoldingProcedure.h"
 
-// A holding at a waypoint, at a beacon, or right where the aircraft is.
+// Makes holdings at a waypoint, at a beacon, or right where the aircraft is.
 class HoldingProcedureFactory : public GeneralProcedureFactory {
  public:
   explicit HoldingProcedureFactory(IPlanningContext& context) : GeneralProcedureFactory(context) {}

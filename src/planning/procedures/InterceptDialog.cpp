@@ -3,7 +3,8 @@
 #include "core/math/Angles.h"
 #include "core/text/Strings.h"
 
-// The layout pairs the check boxes, and shows what belongs to the chosen kind of line.
+// The layout file makes the check boxes exclude each other, and shows only what belongs to the chosen kind of
+// line.
 InterceptDialog::InterceptDialog(IPlanningContext& context, const std::string& fix,
                                  std::vector<ConnectedAirway> connected)
     : PlacementForm(context, "Intercept.hti"), airways(std::move(connected)) {

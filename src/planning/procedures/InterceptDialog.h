@@ -9,7 +9,7 @@ class InterceptDialog : public PlacementForm {
  public:
   InterceptDialog(IPlanningContext& context, const std::string& fix, std::vector<ConnectedAirway> airways);
 
-  // After the pilot has accepted.
+  // The pilot's choice. Call this only after he has accepted.
   InterceptProcedure::Line getLine() const;
 
  private:

@@ -3,7 +3,7 @@
 #include "planning/procedures/GeneralProcedureFactory.h"
 #include "procedures/kinds/InterceptProcedure.h"
 
-// The interception of an airway or a radial of a waypoint or a beacon.
+// Makes interceptions of an airway or a radial of a waypoint or a beacon.
 class InterceptProcedureFactory : public GeneralProcedureFactory {
  public:
   explicit InterceptProcedureFactory(IPlanningContext& context) : GeneralProcedureFactory(context) {}

@@ -10,7 +10,7 @@ using namespace irr::gui;
 
 namespace {
 
-// An element, so that a message box lies over it.
+// The preview is a GUI element, so that a message box lies over it.
 class Preview : public IGUIElement {
  public:
   Preview(IGUIEnvironment* gui, IGUIElement* parent, const irr::core::recti& place,
@@ -24,11 +24,11 @@ class Preview : public IGUIElement {
   const SearchBoxHandler& search;
 };
 
-// For one size of the screen.
+// The dialog for one size of the screen.
 class NewProcedureDialog : private ProcedureForm {
  public:
   NewProcedureDialog(IPlanningContext& context, std::optional<int> element, bool keepSelection);
-  // True when it has to be built anew.
+  // True when the screen has turned, and the dialog has to be built anew.
   bool run();
 
  private:

@@ -5,9 +5,9 @@
 class IPlanningContext;
 
 // Lets the pilot find a place, pick a procedure there and set it up; puts it into the flight plan. Returns
-// when he is done. It begins with that chart element, else with the current leg's. With `keepSelection` the
-// procedure that was picked last is picked again.
+// when he is done. The dialog begins with `element`, or else with that of the current leg. With
+// `keepSelection` the procedure that was picked last is picked again.
 //
-// It follows a screen that turns, unless a dialog below it holds the size. That deletes all panels and the
-// menu: they call IPlanningContext::requestNewProcedure in place of this.
+// The dialog is built anew when the screen turns, unless a dialog below it holds the screen's size. Turning
+// deletes all panels and the menu, so these call IPlanningContext::requestNewProcedure instead.
 void newProcedure(IPlanningContext& context, std::optional<int> element, bool keepSelection);

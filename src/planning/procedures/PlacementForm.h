@@ -3,10 +3,11 @@
 #include "planning/procedures/ProcedureForm.h"
 #include "procedures/IProcedureFactory.h"
 
-// A kind's own dialog. It ends with where in the plan the pilot wants the new leg.
+// The dialog of one kind of procedure. It ends with the place in the flight plan where the pilot wants the
+// new leg.
 class PlacementForm : protected ProcedureForm {
  public:
-  // Waits for the pilot. NOWHERE when he goes back, and when the screen turns.
+  // Waits for the pilot. Returns NOWHERE when he goes back, and when the screen turns.
   IProcedureFactory::Placement run();
 
  protected:
@@ -17,7 +18,7 @@ class PlacementForm : protected ProcedureForm {
   // What is wrong with the pilot's entries; empty when nothing is.
   virtual std::wstring findFault() const { return {}; }
   void handle(const irr::SEvent& event) override;
-  // The number that its text begins with, or 0.
+  // The number with which the box's text begins, or 0.
   static double readNumber(const irr::gui::IGUIElement* box);
 
   irr::gui::IGUIElement *insertButton = nullptr, *addDirectlyButton = nullptr;

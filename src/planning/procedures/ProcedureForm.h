@@ -9,8 +9,8 @@
 
 class IPlanningContext;
 
-// A dialog about a procedure. It fills the screen, so a small horizon and compass stay in sight over it. It
-// has a way back, which the back key takes too, and a page of the manual.
+// A dialog about a procedure. It fills the screen, so a small horizon and compass are shown over it. It has a
+// button to go back, which the back key presses too, and one for its page of the manual.
 class ProcedureForm : protected IModalForm {
  protected:
   ProcedureForm(IPlanningContext& context, std::string helpPage);
@@ -18,28 +18,28 @@ class ProcedureForm : protected IModalForm {
 
   // ---- Building it: from a layout, or by hand ----
 
-  // "media/GUI/<name>.gui", or its twin for an upright screen.
+  // Loads "media/GUI/<name>.gui", or its counterpart for an upright screen.
   void loadLayout(const std::string& name);
   template <class Element = irr::gui::IGUIElement>
   Element* get(const std::string& id) const {
     return static_cast<Element*>(layout->getElement(id));
   }
-  // With rows that a finger hits.
+  // The list box, with rows that are high enough for a finger.
   irr::gui::IGUIListBox* getList(const std::string& id) const;
   irr::core::recti getPlace(const std::string& id) const { return layout->getSpecialRectangle(id); }
   irr::gui::IGUIElement* setStyle(irr::gui::IGUIElement* button, const char* style) const;
   void addLabel(const wchar_t* text, const irr::core::recti& place,
                 irr::gui::EGUI_ALIGNMENT alignment = irr::gui::EGUIA_LOWERRIGHT);
-  // In the bottom row, from that left to that right edge.
+  // Adds a button to the bottom row, between these two edges.
   irr::gui::IGUIElement* addButton(const wchar_t* caption, int left, int right, const char* style = "");
 
   // ---- Running it ----
 
   ModalLoop::End wait(ModalLoop::ResizeLock resizeLock = ModalLoop::HOLD_RESIZE_LOCK);
   void close() { window->setVisible(false); }
-  // Also after another dialog has taken them away.
+  // Shows or hides the horizon and the compass. Call this after another dialog has hidden them.
   void showInstruments(bool shown);
-  // All but those of the two buttons.
+  // Handles all GUI events except clicks on the back and the help button.
   virtual void handle(const irr::SEvent& event) = 0;
 
   irr::gui::IGUIElement* getWindow() override { return window.get(); }
@@ -49,7 +49,7 @@ class ProcedureForm : protected IModalForm {
   irr::gui::IGUIEnvironment* const gui;
   const int width, height, rowHeight;
   irr::gui::IGUIElement *backButton = nullptr, *helpButton = nullptr;
-  // In the upper right corner, unless the layout has other places for them.
+  // The instruments are in the upper right corner, unless the layout has other places for them.
   irr::core::recti attitudePlace, compassPlace;
 
  private:

@@ -12,7 +12,7 @@
 
 namespace {
 
-// The accented letters of Latin-1.
+// Changes the case of the accented letters of Latin-1, and of no others.
 wchar_t withCase(wchar_t letter, bool isUpper) {
   constexpr wchar_t lowerCaseBit = 0x20;
   const wchar_t upper = letter & ~lowerCaseBit;
@@ -21,8 +21,9 @@ wchar_t withCase(wchar_t letter, bool isUpper) {
   return isUpper ? upper : upper | lowerCaseBit;
 }
 
-// The chart files only plain letters in upper case: an accented one stands there as the name has it. So ask
-// for it as typed, as in a name in capitals, and as in one where only words begin with them.
+// The chart turns only plain letters to upper case: an accented letter is filed as the name has it. So the
+// search asks for the text as typed, as in a name in capitals, and as in a name whose words begin with a
+// capital.
 std::set<std::string> listSpellings(const std::wstring& typed) {
   std::wstring capitals = typed, words = typed;
   for (std::size_t i = 0; i < typed.size(); ++i) {

@@ -20,22 +20,24 @@ struct SearchResult {
   std::optional<double> metres;
 };
 
-// By distance, then the higher index first. Both need a distance.
+// Orders results by distance, and at the same distance the higher index first. Both results must have a
+// distance.
 bool isNearer(const SearchResult& a, const SearchResult& b);
 
-// Indices that name no element are left out of every list.
+// Finds chart elements for a list. Indices that name no element are left out of every list.
 class ChartSearch {
  public:
-  // Without a position nothing has a distance.
+  // Without a position the results have no distance.
   ChartSearch(IChart& chart, const units::UnitConverter& units, std::optional<ChartPosition> position)
       : chart(chart), units(units), position(position) {}
 
-  // Those with a name that begins so, in any case. Nearest first, else in the order of their names.
+  // Elements with a name that begins with this text, in upper or lower case. The nearest come first, or
+  // without a position they are in the order of their names.
   std::vector<SearchResult> findByName(const std::wstring& beginning) const;
-  // Nearest first: all within the fewest whole miles that hold five, but within 50 NM. No heliports, and none
-  // that is closed.
+  // Airports, the nearest first: all within the smallest radius in whole miles that holds five, up to 50 NM.
+  // Heliports and closed airports are left out.
   std::vector<SearchResult> findNearestAirports() const;
-  // In that order.
+  // Results for these elements, in the given order.
   std::vector<SearchResult> describe(std::span<const int> indices) const;
 
  private:

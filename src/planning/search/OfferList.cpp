@@ -33,7 +33,7 @@ void OfferList::show(const IChartElement* element, std::optional<int> index) {
   shownIndex = index;
 }
 
-// Of two offers with one label that of the later factory counts.
+// Of two offers with the same label, the one of the later factory counts.
 void OfferList::collect(const IChartElement* element, int index) {
   std::map<std::string, IndicatedProcedure> byLabel;
   for (const auto& factory : factories)

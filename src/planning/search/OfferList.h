@@ -5,22 +5,22 @@
 #include "engine/Ref.h"
 #include "procedures/IProcedureFactory.h"
 
-// The procedures that can be flown at a chart element, as the rows of a list box: by their labels, and
-// "Direct" last.
+// The procedures that can be flown at a chart element, as the rows of a list box: in the order of their
+// labels, with "Direct" last.
 class OfferList {
  public:
   explicit OfferList(const ProcedureFactories& factories) : factories(factories) {}
 
-  // Empties it. Null for none: nothing is offered then.
+  // Uses this list box from now on, and empties it. With null nothing is offered.
   void bind(irr::gui::IGUIListBox* list);
   void clear();
-  // Without an element, what is possible at the aircraft's own position. "Direct" is selected, unless the
-  // pilot has selected another one when this element was last shown.
+  // Lists the procedures for the element, or those at the aircraft's own position when it is null. "Direct"
+  // is selected, unless the pilot had selected another one when this element was last shown.
   void show(const IChartElement* element, std::optional<int> index);
-  // What was selected last shall count for that element too.
+  // Lets the procedure that was selected last be selected for that element too.
   void carrySelectionTo(std::optional<int> index) { shownIndex = index; }
 
-  // Null without one. It holds until the list is changed.
+  // Null while none is selected. The pointer is valid until the list changes.
   const IndicatedProcedure* getSelected() const;
 
  private:
@@ -30,5 +30,5 @@ class OfferList {
   engine::Ref<irr::gui::IGUIListBox> box;
   std::vector<IndicatedProcedure> offers;  // one for each row
   std::optional<int> shownIndex;
-  std::string selectedLabel;  // when it was last emptied
+  std::string selectedLabel;  // when the list was last emptied
 };

@@ -7,7 +7,7 @@
 
 #include "core/files/ReplaceFile.h"
 
-// The file is exactly its entries.
+// The file holds exactly these entries, and nothing else.
 static constexpr int entryCount = 15;
 static constexpr std::int32_t emptyEntry = -9999999;
 static_assert(std::endian::native == std::endian::little && sizeof(int) == sizeof(std::int32_t));

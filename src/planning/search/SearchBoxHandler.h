@@ -12,32 +12,34 @@ class IPanelContext;
 class ProcedureManager;
 
 // Lets the pilot find a chart element, by name or among the recent and the nearest ones, and pick a procedure
-// for it. It works widgets that a dialog lays out:
+// for it. It handles widgets that a dialog has laid out:
 //
 //   search.init({.name = editBox, .results = listBox, .recent = button});   // each time the dialog is built
 //   if (search.processEvent(event)) ...a leg was added: finish, and close...
 //   if (const auto index = search.getSelectedChartElement()) search.finish();   // the pilot has chosen
 //
-// It keeps the widgets in memory until the next `init`, so they may be removed at any time. Main thread only.
+// The handler keeps the widgets in memory until the next `init`, so a dialog may remove them at any time.
+// Main thread only.
 class SearchBoxHandler {
  public:
-  // Each may be missing.
+  // Each of these may be null.
   struct Widgets {
     irr::gui::IGUIEditBox* name = nullptr;
     irr::gui::IGUIListBox* results = nullptr;
     irr::gui::IGUIStaticText* distanceAndBearing = nullptr;
-    irr::gui::IGUICheckBox* currentPosition = nullptr;  // in place of an element
+    irr::gui::IGUICheckBox* currentPosition = nullptr;  // the aircraft's, in place of an element
     irr::gui::IGUIButton* recent = nullptr;
     irr::gui::IGUIButton* nearest = nullptr;
     irr::gui::IGUIButton* directAfterCurrent = nullptr;
-    irr::gui::IGUIButton* directShortest = nullptr;  // where the plan grows least
+    irr::gui::IGUIButton* directShortest = nullptr;  // inserts the leg where the plan grows least
     irr::gui::IGUIListBox* procedures = nullptr;
   };
 
   SearchBoxHandler(IPanelContext& context, ProcedureManager& plan);
 
-  // Lists the element of that index, else the one that the current leg leads to, and makes the edit box ready
-  // for typing. With `keepSelection` the procedure that was selected last stays so, where it is offered.
+  // Lists the preselected element, or else the one to which the current leg leads, and makes the edit box
+  // ready for typing. With `keepSelection` the procedure that was selected last is selected again, where it
+  // is offered.
   void init(const Widgets& widgets, std::optional<int> preselected = std::nullopt,
             bool keepSelection = false);
   // True when a direct leg has been put into the flight plan.
@@ -45,11 +47,11 @@ class SearchBoxHandler {
   // Puts the selected element first among the recent ones.
   void finish();
 
-  // Its index in the chart.
+  // The selected element's index in the chart.
   std::optional<int> getSelectedChartElement() const;
-  // Null without one. It holds until the next event or `init`.
+  // Null while no procedure is selected. The pointer is valid until the next event or `init`.
   const IndicatedProcedure* getSelectedProcedure() const { return offers.getSelected(); }
-  // Of the selected procedure, into that rectangle of the screen.
+  // Draws a preview of the selected procedure into that rectangle of the screen.
   void renderPreview(const irr::core::recti& place) const;
 
  private:
