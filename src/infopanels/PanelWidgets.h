@@ -6,14 +6,15 @@
 
 #include "engine/Engine.h"
 
-// A bare element to hold a panel's others. It lies behind all windows, also those that were open before it.
+// An element without looks that holds the other elements of a panel. It lies behind all windows, also those
+// that were open before it.
 irr::gui::IGUIElement* addBackmostHolder(irr::gui::IGUIEnvironment* gui, const irr::core::recti& place);
 
-// One that a finger scrolls.
+// Adds a list box that a finger can scroll.
 irr::gui::IGUIListBox* addList(irr::gui::IGUIEnvironment* gui, const irr::core::recti& place,
                                irr::gui::IGUIElement* parent, bool hasBackground);
-// How wide a row's text may be.
+// How wide the text of a row may be.
 irr::u32 getRowWidth(const irr::gui::IGUIListBox& list);
-// In place of its rows. All become as high as the text with the most lines needs.
+// Replaces the list's rows. All rows become as high as the text with the most lines needs.
 void setRows(irr::gui::IGUIListBox& list, const std::vector<std::wstring>& rows, irr::gui::IGUIFont& font,
              int leastHeight);

@@ -60,7 +60,7 @@ void CheckListPanel::askToRemove() {
                              shareOfScreen, L"Yes", L"No"));
 }
 
-// One that would be back at the next start isn't taken from the screen.
+// A check list stays on the screen when the file can't be saved, because it would be back at the next start.
 void CheckListPanel::remove() {
   question.reset();
   if (!view->getCheckList()) return;
@@ -73,7 +73,7 @@ void CheckListPanel::remove() {
             L"The check list can't be deleted: the aircraft's file can't be saved.");
 }
 
-// What he has typed stays on the screen in any case.
+// What the pilot has typed stays on the screen even when it can't be saved.
 void CheckListPanel::save(int indexToMark) {
   view->showLists(indexToMark);
   if (!context.getAircraftManager().saveAircrafts())

@@ -6,7 +6,7 @@
 #include "panels/IPanel.h"
 
 // The check lists of the pilot's aircraft, to read and to change. Each change is saved at once. Nothing is
-// ticked off: he moves the marked row himself.
+// ticked off: the pilot moves the marked row himself.
 class CheckListPanel : public IPanel {
  public:
   explicit CheckListPanel(IPanelContext* context) : context(*context) {}
@@ -25,6 +25,6 @@ class CheckListPanel : public IPanel {
   void save(int indexToMark);
 
   IPanelContext& context;
-  std::optional<CheckListView> view;  // from the first time that it is drawn
+  std::optional<CheckListView> view;  // made when the panel is first drawn
   std::optional<OwnedElement<irr::gui::IGUIElement>> question;
 };

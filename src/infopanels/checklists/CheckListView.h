@@ -19,14 +19,14 @@ class CheckListView {
 
   irr::core::recti getPlace() const { return holder->getRelativePosition(); }
   void setVisible(bool visible) { holder->setVisible(visible); }
-  // Follows the aircraft, which are changed elsewhere.
+  // Call this in each frame: it follows the list of aircraft, which is changed elsewhere.
   void update();
-  // Follows the pilot's choices.
+  // Shows what the pilot has chosen.
   void processEvent(const irr::SEvent::SGUIEvent& event);
-  // Anew, after they have been changed.
+  // Shows the check lists anew after a change, with this one marked.
   void showLists(int indexToMark);
 
-  // Null without one.
+  // Both are null while none is chosen.
   Aircraft* getAircraft() const;
   CheckList* getCheckList() const;
   int getCheckListIndex() const { return lists->getSelected(); }
@@ -46,8 +46,8 @@ class CheckListView {
   OwnedElement<irr::gui::IGUIElement> holder;
   irr::gui::IGUIComboBox* chooser = nullptr;
   irr::gui::IGUIListBox *lists = nullptr, *items = nullptr;
-  irr::gui::IGUIStaticText* hint = nullptr;  // in place of the items while there is no list
-  // What the chooser was filled from.
+  irr::gui::IGUIStaticText* hint = nullptr;  // shown in place of the items while there is no list
+  // What the chooser was last filled from.
   std::vector<std::string> names;
   std::optional<int> currentAircraft;
 };

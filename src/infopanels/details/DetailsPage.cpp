@@ -12,7 +12,7 @@ using irr::core::recti;
 
 namespace {
 
-// Draws the panel as a part of the window: so it is also there behind the dialogs that it opens.
+// Draws the panel as a part of the window, so that it is also seen behind the dialogs that it opens.
 class PanelElement : public irr::gui::IGUIElement {
  public:
   PanelElement(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIElement* window)
@@ -26,7 +26,7 @@ class PanelElement : public irr::gui::IGUIElement {
   IPanel* panel = nullptr;
 };
 
-// However it ends, the menu bar comes back and the overlays go.
+// When the page ends, in whatever way, the menu bar comes back and the horizon and the compass go.
 class DetailsPage : public IModalForm {
  public:
   DetailsPage(IPlanningContext& context, int index)
@@ -62,7 +62,7 @@ class DetailsPage : public IModalForm {
     PanelManager& panels = context.getPanelManager();
     panels.getOverlays().setAttitudeIndicatorOverlay(isOurs, &attitude);
     panels.getOverlays().setCompassOverlay(isOurs, &compass);
-    panels.getOverlays().setMovedAway(isOurs);  // they would hide the weather
+    panels.getOverlays().setMovedAway(isOurs);  // at full size they would hide the weather
     panels.setPanelInDialog(isOurs ? &panel : nullptr);
     if (IMenuBar* menuBar = panels.getMenuBar()) menuBar->setVisible(!isOurs);
   }

@@ -33,7 +33,7 @@ void DetailsPanel::OnProcedureChanged() {
   weatherMinute.reset();
 }
 
-// The same index may name something else now.
+// The same index may name another element now.
 void DetailsPanel::OnChartChanged() {
   choice = {};
   isElementStale = true;

@@ -7,16 +7,16 @@
 #include "infopanels/details/ElementChooser.h"
 #include "panels/IPanel.h"
 
-// All that is known of one chart element: that to which the current leg leads, or one that the pilot has
-// chosen. Its content is built when the element changes, not in each frame.
+// All that is known of one chart element: the one to which the current leg leads, or one that the pilot has
+// chosen. The content is built when the element changes, not in each frame.
 class DetailsPanel : public IPanel {
  public:
   enum Ending { OPEN, CLOSED, TO_PROCEDURE };
 
-  // In a window it is a dialog, which the pilot can end.
+  // With a window the panel is a dialog in it, which the pilot can end.
   explicit DetailsPanel(IPlanningContext* context, irr::gui::IGUIElement* window = nullptr);
 
-  // In place of the destination.
+  // Shows this element and no longer the destination.
   void setChartElement(int index);
   std::optional<int> getShownIndex() const { return shownIndex; }
   Ending getEnding() const { return ending; }
@@ -40,8 +40,8 @@ class DetailsPanel : public IPanel {
   irr::gui::IGUIElement* window;
   ElementChooser::Choice choice;
   std::optional<int> shownIndex;
-  std::optional<DetailsView> view;  // from the first time that it is drawn
+  std::optional<DetailsView> view;  // made when the panel is first drawn
   bool isElementStale = true;
-  std::optional<std::int64_t> weatherMinute;  // in which the weather was put into words: those tell its age
+  std::optional<std::int64_t> weatherMinute;  // when the weather's text was made, which tells its age
   Ending ending = OPEN;
 };

@@ -42,7 +42,7 @@ void DetailsView::addButtons(bool isDialog) {
   if (!isDialog) return;
   const Skin& skin = context.getSkin();
   const int middle = getPlace().getWidth() / 2, bottom = getPlace().getHeight() - margin;
-  // It leaves room for Help on its left.
+  // The Ok button leaves room for Help on its left.
   const int halfWidth =
       std::min(context.getScreen().recommendedElementWidth / 2, middle - buttonWidth - 2 * margin);
   procedureButton = gui->addButton(corner, holder.get(), skin.getButtonStyle("procNormal"));
@@ -65,7 +65,7 @@ void DetailsView::addPanes(bool isDialog) {
   weather = addPane(width / 2 + margin, width - margin);
 }
 
-// As much of it as fits on one line.
+// Shows as much of the element's label as fits on one line.
 void DetailsView::showLabel(const IChartElement* element) {
   if (!element) return labelButton->setText(L"Select ChartElement");
   const std::wstring label = convertUtf8ToWString(
@@ -75,7 +75,7 @@ void DetailsView::showLabel(const IChartElement* element) {
   labelButton->setText(lines.substr(0, lines.find(L'\n')).c_str());
 }
 
-// The button takes the corner from Help, which goes to the lower left.
+// The procedure button takes the corner from Help, which moves to the lower left.
 void DetailsView::offerProcedure(bool isPossible) {
   const int bottom = getPlace().getHeight() - margin;
   procedureButton->setVisible(isPossible);

@@ -8,20 +8,21 @@ class CHyperTextElement;
 class IChartElement;
 class IPlanningContext;
 
-// The elements of a details page, for one place on the screen. Above stand the name and the buttons, below
-// them frequencies and sketch, below those description and weather.
+// The GUI elements of a details page, for one place on the screen. The name and the buttons are at the top,
+// below them the frequencies and the sketch, and at the bottom the description and the weather.
 class DetailsView {
  public:
-  // With a window it is a dialog in there, and has an Ok and a procedure button; without, it is a panel's.
+  // With a window the view is a dialog in it, with an Ok and a procedure button. Without one it belongs to a
+  // panel.
   DetailsView(IPlanningContext& context, const irr::core::recti& place, irr::gui::IGUIElement* window);
 
   irr::core::recti getPlace() const { return holder->getRelativePosition(); }
   void setVisible(bool visible) { holder->setVisible(visible); }
-  // Null for none.
+  // Null shows that no element is chosen.
   void showElement(const IChartElement* element);
-  // As hypertext; empty for none.
+  // The reports are hypertext, and empty when there are none.
   void showWeather(const std::string& reports);
-  // What lies below the elements: in each frame, before the GUI.
+  // Draws what lies behind the GUI elements. Call it in each frame, before the GUI is drawn.
   void drawBackground(const IChartElement* element) const;
 
   irr::gui::IGUIButton *labelButton = nullptr, *mapsButton = nullptr, *helpButton = nullptr;
@@ -40,5 +41,5 @@ class DetailsView {
   OwnedElement<irr::gui::IGUIElement> holder;
   irr::gui::IGUIListBox* frequencies = nullptr;
   CHyperTextElement *description = nullptr, *weather = nullptr;
-  std::string weatherPage;  // as the pane has it
+  std::string weatherPage;  // the text that the pane shows
 };

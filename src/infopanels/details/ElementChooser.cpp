@@ -11,14 +11,14 @@ namespace {
 
 constexpr int margin = 10, gap = 5, rowCount = 8;
 
-// At the top of the screen, so that its list is seen above the keys.
+// The window is at the top of the screen, so that its list is seen above the keys on the screen.
 recti getWindowPlace(const ScreenParameters& screen) {
   const irr::core::dimension2di size(std::min(screen.recommendedElementWidth * 2, screen.screenWidth),
                                      rowCount * (screen.recommendedButtonHeight + gap) - gap + 2 * margin);
   return {irr::core::vector2di((screen.screenWidth - size.Width) / 2, 0), size};
 }
 
-// In the window.
+// The place of so many rows in the window.
 recti getRows(const ScreenParameters& screen, int first, int count = 1) {
   const int step = screen.recommendedButtonHeight + gap;
   return {margin, margin + first * step, getWindowPlace(screen).getWidth() - margin,

@@ -12,15 +12,16 @@ class ElementChooser : private OkCancelDialog {
  public:
   struct Choice {
     bool followsDestination = true;
-    std::optional<int> index;  // counts while it doesn't
+    std::optional<int> index;  // only used when the destination isn't followed
   };
 
-  // Begins with that. Over a dialog, the panels behind needn't be drawn.
+  // Begins with the choice that is shown now. `isOverDialog` tells that a dialog covers the panels, which
+  // then needn't be drawn.
   ElementChooser(IPlanningContext& context, const Choice& shown, bool isOverDialog);
-  // The search box lets go of its elements.
+  // Takes the widgets back from the shared search box handler.
   ~ElementChooser() override;
 
-  // Waits for the pilot. Nothing when he cancels.
+  // Waits for the pilot. Returns nothing when he cancels.
   std::optional<Choice> choose();
 
  private:
@@ -32,7 +33,7 @@ class ElementChooser : private OkCancelDialog {
   SearchBoxHandler& search;
   bool isOverDialog;
   irr::gui::IGUICheckBox* destinationBox;
-  irr::gui::IGUIStaticText* hint;  // in place of the search
+  irr::gui::IGUIStaticText* hint;  // shown in place of the search
   irr::gui::IGUIEditBox* name;
   irr::gui::IGUIListBox* results;
   irr::gui::IGUIButton *recent, *nearest;

@@ -5,7 +5,7 @@
 #include "gui/text/WordWrap.h"
 #include "symbols/airport/AirportTexts.h"
 
-// Empty for a group that has all it tells in its name, as that of an NDB.
+// Empty for a group that tells all in its name, such as that of an NDB.
 static std::wstring describeGroup(const std::vector<Frequency>& group) {
   const bool isBlank = group.size() == 1 && group.front() == Frequency{0, 0};
   return isBlank ? L"" : convertUtf8ToWString(listFrequencies(group));

@@ -4,8 +4,9 @@
 
 #include "gui/text/FontScale.h"
 
-// Draws a text in the middle of a cell, as large as the model would fit there: so neighbours have one size,
-// and a figure keeps its own while it changes. Only a text that is longer than the model gets smaller.
+// Draws a text in the middle of a cell, as large as the text `model` would fit there. So neighbouring cells
+// have one size of letters, and a figure keeps its size while it changes. Only a text that is longer than the
+// model gets smaller.
 inline void drawCellText(FlexibleFont& font, const std::wstring& text, const wchar_t* model,
                          const irr::core::recti& cell, irr::video::SColor colour) {
   if (cell.getWidth() <= 0 || cell.getHeight() <= 0) return;

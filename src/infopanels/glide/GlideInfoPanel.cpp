@@ -15,7 +15,7 @@ using irr::core::recti;
 
 static constexpr double averageSeconds = 30, secondsBetweenSamples = 0.1;
 
-// By shares of the panel's width and height.
+// A part of the panel, given in shares of its width and height.
 static recti getPart(const recti& panel, double left, double top, double right, double bottom) {
   const auto point = [&](double x, double y) {
     return panel.UpperLeftCorner +

@@ -10,8 +10,8 @@ class ButtonTexture;
 class IPanelContext;
 struct GlideInfoTexts;
 
-// For the final glide: the altitude over the destination at a ratio of the pilot's choice, and at the one
-// that he has flown in the last half minute.
+// Shows for the final glide at which altitude the aircraft arrives at its destination: with a glide ratio of
+// the pilot's choice, and with the one flown in the last half minute.
 class GlideInfoPanel : public IPanel {
  public:
   GlideInfoPanel(IPanelContext* context, irr::video::SColor colour);

@@ -5,22 +5,22 @@
 
 class IPanelContext;
 
-// All that the glide panels compute with, in metres and seconds.
+// All that the glide panels compute with. Units are metres and seconds unless a name says otherwise.
 struct GlideState {
-  // But for the averages, which each panel keeps in its own way.
+  // Reads all values except the averages, which each panel keeps in its own way.
   static GlideState read(IPanelContext& context);
 
   std::optional<double> altitude;
   std::optional<double> groundSpeed, verticalSpeed;
   std::optional<double> averageGroundSpeed, averageVerticalSpeed;
 
-  // Where the current leg leads.
+  // The place to which the current leg leads.
   std::wstring destination = L"n/A";
   std::optional<double> wayToGo;           // along the leg
   std::optional<double> straightDistance;  // as the crow flies
   std::optional<double> airportElevation;  // only an airport has one
 
-  // The current aircraft's.
+  // Figures of the current aircraft.
   std::optional<int> minimumSinkKnots, bestGlideKnots;
   std::optional<double> bestGlideRatio;  // 40 for 1:40
 };

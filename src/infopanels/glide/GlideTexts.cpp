@@ -18,10 +18,10 @@ std::wstring toTenths(double value) {
 
 // ---- the glide computer ----
 
-// Less than this counts as level flight.
+// A smaller sink ratio counts as level flight.
 constexpr double leastSinkRatio = 0.001;
 
-// Metres lost for each one flown. Too slow an aircraft has none.
+// Metres of height lost for each metre flown. Nothing for an aircraft that is too slow.
 Value getSinkRatio(Value verticalSpeed, Value groundSpeed) {
   constexpr double leastGroundSpeed = 5 * units::metresPerSecondPerKnot;
   if (!verticalSpeed || !groundSpeed || *groundSpeed < leastGroundSpeed) return std::nullopt;
@@ -44,7 +44,8 @@ std::wstring describeSpeed(std::optional<int> knots, GlideUnits units) {
   return toWhole(units == GlideUnits::KM_METRES ? *knots * units::metresPerNauticalMile / 1000 : *knots);
 }
 
-// The height over the airport on arrival, when the aircraft glides only that share as far as the ratio says.
+// The height over the airport on arrival, when the aircraft reaches only `share` of the distance that its
+// glide ratio promises.
 std::wstring describeReach(const GlideState& state, Value sinkRatio, double share, GlideUnits units) {
   constexpr double deepest = -999000;
   const bool isKnown = state.altitude && state.groundSpeed && state.verticalSpeed && state.wayToGo &&

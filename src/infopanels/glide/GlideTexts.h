@@ -1,4 +1,4 @@
-// What the two glide panels say. Neither knows of terrain or wind.
+// The texts of the two glide panels. They take no account of terrain or wind.
 #pragma once
 
 #include <optional>
@@ -20,6 +20,6 @@ struct GlideInfoTexts {
   std::wstring measuredRatio, altitudeAtMeasured;
   std::wstring averageVerticalSpeed;
 };
-// A pilot's ratio of 0 stands for the aircraft's.
+// With a `pilotRatio` of 0 the aircraft's own glide ratio is used.
 GlideInfoTexts createGlideInfoTexts(const GlideState& state, int pilotRatio,
                                     const units::UnitConverter& units);

@@ -21,7 +21,7 @@ static irr::video::SColor getCellColour(int column, int row) {
   return {255, 0, 16u * row, (384u - 128u * column) / 3};
 }
 
-// The longest that such a cell usually holds.
+// The longest text that a cell of such a row usually holds.
 static const wchar_t* getModelText(std::size_t cellsInRow) {
   return cellsInRow == 1   ? L"Altitude above destination WWWW"
          : cellsInRow == 2 ? L"BestGlideSpeed: 000"

@@ -6,8 +6,8 @@
 
 class IPanelContext;
 
-// The glide computer: a table of sink, glide ratios, and the heights at which the destination is reached.
-// Its averages cover only the time in which it was shown.
+// The glide computer: a table of sink, glide ratios, and the heights at which the destination is reached. Its
+// averages cover only the time in which the panel was shown.
 class GliderPanel : public IPanel {
  public:
   struct Settings {

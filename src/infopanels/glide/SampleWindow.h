@@ -3,7 +3,7 @@
 #include <deque>
 #include <optional>
 
-// The values of a quantity in the last so many seconds.
+// The values of a quantity in the last `spanSeconds`, at least `spacingSeconds` apart.
 class SampleWindow {
  public:
   SampleWindow(double spanSeconds, double spacingSeconds) : span(spanSeconds), spacing(spacingSeconds) {}

@@ -32,7 +32,7 @@ double AltitudeHandles::roundAltitude(double metres) const {
   return std::round(metres / step) * step;
 }
 
-// The airspaces are searched anew: the new profile may begin where the aircraft is by now.
+// The search for airspaces starts anew, because the new profile may begin where the aircraft is by now.
 void AltitudeHandles::setAltitude(IProcedure& leg, std::optional<double> metres) {
   letGo();
   leg.setLocationAltitude(metres);

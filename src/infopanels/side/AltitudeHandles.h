@@ -8,24 +8,25 @@
 class IPanelContext;
 class IProcedure;
 
-// The handles at the ends of the legs in one profile. The pilot drags one up or down to give its leg an
-// altitude, and aside to take it away. Only a finished gesture changes the plan, which ends the profile.
+// The handles at the ends of the legs in one profile. The pilot drags a handle up or down to give its leg an
+// altitude, and aside to take the altitude away. A change of the plan ends the profile, so it comes only at
+// the end of the gesture.
 class AltitudeHandles {
  public:
   struct Handle {
     irr::core::vector2df point;
-    std::optional<double> altitude;  // metres; none where the leg has none of its own
+    std::optional<double> altitude;  // metres; none when the leg has no altitude of its own
   };
 
   explicit AltitudeHandles(IPanelContext& context);
 
   int getSize() const { return size; }
-  // As they are to be drawn now.
+  // The handles as they are to be drawn now.
   std::vector<Handle> list(const PointCall& profile, const ProfileScale& scale) const;
 
   void press(const PointCall& profile, const ProfileScale& scale, irr::core::vector2di finger);
   void move(const PointCall& profile, const ProfileScale& scale, irr::core::vector2di finger);
-  // True when that has changed the plan.
+  // Ends the gesture. True when it has changed the plan.
   bool release(const PointCall& profile);
   void letGo() { held.reset(); }
 

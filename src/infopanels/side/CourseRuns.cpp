@@ -4,7 +4,7 @@
 
 #include "procedures/profile/PointCall.h"
 
-// Both ends count.
+// The samples at which the altitude bends, with the first and the last one.
 static std::vector<int> findBends(const std::vector<float>& altitudes, int first, int last) {
   constexpr double toleranceMetres = 0.5;
   std::vector<int> bends{first};

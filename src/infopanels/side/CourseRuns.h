@@ -4,13 +4,13 @@
 
 class PointCall;
 
-// A stretch of the planned altitude that is drawn in one manner.
+// A stretch of the planned altitude that is drawn in one style.
 struct CourseRun {
   bool isEntry;
-  std::vector<int> samples;  // its ends, and those between at which it bends
+  std::vector<int> samples;  // at its ends, and where it bends
 
   bool operator==(const CourseRun&) const = default;
 };
 
-// Where the course has no altitude, there is none.
+// There is no run where the course has no altitude.
 std::vector<CourseRun> findCourseRuns(const PointCall& profile);

@@ -6,7 +6,8 @@
 
 class PointCall;
 
-// Finds the sample of one profile that is nearest to a position, and searches only when that has changed.
+// Finds the sample of one profile that is nearest to a position. It searches only when the position has
+// changed.
 class NearestSample {
  public:
   struct Result {
@@ -14,7 +15,7 @@ class NearestSample {
     double distanceMetres;
   };
 
-  // A sample of a later leg must be so much nearer than those of the first.
+  // A sample of a later leg is only chosen when it is nearer than those of the first leg by this handicap.
   explicit NearestSample(double laterLegHandicapMetres = 0) : laterLegHandicap(laterLegHandicapMetres) {}
 
   const Result& find(const PointCall& profile, ChartPosition position);

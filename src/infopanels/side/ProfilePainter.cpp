@@ -91,7 +91,7 @@ bool ProfilePainter::isFree(const recti& place) const {
   return std::ranges::none_of(written, [&](const recti& text) { return text.isRectCollided(place); });
 }
 
-// Each limit counts as a height above the sea, whatever its reference.
+// The limits of the airspace are drawn as heights above the sea, whatever their reference.
 recti ProfilePainter::getBox(const AirspaceCrossing& crossing, const AirspaceElement& airspace) const {
   const auto getEdge = [&](std::optional<int> feet, int otherwise) {
     const float beyond = float(panel.getHeight());  // far enough for its outline to be out of sight
@@ -119,7 +119,7 @@ void ProfilePainter::drawAirspaces() const {
   });
 }
 
-// In the middle of the box, else the nearest one beside that which still touches it.
+// A place in the middle of the box, or else the nearest one beside the middle that still touches the box.
 std::optional<recti> ProfilePainter::findFreePlace(const recti& box, irr::core::dimension2di size) const {
   constexpr int mostSteps = 6;
   const recti middle(box.getCenter() - vector2di(size.Width, size.Height) / 2, size);
@@ -132,7 +132,7 @@ std::optional<recti> ProfilePainter::findFreePlace(const recti& box, irr::core::
   return std::nullopt;
 }
 
-// None is cut to its box, since a part of a class reads as another class.
+// No name is cut to its box, since a part of a class reads as another class.
 void ProfilePainter::drawAirspaceNames() {
   visitAirspaces([&](AirspaceRenderer& renderer, const AirspaceElement& airspace, recti box) {
     const std::optional<std::string> label = renderer.getSideLabel(airspace);
@@ -269,7 +269,7 @@ void ProfilePainter::drawPointOfInterest(int sample) const {
 
 void ProfilePainter::drawHandles(const AltitudeHandles& handles) {
   const float size = float(handles.getSize());
-  // The top line is the targets'.
+  // The top line of the panel is for the names of the targets.
   const float leastDepthForLabelAbove =
       std::max(float(panel.getHeight()) / 2, size / 2 + 2 * float(measure(L"A").Height));
   for (const auto& [point, altitude] : handles.list(profile, scale)) {

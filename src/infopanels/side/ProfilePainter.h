@@ -13,7 +13,7 @@ class Drawer2D;
 class IPlanningContext;
 struct AirspaceCrossing;
 
-// Draws the layers of a side view, for one frame. Nothing reaches beyond the panel.
+// Draws the layers of a side view, for one frame. Nothing is drawn outside the panel.
 class ProfilePainter {
  public:
   struct Pictures {
@@ -28,16 +28,17 @@ class ProfilePainter {
   // The names of the chart elements that the legs lead to.
   void drawTargets(const AltitudeHandles& handles);
   void drawGround() const;
-  // Where there is no data, which would pass for the sea.
+  // Marks where there is no terrain data, because that would pass for the sea.
   void drawUnknownGround();
   void drawAltitudeScale();
   void drawCourse(const std::vector<CourseRun>& runs) const;
-  // The farther it is from the route, the darker. Gives its place on the screen.
+  // The farther the aircraft is from the route, the darker it is drawn. Returns its place on the screen.
   irr::core::recti drawAircraft(const NearestSample::Result& nearest, double altitude,
                                 double pitchDegrees) const;
   void drawPointOfInterest(int sample) const;
   void drawHandles(const AltitudeHandles& handles);
-  // They give way to all that has been written before; one that finds no room at its box is left out.
+  // Airspace names give way to all texts that were drawn before. A name that finds no room at its airspace's
+  // box is left out.
   void drawAirspaceNames();
 
  private:
@@ -46,11 +47,11 @@ class ProfilePainter {
 
   void visitAirspaces(const AirspaceVisitor& visit) const;
   irr::core::recti getBox(const AirspaceCrossing& crossing, const AirspaceElement& airspace) const;
-  // Its pivot, in shares of its size, lies on that point of the screen.
+  // Draws the picture so that its pivot, in shares of its size, lies on that point of the screen.
   void drawPicture(irr::video::ITexture* picture, irr::core::vector2df point, irr::core::dimension2df size,
                    irr::video::SColor colour, float rotation = 0,
                    irr::core::vector2df pivot = {0.5f, 0.5f}) const;
-  // The same, but pushed into the panel where it would stick out.
+  // Draws a text in the same way, but moves it into the panel where it would stick out.
   void drawText(const std::wstring& text, irr::core::vector2df point, irr::core::vector2df pivot);
   irr::core::recti findPlaceOfText(const std::wstring& text, irr::core::vector2df point,
                                    irr::core::vector2df pivot) const;
@@ -58,10 +59,10 @@ class ProfilePainter {
   std::optional<irr::core::recti> findFreePlace(const irr::core::recti& box,
                                                 irr::core::dimension2di size) const;
   irr::core::dimension2di measure(const std::wstring& text) const;
-  // The column of its middle.
+  // The x of the name's middle.
   float findPlaceOfName(float x, irr::core::dimension2di size, const AltitudeHandles& handles) const;
   std::wstring describeTick(int feet) const;
-  // Of its longer side, so that nothing shrinks when it is turned.
+  // A share of the screen's longer side, in pixels, so that nothing shrinks when the screen is turned.
   float getShareOfScreen(double share) const;
 
   IPlanningContext& context;
@@ -71,5 +72,5 @@ class ProfilePainter {
   const PointCall& profile;
   const ProfileScale& scale;
   const irr::core::recti& panel;
-  std::vector<irr::core::recti> written;  // where texts stand
+  std::vector<irr::core::recti> written;  // the places of all texts so far
 };

@@ -9,8 +9,8 @@ class PointCall;
 // Where a route's profile lies on the screen. The whole route spans the panel; its lower edge is the lowest
 // ground, its upper edge the ceiling. Altitudes are metres.
 struct ProfileScale {
-  // The ceiling nearest to the wanted one that shows the ground, and the highest altitude that is flown or
-  // planned, with room above them.
+  // The ceiling that is nearest to the wanted one and leaves room above the ground and above
+  // `highestAltitude`.
   static double limitCeiling(double wanted, const PointCall& profile, double highestAltitude);
 
   float getX(int sample) const {
@@ -23,7 +23,7 @@ struct ProfileScale {
   double getAltitude(int y) const {
     return floor + (panel.LowerRightCorner.Y - y) * (ceiling - floor) / panel.getHeight();
   }
-  // About five whole thousands of feet.
+  // About five ticks, each at a whole thousand feet.
   std::vector<int> getTicksInFeet() const;
 
   irr::core::recti panel;

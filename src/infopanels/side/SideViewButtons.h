@@ -7,21 +7,22 @@
 
 class IPanelContext;
 
-// The side view's buttons. A tap brings them up, and they go by themselves when they aren't used.
+// The side view's buttons. A tap on the view shows them, and they disappear when they aren't used for a
+// while.
 class SideViewButtons {
  public:
   enum Button { ZOOM_IN, RESET, ZOOM_OUT, EXTENT, FULL_SCREEN };
 
   explicit SideViewButtons(IPanelContext& context);
 
-  // Also begins their time anew.
+  // Shows the buttons. When they are shown already, they stay longer.
   void show();
   void hide();
-  // Once a frame: along the panel's right edge.
+  // Places the buttons along the panel's right edge. Call it once a frame.
   void update(const irr::core::recti& panel, int width, bool isExtended, bool isFullScreen);
   std::optional<Button> findClicked(const irr::SEvent& event) const;
 
  private:
-  std::list<OwnedElement<irr::gui::IGUIButton>> buttons;  // in the order of their names above
+  std::list<OwnedElement<irr::gui::IGUIButton>> buttons;  // in the order of `Button`
   std::optional<double> shownAt;
 };

@@ -60,7 +60,7 @@ void SideViewPanel::OnHideGUI() {
 
 // ---- drawing ----
 
-// To the screen's width; where it has that already, up and down.
+// Widens the panel to the screen's width. A panel that has that width already grows up and down.
 recti SideViewPanel::extend(recti viewport) const {
   const PanelArea area = context.getPanelManager().getArea();
   const int top = viewport.UpperLeftCorner.Y, bottom = viewport.LowerRightCorner.Y;
@@ -160,7 +160,7 @@ void SideViewPanel::render(recti viewport) {
     findAirspaces(*profile);
     drawProfile(*profile);
   } else {
-    if (!isFullScreen()) buttons.hide();  // else he couldn't leave it
+    if (!isFullScreen()) buttons.hide();  // the pilot needs them to leave the full screen
     drawPlaceholder();
   }
   const int buttonWidth = std::max(viewport.getWidth() / 10, 2 * context.getRecommendedButtonHeight());

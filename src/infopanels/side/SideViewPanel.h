@@ -8,8 +8,8 @@
 #include "panels/IPanel.h"
 
 // The rest of the flight plan seen from the side: ground, airspaces, the planned altitude and the aircraft.
-// The pilot sets the altitudes of his legs here. It also has the profile's airspaces found, a slice in each
-// frame.
+// The pilot sets the altitudes of his legs here. The panel also searches for the airspaces along the route,
+// for a short time in each frame.
 class SideViewPanel : public IPanel {
  public:
   explicit SideViewPanel(IPlanningContext* context);
@@ -21,7 +21,7 @@ class SideViewPanel : public IPanel {
   void OnHideGUI() override;
 
  private:
-  // What holds for one profile, and goes with it.
+  // What was made for one profile, and is dropped with it.
   struct Shown {
     Shown(IPanelContext& context, const PointCall& profile, unsigned serialNumber);
     unsigned serialNumber;
@@ -31,9 +31,9 @@ class SideViewPanel : public IPanel {
     AltitudeHandles handles;
   };
 
-  // Null where there is none worth drawing.
+  // The route's profile. Null while there is none that can be drawn.
   PointCall* getProfile() const;
-  // The same, and null also for one that hasn't been drawn yet.
+  // The same profile, but null until it has been drawn once.
   PointCall* getShownProfile() const;
   irr::core::recti extend(irr::core::recti viewport) const;
   void findAirspaces(PointCall& profile) const;
@@ -55,8 +55,8 @@ class SideViewPanel : public IPanel {
   SideViewButtons buttons;
   Pinch pinch;
   double ceilingAtPinch = 0;
-  double keptCeiling = 0;  // by the pilot's zoom and the aircraft's climbs; a high plan raises only the scale
-  ProfileScale scale;      // as it was drawn last
+  double keptCeiling = 0;  // from zooming and climbing; a high plan raises only the scale
+  ProfileScale scale;      // as it was last drawn
   std::optional<Shown> shown;
   bool isExtended = false;
 };
