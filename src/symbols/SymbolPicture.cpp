@@ -29,7 +29,7 @@ void SymbolPicture::draw(const vector2di& place, const dimension2di& size, const
   if (!texture) return;
   drawer.setColor(pose.tint);
   drawer.setMirroring(pose.mirrored, false);
-  drawer.setTextureWrap(irr::video::ETC_CLAMP, irr::video::ETC_CLAMP);  // or a mast's foot shows at its top
+  drawer.setTextureWrap(irr::video::ETC_CLAMP, irr::video::ETC_CLAMP);  // else a mast's foot shows at its top
   drawer.draw(texture, place, size, -pose.direction, pose.pivot);
   drawer.setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
   drawer.setMirroring(pose.mirrored, false);

@@ -9,7 +9,7 @@ struct Frequency {
   int mhz = 0;
   int khz = 0;
 
-  // "118.025"
+  // As in "118.025".
   std::string toString() const {
     const std::string digits = std::to_string(khz);
     return std::to_string(mhz) + "." + std::string(digits.size() < 3 ? 3 - digits.size() : 0, '0') + digits;

@@ -22,7 +22,7 @@ class ObstructionElement : public PointElement {
   void writeToIni(IniFile& form) const override;
 
   bool Group = false;
-  int AGL = 0, MSL = 0;  // of its top, feet
+  int AGL = 0, MSL = 0;  // how high its top is, feet
   bool knownLighting = false, accuratePosition = false;
   std::string Rem;
 };

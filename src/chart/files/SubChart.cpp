@@ -29,7 +29,7 @@ SubChart::SubChart(const IniFile& descriptor, const std::string& chartRoot)
       location(resolveLocation(descriptor.get("", "Location"), chartRoot)),
       version(convertStringTo<int>(descriptor.get("", "ChartVersion"))) {
   logStringConsole("SubChart location: " + location);
-  elements.rdbuf()->pubsetbuf(nullptr, 0);  // records are small, and asked for in no order
+  elements.rdbuf()->pubsetbuf(nullptr, 0);  // unbuffered: records are small, and read in any order
   elements.open(getElementsPath(), std::ios::binary);
   readOffsets();
 }

@@ -24,5 +24,6 @@ static_assert(size == 1'398'125);
 
 }  // namespace TileContentTable
 
-// Made by the build from the world's shorelines, as a text: that compiles fastest, and ends in a 0.
+// Made by the build from the world's shorelines. It is written as a string literal, which compiles fastest
+// and ends in a 0.
 extern const unsigned char tileContentTable[TileContentTable::size + 1];

@@ -6,7 +6,7 @@
 #include <cstdint>
 #include <numbers>
 
-constexpr int deepestTileZoom = 30;  // its tiles can still be counted
+constexpr int deepestTileZoom = 30;  // the numbers of its tiles still fit into 32 bits
 constexpr std::uint32_t getTilesPerSide(int zoom) {
   return std::uint32_t(1) << std::min(zoom, deepestTileZoom);
 }
@@ -16,7 +16,7 @@ inline double calcYTileCoordDouble(double latitude, std::uint32_t n) {
   return (1 - std::asinh(std::tan(latitude * std::numbers::pi / 180)) / std::numbers::pi) * n / 2;
 }
 
-// Longitudes beyond 180 count on.
+// East of longitude 180 the columns are counted on.
 inline std::uint32_t calcXTileCoord(double longitude, std::uint32_t n) {
   return std::uint32_t(std::max(0.0, calcXTileCoordDouble(longitude, n)));
 }

@@ -78,7 +78,7 @@ void CheckListView::processEvent(const irr::SEvent::SGUIEvent& event) {
   if (event.EventType == irr::gui::EGET_LISTBOX_CHANGED && event.Caller == lists) showItems();
 }
 
-// An item that is cut off could be misread.
+// Long texts are wrapped: an item that is cut off could be misread.
 void CheckListView::setWrappedRows(irr::gui::IGUIListBox& list, const std::vector<std::string>& texts) const {
   irr::gui::IGUIFont* font = gui->getSkin()->getFont();
   std::vector<std::wstring> rows;

@@ -8,9 +8,8 @@ class SampleWindow {
  public:
   SampleWindow(double spanSeconds, double spacingSeconds) : span(spanSeconds), spacing(spacingSeconds) {}
 
-  // Both take the present value, unless it follows the last one too closely, and give the average. While
-  // the value is missing, so is its average.
-  // Each sample counts alike.
+  // The two functions take the present value, unless it follows the last one too closely, and return the
+  // average. While the value is missing, so is its average. Each sample counts alike.
   std::optional<double> updateMean(std::optional<double> value, double now);
   // Each moment of the span counts alike. The oldest sample stands for the time before it.
   std::optional<double> updateTimeAverage(std::optional<double> value, double now);

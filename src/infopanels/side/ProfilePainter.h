@@ -55,7 +55,7 @@ class ProfilePainter {
   void drawText(const std::wstring& text, irr::core::vector2df point, irr::core::vector2df pivot);
   irr::core::recti findPlaceOfText(const std::wstring& text, irr::core::vector2df point,
                                    irr::core::vector2df pivot) const;
-  bool isFree(const irr::core::recti& place) const;  // of texts
+  bool isFree(const irr::core::recti& place) const;  // whether no text stands there
   std::optional<irr::core::recti> findFreePlace(const irr::core::recti& box,
                                                 irr::core::dimension2di size) const;
   irr::core::dimension2di measure(const std::wstring& text) const;

@@ -17,7 +17,8 @@ constexpr Profile profiles[] = {{L"10NM Final", ApproachChoice::LONG_FINAL, 10},
                                 {L"Left Traffic Pattern", ApproachChoice::LEFT_PATTERN, 1},
                                 {L"Right Traffic Pattern", ApproachChoice::RIGHT_PATTERN, 1}};
 
-// A number box ignores a click that its parent has taken, and a modal window takes all.
+// A number box ignores a click that its parent has taken, and a modal window takes all clicks. So the box
+// gets a parent between them, which takes none.
 class NumberBoxHolder : public irr::gui::IGUIElement {
  public:
   NumberBoxHolder(irr::gui::IGUIEnvironment* gui, IGUIElement* parent, const irr::core::recti& place)

@@ -32,7 +32,7 @@ namespace {
 
 // The airport's sketch, north up.
 struct Sketch {
-  // Pixels from its middle.
+  // The position's offset from the middle of the sketch, in pixels.
   irr::core::vector2d<double> getOffset(ChartPosition position) const {
     const auto offset = ChartPosition2Vector3df64(origin, position, 0);
     return {offset.X * pixelsPerMetre, -offset.Z * pixelsPerMetre};

@@ -45,7 +45,7 @@ std::vector<Piece> getPieces(const CourseList& course, const ChartPosition& orig
   return pieces;
 }
 
-// The piece's end is left to the next one.
+// The piece's end gets no gate here, because the next piece begins with one.
 void addGates(std::vector<Gate>& gates, std::size_t most, const Piece& piece, int first, float spacing) {
   for (int i = first; i * spacing < piece.getLength() && gates.size() < most; ++i)
     gates.push_back(piece.getGate(i * spacing));

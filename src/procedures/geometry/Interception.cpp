@@ -18,8 +18,8 @@ static CourseList calcWayIntoRange(const CourseElement& start, ChartPosition fix
   CourseElement turned = way.back();
   turned.highlight = false;
   if (const double tooFar = calcDistance2(turned.position, fix) - range; tooFar > 0) {
-    // The flat frame round the fix is some hundred metres off at that range: a short way would point
-    // anywhere.
+    // At that range the flat frame round the fix is some hundred metres off, so a short way would get a wrong
+    // direction.
     const ChartPosition gate = tooFar < range
                                    ? moveAlong(turned.position, calcBearing2(turned.position, fix), tooFar)
                                    : moveAlong(fix, calcBearing2(fix, turned.position), range);

@@ -51,6 +51,6 @@ class IApproach : public IProcedure {
   CourseList layOut(const CourseElement& start) const final;
 
   std::optional<LandingRunway> runway;
-  SavedThreshold saved;  // as it was read, while there is no runway
+  SavedThreshold saved;  // from the saved plan, used while there is no runway
   CourseElement faf;
 };

@@ -12,7 +12,7 @@ static Vector calculateForce(const Rectangle& box, const Vector& point, const Ve
   return std::abs(y) <= std::abs(x) ? Vector(0, y) : Vector(x, 0);
 }
 
-// Half of the mean way on which the corners of b leave a.
+// Half of the mean way that takes the corners of b out of a.
 static Vector calculatePush(const Rectangle& a, const Rectangle& b) {
   Vector push;
   int corners = 0;
