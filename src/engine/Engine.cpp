@@ -100,10 +100,10 @@ void takeFocus(irr::IrrlichtDevice* device) {
   const bool isFocusManaged = focused != None && focused != PointerRoot;
   XWindowAttributes window;
   if (isFocusManaged || !XGetWindowAttributes(display, exposed.OpenGLLinux.X11Window, &window)) return;
-  // A window manager that still has to show the window gives it the focus itself.
+  // A window that isn't shown yet has a window manager, which will give it the focus.
   if (window.map_state == IsViewable)
     XSetInputFocus(display, exposed.OpenGLLinux.X11Window, RevertToPointerRoot, CurrentTime);
-  XSync(display, False);  // the engine's next run() then finds the news
+  XSync(display, False);  // so that the engine's next run() finds the event
 }
 
 irr::video::IImage* grabFrame(irr::video::IVideoDriver* driver) {

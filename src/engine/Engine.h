@@ -1,5 +1,5 @@
-// The 3D engine, and what the program needs of it beyond the installed release.
-// Everybody includes this in place of <irrlicht.h>.
+// The 3D engine, and what the program needs of it beyond the installed release. Include this in place of
+// <irrlicht.h>.
 #pragma once
 
 // The engine's XML headers aren't valid C++20, and we read XML ourselves: only their names are declared.
@@ -57,17 +57,20 @@ void setViewPort(irr::video::IVideoDriver* driver, const irr::core::recti& viewp
 bool setRenderTarget(irr::video::IVideoDriver* driver, irr::video::ITexture* target, bool clear,
                      irr::video::SColor colour);
 
-// Passes on the vertices' colour and texture coordinates as vVertexColor and vTextureCoord0. Its texture
-// matrix turns pictures upright that the program has drawn itself.
+// A GLSL vertex program that passes on the vertices' colour and texture coordinates as vVertexColor and
+// vTextureCoord0. It applies the texture matrix, which turns textures upright that the program has drawn
+// into.
 extern const char* const pictureVertexProgram;
 
-// A material that runs these GLSL programs and is blended over what is there; the engine's own see-through
-// one where the driver can't run them. To be blended, a material of this type needs BlendOperation EBO_ADD.
+// A material type that runs these GLSL programs and is blended over what was drawn before. Where the driver
+// can't run them, it is the engine's own see-through one. To be blended, a material of this type needs
+// BlendOperation EBO_ADD.
 irr::video::E_MATERIAL_TYPE createSeeThroughMaterial(irr::video::IVideoDriver* driver,
                                                      const char* vertexProgram, const char* fragmentProgram,
                                                      irr::video::IShaderConstantSetCallBack* callback);
 
-// The same for one that hides what is behind it; the engine's own solid one where the driver can't.
+// The same for a material type that hides what is behind it. Where the driver can't run the programs, it is
+// the engine's own solid one.
 irr::video::E_MATERIAL_TYPE createSolidMaterial(irr::video::IVideoDriver* driver, const char* vertexProgram,
                                                 const char* fragmentProgram,
                                                 irr::video::IShaderConstantSetCallBack* callback);
@@ -79,8 +82,8 @@ bool isTrulyVisible(const irr::gui::IGUIElement* element);
 // Without an X server, or with a size that makes no sense, 1280 x 720.
 irr::core::dimension2du desktopSize();
 
-// Gives the window the keyboard focus where nobody else does: without a window manager the engine would
-// believe that its window is inactive for ever.
+// Gives the program's window the keyboard focus when there is no window manager to do it. Otherwise the
+// engine would take its window for inactive for ever.
 void takeFocus(irr::IrrlichtDevice* device);
 
 // What has been drawn since beginScene, as a new image that the caller drops; null when there is none.

@@ -5,10 +5,9 @@
 
 namespace engine {
 
-// Owns one reference of an engine object and drops it at the end.
-// Objects from the engine's create... functions and from `new` come with a reference of ours: adopt() takes
-// it over. Objects from add... and get... functions belong to somebody else: share() takes a reference of our
-// own.
+// Owns one reference of an engine object and drops it at the end. Objects from the engine's create...
+// functions and from `new` come with a reference that the caller must drop: adopt() takes it over. Objects
+// from add... and get... functions belong to somebody else: share() adds a reference.
 template <class T>
 class Ref {
  public:
@@ -19,7 +18,7 @@ class Ref {
     return Ref(object);
   }
 
-  // A reference to an object is one to its base class as well.
+  // A Ref to a derived class converts to one to its base class.
   template <class Derived>
   requires std::convertible_to<Derived*, T*> Ref(Ref<Derived> other) : object(other.release()) {}
 
@@ -38,7 +37,7 @@ class Ref {
   T& operator*() const { return *object; }
   explicit operator bool() const { return object != nullptr; }
 
-  // Hands our reference to the caller, who drops it.
+  // Hands the reference to the caller, who must drop it.
   T* release() { return std::exchange(object, nullptr); }
 
  private:
@@ -46,7 +45,7 @@ class Ref {
   T* object = nullptr;
 };
 
-// For an object that has just been made: adopt(new Row(...)).
+// The same as Ref<T>::adopt, without naming the type: adopt(new Row(...)).
 template <class T>
 Ref<T> adopt(T* object) {
   return Ref<T>::adopt(object);

@@ -6,7 +6,7 @@ class IVideoDriver;
 
 namespace engine {
 
-// Whether the processor draws, for want of a graphics card.
+// Whether the driver draws on the processor, because there is no graphics card.
 bool isSoftwareRenderer(const irr::video::IVideoDriver& driver);
 
 }  // namespace engine

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// Textures that are made while it lives get no smaller copies, which take longer than all the rest.
+// While an object of this class exists, new textures get no smaller copies (mip maps). Making those takes
+// longer than all the rest of a texture.
 class WithoutMipMaps {
  public:
   explicit WithoutMipMaps(irr::video::IVideoDriver* driver)

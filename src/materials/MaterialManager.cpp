@@ -6,8 +6,8 @@ using irr::video::E_MATERIAL_TYPE;
 
 namespace {
 
-// Vertex colour times texture, alpha included; the engine's own see-through material ignores the vertices'
-// alpha.
+// Multiplies vertex colour and texture, alpha included: the engine's own see-through material ignores the
+// vertices' alpha.
 constexpr const char* alphaFragmentProgram = R"(
 uniform sampler2D uTextureUnit0;
 uniform float uHasTexture;
@@ -38,7 +38,7 @@ E_MATERIAL_TYPE createAlphaMaterial(irr::video::IVideoDriver* driver) {
                                           callback.get());
 }
 
-// Solid where the driver can't run the program.
+// Where the driver can't run the program, the material is a solid one.
 E_MATERIAL_TYPE createTerrainMaterial(irr::IrrlichtDevice* device, const std::string& program,
                                       OGLTerrain2DCB& callback) {
   const E_MATERIAL_TYPE type = engine::createSeeThroughMaterial(

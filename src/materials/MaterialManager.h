@@ -8,17 +8,19 @@
 #include "materials/OGLES2TerrainCB.h"
 #include "materials/OGLTerrain2DCB.h"
 
-// The program's materials by name. Who draws asks here, and never needs to know what the driver can do.
+// The program's materials by name. Where the driver can't run a material's shaders, the name gives a material
+// of the engine's own.
 class MaterialManager {
  public:
   explicit MaterialManager(irr::IrrlichtDevice* device);
 
-  // EMT_SOLID for an unknown name.
+  // An unknown name gives EMT_SOLID.
   irr::video::E_MATERIAL_TYPE getMaterialType(const std::string& name) const;
-  // Those of "Terrain2D", which "OpaqueTerrain2D" shares, and of "Terrain2DForRasterChart".
+  // The callbacks that feed the shaders of the material "Terrain2D", which "OpaqueTerrain2D" shares, and of
+  // "Terrain2DForRasterChart".
   OGLTerrain2DCB& getTerrain2DCallback() const { return *terrain2D; }
   OGLTerrain2DCB& getRasterTerrain2DCallback() const { return *rasterTerrain2D; }
-  // That of "Terrain".
+  // The callback that feeds the shaders of the material "Terrain".
   OGLES2TerrainCB& getTerrainCallback() const { return *terrain; }
 
  private:

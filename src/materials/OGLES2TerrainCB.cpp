@@ -2,7 +2,8 @@
 
 #include "materials/OGLTerrain2DCB.h"
 
-// The light is worked out for each vertex: they lie close enough, and there are far fewer than pixels.
+// The light is worked out for each vertex: vertices lie close enough together, and there are far fewer of
+// them than pixels.
 const char* const OGLES2TerrainCB::vertexProgram = R"(
 uniform mat4 uWMatrix;
 uniform vec3 camPos, lightDir;
@@ -17,7 +18,7 @@ void main() {
   float mirrored = max(dot(reflect(lightDir, normal), toCamera), 0.0);
   vBrightness = ambient + (1.0 - ambient) * sunlight * 0.5 * (lit + facing);
   vGloss = 0.04 * mirrored * mirrored;
-  vNearness = 1.0 - smoothstep(4000.0, 12000.0, distance(camPos, world));  // far lines would only flicker
+  vNearness = 1.0 - smoothstep(4000.0, 12000.0, distance(camPos, world));  // far grid lines would flicker
   vElevation = world.y;
   vCell = 100.0 * gl_MultiTexCoord0.xy;
   gl_Position = gl_ModelViewProjectionMatrix * gl_Vertex;
@@ -30,7 +31,7 @@ uniform float uMinH, uMaxH, uAltitude;
 varying vec2 vCell;
 varying float vElevation, vBrightness, vGloss, vNearness;
 
-// Muted, and never bright: sunlit ground would pass for a warning.
+// The colours are muted and never bright: bright ground could be taken for a warning.
 vec3 groundColor() {
   const vec3 water = vec3(0.0, 0.19608, 0.42353);
   const float daylight = 2.6, greyness = 0.4;

@@ -2,8 +2,9 @@
 
 #include "engine/Engine.h"
 
-// Feeds the shaders of the 3D view's ground. The material's first texture is the ramp of colours from the
-// lowest to the highest ground, the second a grain. All views share the values: set them before each draw.
+// Feeds the shaders of the 3D view's ground. The material's first texture has the colours from the lowest to
+// the highest ground, the second a fine grain. All 3D views share the values that are set here: set them
+// before each draw.
 class OGLES2TerrainCB : public irr::video::IShaderConstantSetCallBack {
  public:
   static const char* const vertexProgram;

@@ -3,9 +3,9 @@
 #include <cmath>
 
 // A texel holds the height plus 12000 m in green and blue, and the normal's x and z in alpha and red. The
-// driver's filter would go wrong where the lower byte wraps: so four texels are decoded, and then mixed.
-// Ground without data has green's highest bit set. It counts as so deep that even a trace of it shows in the
-// mixture, and stays as the map's background is.
+// driver can't filter such heights, since the lower byte jumps from 255 to 0: so four texels are decoded
+// first, and then mixed. Ground without data has green's highest bit set. It is decoded as a very great
+// depth, so that even a small share of it shows in the mixture. There the map's background stays as it is.
 static constexpr const char* readGround = R"(
 uniform sampler2D uTextureUnit0;
 uniform vec2 uImageSize;

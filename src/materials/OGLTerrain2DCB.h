@@ -4,15 +4,17 @@
 
 #include "engine/Engine.h"
 
-// Heights in metres. Spreads a range of less than 1000 m, so that a plain doesn't take a mountain's colours.
+// Heights are in metres. Widens a range of less than 1000 m, so that a plain doesn't get the colours of
+// mountains.
 void correctHeightLimitsForTerrainGradient(float& lowest, float& average, float& highest);
 
 // Feeds the shaders that turn a terrain image into shaded ground on the map. The image is the material's
-// first texture, and must not be filtered; the second is the ramp of colours from the lowest to the highest
-// ground. All maps share the values: set them before each draw.
+// first texture, and must not be filtered. The second has the colours from the lowest to the highest ground.
+// All maps share the values that are set here: set them before each draw.
 class OGLTerrain2DCB : public irr::video::IShaderConstantSetCallBack {
  public:
-  // The ground itself, and hill shading to lie over a raster chart.
+  // The fragment programs: one draws the ground itself, the other only hill shading, to lie over a raster
+  // chart.
   static std::string getGroundProgram();
   static std::string getOverRasterProgram();
 
@@ -22,11 +24,11 @@ class OGLTerrain2DCB : public irr::video::IShaderConstantSetCallBack {
   void setWarningColorsEnabled(bool enabled) { areWarningsEnabled = enabled; }
   // Where the light goes: x east, y up, z north.
   void setLightDirection(irr::core::vector3df direction) { light = direction.normalize(); }
-  // Of plain ground, and of ground in the warning colours.
+  // `normal` is for ground without a warning, `warning` for ground in the warning colours.
   void setAlpha(float normal, float warning) { alpha = {normal, warning}; }
   void setAmbientLight(float normal, float warning) { ambient = {normal, warning}; }
   void setWaterColor(irr::video::SColor colour) { water = colour; }
-  // That of ground without any light.
+  // The colour of ground that gets no light.
   void setMinColor(irr::video::SColor colour) { darkest = colour; }
 
   void OnSetMaterial(const irr::video::SMaterial& material) override;
