@@ -9,7 +9,7 @@ class IMessages {
   enum MESSAGECOLOR { MC_GREEN = 0, MC_GREY = 1, MC_YELLOW = 2, MC_RED = 3 };
 
   virtual ~IMessages() = default;
-  // Shows or replaces the owner's message for that many milliseconds; a negative time keeps it until it is
+  // Shows the owner's message, or replaces the one that it has. A negative time keeps the message until it is
   // removed.
   virtual void setMessage(void* owner, std::wstring text, MESSAGECOLOR level, int milliseconds) = 0;
   // The same for a UTF-8 text.

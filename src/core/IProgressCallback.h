@@ -1,6 +1,6 @@
 #pragma once
 
-// Told of each finished step of a long start-up work.
+// Is told of each finished step while the program starts.
 class IProgressCallback {
  public:
   virtual ~IProgressCallback() = default;

@@ -6,14 +6,15 @@
 #include <memory>
 #include <utility>
 
-// Owns at most so many values, and drops first what was used longest ago. An entry may hold no value: so the
-// owner remembers that there is none to be had. A pointer to a value holds until its entry is dropped.
+// Owns up to `capacity` entries, and drops the one first that was used longest ago. An entry may hold null:
+// so the cache's owner remembers that a key has no value. A pointer to a value is valid until its entry is
+// dropped.
 template <class Key, class Value>
 class LRUCache {
  public:
   explicit LRUCache(std::size_t capacity) : capacity(capacity) {}
 
-  // The entry, which now is the one used last; null without one, which counts as a miss.
+  // The key's entry, which now is the one used last. Null when the key has no entry; that counts as a miss.
   const std::unique_ptr<Value>* find(const Key& key) {
     const auto place = places.find(key);
     if (place == places.end()) {
@@ -23,12 +24,12 @@ class LRUCache {
     entries.splice(entries.end(), entries, place->second);
     return &place->second->second;
   }
-  // For callers to whom an entry without a value is as good as none.
+  // Like `find`, but also null when the key's entry holds no value.
   Value* get(const Key& key) {
     const auto* entry = find(key);
     return entry ? entry->get() : nullptr;
   }
-  // Neither a use nor a miss.
+  // Counts neither as a use of the entry nor as a miss.
   bool contains(const Key& key) const { return places.contains(key); }
 
   // Inserts or replaces the entry as the one used last, and gives its value.
@@ -56,7 +57,8 @@ class LRUCache {
   std::size_t getCapacity() const { return capacity; }
   std::size_t size() const { return entries.size(); }
   std::size_t getMissCount() const { return missCount; }
-  // Pairs of key and value, from the one used longest ago. Walking them is no use.
+  // Pairs of key and value, beginning with the one used longest ago. Going through them doesn't count as
+  // using them.
   auto begin() const { return entries.begin(); }
   auto end() const { return entries.end(); }
 

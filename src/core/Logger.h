@@ -24,7 +24,7 @@ class Logger {
     write(textOf(value, index), flags, index);
   }
 
-  // The same through the global logger; does nothing while there is none.
+  // Logs through the global logger; does nothing while there is none.
   template <class T>
   static void logGlobal(const T& value, int flags, int index) {
     writeGlobal(textOf(value, index), flags, index);
@@ -48,7 +48,7 @@ class Logger {
   std::vector<std::ofstream> streams;
 };
 
-// The one logger, null before it exists and after it is gone. Only for the thread that owns it.
+// The global logger; null before it exists and after it is gone. Only for the thread that owns it.
 extern Logger* logger;
 
 // Logs through the global logger; does nothing while there is none. Safe in threads that outlive the logger.

@@ -6,11 +6,12 @@
 
 #include "core/time/Timing.h"
 
-// For a fault that may come with every datagram, so that the disk doesn't fill: the same text is written once
-// in a row, which ends after ten seconds without a fault. Another text has to wait as long for its turn.
+// Logs faults that may come with every datagram, without filling the disk. Faults less than ten seconds apart
+// form a row. Within a row the same text is written once, and another text at the earliest ten seconds after
+// it.
 class SeldomLog {
  public:
-  // True when it was written. The time is that of the program's clock.
+  // True when the text was written. `milliseconds` is the present time of the program's clock.
   bool write(const std::string& text, std::uint64_t milliseconds = getMilliSecs());
 
  private:

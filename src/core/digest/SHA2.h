@@ -12,12 +12,12 @@ class SHA2 {
   virtual ~SHA2() = default;
   virtual void init() = 0;
   virtual void update(const unsigned char* message, std::size_t length) = 0;
-  // Writes as many bytes as the digest has: a class's `digestSize`.
+  // Writes the digest, which has the `digestSize` of its class in bytes.
   virtual void final(unsigned char* digest) = 0;
 };
 
-// What the digests share; they differ in their word (32 or 64 bits), in where they start and in how much of
-// the state they give out.
+// The algorithm that all four digests share. They differ in the size of a word (32 or 64 bits), in the state
+// that they start with, and in how much of the final state is the digest.
 template <class Word>
 class SHA2Words : public SHA2 {
  public:

@@ -23,7 +23,7 @@ struct BackgroundFile::Work {
   void writeWaiting(std::unique_lock<std::mutex>& lock);
 
   const int descriptor;
-  std::mutex mutex;  // for all below
+  std::mutex mutex;  // guards all members below
   std::condition_variable changed;
   std::vector<std::byte> waiting;
   bool isWriting = false, isOver = false, hasFailed;
@@ -37,13 +37,13 @@ void BackgroundFile::Work::run() {
     writeWaiting(lock);
     lock.unlock();
     const bool isSafe =
-        fdatasync(descriptor) == 0 || errno == EINVAL;  // that's a place that knows no such call
+        fdatasync(descriptor) == 0 || errno == EINVAL;  // EINVAL: this kind of file can't be synchronized
     lock.lock();
     hasFailed |= !isSafe;
   }
 }
 
-// One thread at a time, so that the pieces keep their order.
+// Only one thread writes at a time, so that the pieces keep their order.
 void BackgroundFile::Work::writeWaiting(std::unique_lock<std::mutex>& lock) {
   changed.wait(lock, [this] { return !isWriting; });
   const std::vector<std::byte> bytes = std::exchange(waiting, {});
@@ -70,7 +70,7 @@ BackgroundFile::~BackgroundFile() {
 }
 
 void BackgroundFile::append(std::span<const std::byte> bytes) {
-  constexpr std::size_t mostWaiting = 64 << 20;  // the disk hasn't answered for minutes
+  constexpr std::size_t mostWaiting = 64 << 20;  // gathers only when the disk hasn't answered for minutes
   const std::lock_guard lock(work->mutex);
   work->hasFailed |= work->waiting.size() + bytes.size() > mostWaiting;
   if (!work->hasFailed) work->waiting.insert(work->waiting.end(), bytes.begin(), bytes.end());

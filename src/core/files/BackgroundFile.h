@@ -5,24 +5,25 @@
 #include <span>
 #include <string>
 
-// Adds to a file for somebody who mustn't wait for the disk: a thread does, and sees to it every two seconds
-// that a power cut can't take any more of it.
+// Appends to a file without letting the caller wait for the disk: a thread of its own writes. Every two
+// seconds it has the system put on the disk what was written, so that a power cut costs no more than that
+// time.
 class BackgroundFile {
  public:
-  // The file exists already.
+  // The file must exist.
   explicit BackgroundFile(const std::string& path);
   ~BackgroundFile();
   BackgroundFile(const BackgroundFile&) = delete;
   BackgroundFile& operator=(const BackgroundFile&) = delete;
 
   void append(std::span<const std::byte> bytes);
-  // Whoever reads the file from now on finds all of it.
+  // Waits until all bytes are in the file, so that whoever reads it now finds them.
   void finish();
-  // False soon after something couldn't be written, for example on a full disk. Nothing is added then.
+  // False soon after a write has failed, for example on a full disk. Nothing more is appended then.
   bool isGood() const;
 
  private:
   struct Work;
-  // The thread's too: it may still wait for the disk when nobody else needs the file.
+  // Shared with the thread, which may still wait for the disk when this object is gone.
   const std::shared_ptr<Work> work;
 };

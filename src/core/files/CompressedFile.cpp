@@ -40,8 +40,8 @@ std::vector<unsigned char> compressedFileToBuffer(std::istream& file) {
   z_stream stream{};
   if (!file || length <= 0 || inflateInit(&stream) != Z_OK) return {};
 
-  // The buffer grows with what really comes, as a broken file may promise gigabytes. The byte more than
-  // promised finds out a stream that holds more.
+  // The buffer grows with the bytes that are unpacked, since a broken file may claim gigabytes. Room for one
+  // byte more than the stored length shows whether the stream holds more than that.
   const size_t largest = size_t(length) + 1;
   std::vector<unsigned char> piece(pieceSize), buffer;
   int result = Z_OK;
@@ -57,7 +57,7 @@ std::vector<unsigned char> compressedFileToBuffer(std::istream& file) {
     result = inflate(&stream, Z_SYNC_FLUSH);
   }
   inflateEnd(&stream);
-  // Z_BUF_ERROR says that nothing moves any more: a stream without an end block ends so.
+  // Z_BUF_ERROR says that no progress is possible: so a stream without an end block ends.
   const bool isSound = result == Z_STREAM_END || result == Z_BUF_ERROR;
   if (!isSound || stream.total_out != size_t(length)) return {};
   buffer.resize(length);

@@ -9,5 +9,5 @@
 // False when not all of it could be written.
 bool compressBufferToFile(std::ostream& file, std::span<const unsigned char> buffer);
 
-// Empty unless exactly the stored length comes out. The zlib stream may lack its end block.
+// The unpacked buffer; empty unless it has exactly the stored length. The zlib stream may lack its end block.
 std::vector<unsigned char> compressedFileToBuffer(std::istream& file);

@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Notes what is to be copied to where.
+// Lists the folders to create and the files to copy, each with its target.
 class FileCopier : public IFileOperator {
  public:
   explicit FileCopier(fs::path target) : folders{target}, current(std::move(target)) {}
@@ -40,7 +40,7 @@ bool copyFile(const CopiedFile& file) {
          fs::file_size(file.source, failure) == fs::file_size(file.target, failure) && !failure;
 }
 
-// Waits until all that was written to the folder's disk is really there.
+// Waits until all that was written to the folder's disk has reached it.
 bool syncDisk(const std::string& folder) {
   const int descriptor = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
   if (descriptor < 0) return false;

@@ -45,7 +45,7 @@ bool makePath(const std::string& path) {
   fs::path folder;
   for (const fs::path& name : fs::path(path)) {
     folder /= name;
-    mkdir(folder.c_str(), ownerAndGroup);  // fails for those that exist
+    mkdir(folder.c_str(), ownerAndGroup);  // fails for folders that exist
   }
   std::error_code ignored;
   return fs::is_directory(path, ignored);

@@ -19,11 +19,11 @@
 
 namespace {
 
-// Places in the order in which they are added. Each disk is measured once: what others write to it meanwhile
-// would put the places on it into another order.
+// Collects places. Places on one disk get the same free space, since each disk is measured only once:
+// otherwise what other programs write meanwhile would decide about their order.
 class PlaceList {
  public:
-  // Leaves out what can't be written to.
+  // Leaves out a place that can't be written to.
   void add(const std::string& name, const std::string& path);
   std::vector<MountPoint> takeLargestFirst() {
     std::ranges::stable_sort(places, std::greater(), &MountPoint::free);
@@ -80,11 +80,11 @@ std::string getUserHome() {
 }  // namespace
 
 std::vector<MountPoint> getUsableDirs(const std::string& appHome) {
-  // The homes first: where a disk holds both, they are a better place on it than its top.
+  // The home folders come first: on the same disk they are a better place than its top folder.
   PlaceList list;
   const std::string home = getUserHome();
   if (!isInMemory(home)) list.add("User home: " + home, home);
-  // The settings lie here in any case, so it is offered wherever it is.
+  // The program's home holds the settings in any case, so it is offered even when it lies in memory.
   list.add(withoutLastSlash(appHome), withoutLastSlash(appHome));
   addMounts(list);
   return list.takeLargestFirst();

@@ -13,13 +13,14 @@ struct MountPoint {
   void print() const;
 };
 
-// Where bulky data can be stored: the mounted disks, the pilot's home and the application's, largest free
-// space first. Only places that can be written to, and none in memory, whose files go with a restart.
+// Where bulky data can be stored: the mounted disks, the pilot's home folder and the program's, the one with
+// the most free space first. Leaves out what can't be written to, and disks in memory, whose files a restart
+// deletes.
 std::vector<MountPoint> getUsableDirs(const std::string& appHome);
-// Only the mounted disks among them.
+// The same, but only the mounted disks.
 std::vector<MountPoint> getUsableMountPoints();
-// Counted once, at the first call.
+// The number of places that getUsableDirs gives at the first call.
 int getUsableDirCount(const std::string& appHome);
 
-// "5.00GB": two decimals, in units of thousands.
+// Such as "5.00GB": two decimals, and 1 GB is 1000 MB.
 std::string getHumanReadableSpace(std::uint64_t bytes);

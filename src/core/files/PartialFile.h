@@ -6,15 +6,16 @@
 #include <string>
 #include <vector>
 
-// Reads a large file in order through a window: its reader takes bytes straight from there.
+// Reads a large file in order, through a window in memory from which the caller takes the bytes.
 class PartialFile {
  public:
   // The window is refilled when at most `refillThreshold` bytes in it are unread.
   PartialFile(const std::string& path, std::uint32_t windowSize, std::uint64_t refillThreshold);
 
-  // Call it before each record: more than the threshold, or all that is left of the file, can be read then.
+  // Call it before each record. Afterwards the window has more unread bytes than the threshold, or all that
+  // the file has left.
   void update();
-  // What can be read now.
+  // The bytes of the window that haven't been stepped over.
   std::span<const char> unread() const { return {window.data() + position, filled - position}; }
   // Steps over bytes that have been read; never beyond the window.
   void advance(std::size_t count);
@@ -22,13 +23,13 @@ class PartialFile {
   // False for a file that can't be read.
   bool good() const { return stream.good(); }
   bool finished() const { return position >= filled; }
-  // Of the next unread byte.
+  // The place of the next unread byte in the file.
   std::uint64_t getOffsetInFile() const { return fileOffset + position - filled; }
 
  private:
   std::ifstream stream;
   std::vector<char> window;
   std::uint64_t refillThreshold, fileSize = 0;
-  std::uint64_t fileOffset = 0;  // behind the window's last byte
+  std::uint64_t fileOffset = 0;  // the place in the file where the window ends
   std::size_t position = 0, filled = 0;
 };

@@ -10,7 +10,7 @@ std::optional<std::string> readAsset(irr::io::IFileSystem* files, const std::str
 }
 
 std::string readToEnd(irr::io::IReadFile& file) {
-  // Without asking for the size: a folder opens like a file and claims an enormous one.
+  // The file's size isn't asked for: a folder can be opened like a file, and claims an enormous size.
   std::string content;
   std::array<char, 4096> piece;
   for (irr::s32 count; (count = file.read(piece.data(), piece.size())) > 0;)

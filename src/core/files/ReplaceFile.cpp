@@ -12,7 +12,7 @@
 
 static const std::string unfinishedMark = ".new";
 
-// A file that doesn't exist yet has no rights to take over.
+// Gives the open file the access rights of the one at `from`. Succeeds also when there is none.
 static bool copyAccessRights(int file, const char* from) {
   struct stat old;
   if (stat(from, &old) != 0) return errno == ENOENT;
@@ -37,9 +37,9 @@ static bool writeNewFile(const char* path, const std::string& content, const cha
   return close(file) == 0 && complete;
 }
 
-// In one step, with the access rights of another file.
+// Writes the target in one step, and gives it the access rights of another file.
 static bool putFile(const std::filesystem::path& target, const std::string& content, const char* rightsFrom) {
-  // Named after the thread, so that two that save the same file don't mix their texts.
+  // The name holds the thread's number, so that two threads that save the same file don't mix their texts.
   const std::string temporary = target.string() + unfinishedMark + std::to_string(gettid());
   unlink(temporary.c_str());
   if (writeNewFile(temporary.c_str(), content, rightsFrom) && rename(temporary.c_str(), target.c_str()) == 0)

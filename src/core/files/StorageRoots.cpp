@@ -11,7 +11,7 @@ namespace {
 const std::string rootName(storageRootName);
 
 struct Kind {
-  std::string placeKey;  // in the settings
+  std::string placeKey;  // the place's key in the settings file
   std::string folder;
 };
 const Kind kinds[STORAGE_KIND_COUNT] = {
@@ -44,7 +44,8 @@ bool StorageRoots::save() const {
   return settings.save(settingsPath);
 }
 
-// Without its last separator the root is a folder like any other.
+// makePath creates nothing below a root that isn't there. Without its last separator, the root itself isn't
+// taken for such a path.
 static void createRoot(const std::string& root) { makePath(root.substr(0, root.size() - 1)); }
 
 void StorageRoots::createRoots() const { std::ranges::for_each(roots, createRoot); }

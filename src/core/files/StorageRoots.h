@@ -15,20 +15,23 @@ class StorageRoots {
   StorageRoots(std::string settingsPath, const std::string& appHome);
 
   const std::string& getRoot(StorageKind kind) const { return roots[kind]; }
-  // Both hold for this run, until they are saved.
+  // Both count for this run of the program only, unless `save` follows. A place is the folder that the root
+  // stands in.
   void setRoot(StorageKind kind, const std::string& root);
   void setPlace(StorageKind kind, const std::string& place);
-  // True when all of it reached the disk. A root that isn't called ".Velmora/" keeps its old place in the
-  // file.
+  // Writes the places into the settings file. True when all of it reached the disk. For a root that isn't
+  // called ".Velmora/" the file keeps the old place.
   bool save() const;
 
-  // For places that the pilot has just chosen. Later, one without its root is absent.
+  // Call it when the pilot has just chosen the places. Later, a place without its root counts as absent.
   void createRoots() const;
-  // Those of the kinds, wherever the root is there. The application's home always is.
+  // Creates each kind's own folder where its root is there. A missing root in the program's home is created
+  // too.
   void createFolders() const;
-  // Such as a stick that was pulled.
+  // The chosen places whose root isn't there, such as a memory stick that was pulled.
   std::set<std::string> findAbsentPlaces() const;
-  // The absolute path of one that begins with a kind's folder; empty for all others.
+  // The absolute path for a relative one that begins with a kind's folder, such as "Images/"; empty for all
+  // others.
   std::string resolve(const std::string& path) const;
 
  private:

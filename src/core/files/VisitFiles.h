@@ -3,14 +3,15 @@
 #include <cstdint>
 #include <string>
 
-// Sees what a folder holds.
+// Is shown what a folder holds.
 class IFileOperator {
  public:
   virtual ~IFileOperator() = default;
-  // Each entry, before what a folder among them holds. The size of a folder is 0.
+  // Called for each entry. A folder comes before its own entries, and its size is 0.
   virtual void OnFileRead(const std::string& path, const std::string& name, std::uint64_t size,
                           bool isDirectory) = 0;
-  // A folder's name before its entries, and ".." after them, also when it can't be read.
+  // Called with a folder's name before its entries, and with ".." after them, also when the folder can't be
+  // read.
   virtual void OnDirChange(const std::string& /*name*/) {}
 };
 

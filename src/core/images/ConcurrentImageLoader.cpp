@@ -43,7 +43,8 @@ void ConcurrentImageLoader::workOff() {
   }
 }
 
-// What a callback holds isn't made for two threads: it is moved on, so that the worker keeps no copy.
+// What a callback has captured may belong to the main thread. So the callback is moved through the worker,
+// which keeps no copy.
 
 void ConcurrentImageLoader::loadImage(const std::string& path, OnImage onLoaded) {
   enqueue([device = device, path, onLoaded = std::move(onLoaded)]() mutable {
@@ -63,7 +64,8 @@ void ConcurrentImageLoader::loadTexture(const std::string& path, OnTexture onLoa
   enqueue([device = device, driver, path, name, onLoaded = std::move(onLoaded)]() mutable {
     const auto picture = std::make_shared<TexturePicture>(driver, ::loadImage(device, path));
     return [driver, name, onLoaded = std::move(onLoaded), picture] {
-      irr::video::ITexture* texture = driver->findTexture(name);  // made for somebody else meanwhile
+      // Another caller may have loaded it meanwhile.
+      irr::video::ITexture* texture = driver->findTexture(name);
       if (!texture && *picture) texture = picture->addTo(driver, name);
       onLoaded(texture);
     };
@@ -71,7 +73,7 @@ void ConcurrentImageLoader::loadTexture(const std::string& path, OnTexture onLoa
 }
 
 void ConcurrentImageLoader::update() {
-  constexpr double share = 0.005;  // of a frame's 36 ms
+  constexpr double share = 0.005;  // in seconds; a frame has 36 ms
   const double begin = getSecs();
   for (Delivery deliver = takeDelivery(); deliver; deliver = takeDelivery()) {
     deliver();

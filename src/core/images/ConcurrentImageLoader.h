@@ -18,23 +18,24 @@ class ConcurrentImageLoader {
   using OnTexture = std::function<void(irr::video::ITexture* texture)>;
 
   explicit ConcurrentImageLoader(irr::IrrlichtDevice* device);
-  // Waits for the picture that is being decoded. Nobody is called any more.
+  // Waits for the picture that is being decoded. No callback follows.
   ~ConcurrentImageLoader();
   ConcurrentImageLoader(const ConcurrentImageLoader&) = delete;
   ConcurrentImageLoader& operator=(const ConcurrentImageLoader&) = delete;
 
-  // Calls back from a later update; with null when the picture can't be read.
+  // `onLoaded` is called from a later `update`; with null when the picture can't be read.
   void loadImage(const std::string& path, OnImage onLoaded);
-  // The same with a texture, which belongs to the driver. One that the driver holds already comes at once.
+  // The same with a texture, which belongs to the driver. When the driver has it already, `onLoaded` is
+  // called at once.
   void loadTexture(const std::string& path, OnTexture onLoaded);
 
-  // Once a frame: hands over what has been decoded. Many pictures are spread over several frames, so that
-  // none of them takes long.
+  // Call it once a frame: hands over the decoded pictures. Many of them are spread over several frames, so
+  // that no frame takes long.
   void update();
 
  private:
-  using Delivery = std::function<void()>;     // on the main thread
-  using Request = std::function<Delivery()>;  // on the worker
+  using Delivery = std::function<void()>;     // runs on the main thread
+  using Request = std::function<Delivery()>;  // runs on the worker thread
   void enqueue(Request request);
   void workOff();
   Delivery takeDelivery();

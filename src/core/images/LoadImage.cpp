@@ -8,8 +8,8 @@ static bool isForJpegDecoder(const std::string& content, const irr::io::path& pa
   return content.starts_with("\xFF\xD8") || irr::core::hasFileExtension(path, "jpg", "jpeg");
 }
 
-// The decoder reads on behind the end of a damaged file. Wherever it gets to, it finds the mark that ends a
-// picture: no segment is longer than this.
+// In a damaged file the decoder reads on behind the end. These bytes, longer than any segment, make sure that
+// it finds the mark that ends a picture wherever it gets to.
 static void appendJpegEnds(std::string& content) {
   constexpr size_t longestSegment = 0x10000;
   for (size_t i = 0; i <= longestSegment; i += 2) content += "\xFF\xD9";

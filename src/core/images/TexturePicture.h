@@ -10,7 +10,7 @@
 class TexturePicture {
  public:
   TexturePicture() = default;
-  // Nothing for a null image.
+  // A null image gives an empty picture.
   TexturePicture(irr::video::IVideoDriver* driver, engine::Ref<irr::video::IImage> source);
 
   explicit operator bool() const { return bool(image); }
@@ -19,5 +19,5 @@ class TexturePicture {
 
  private:
   engine::Ref<irr::video::IImage> image;
-  std::vector<irr::u32> smallerCopies;  // each half as large as the one before, one behind the other
+  std::vector<irr::u32> smallerCopies;  // one behind the other, each half as wide and high as the one before
 };

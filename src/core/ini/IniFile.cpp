@@ -24,8 +24,8 @@ std::optional<IniFile> IniFile::openToChange(const std::string& path) {
   return file;
 }
 
-// A single line that ends otherwise is enough to keep them all: `toString` writes such lines, and a value of
-// its may end in a carriage return.
+// Whether every line ends with "\r\n", as another system's editor writes it. If a single line doesn't, the
+// text was written by `toString`, and a carriage return at a line's end belongs to the value.
 static bool hasForeignLineEnds(const std::string& text) {
   std::size_t end = text.find('\n');
   if (end == text.npos) return false;
@@ -151,7 +151,7 @@ std::string unescapeIniStrings(const std::string& text) {
     }
     const char code = ++i < text.size() ? text[i] : '\0';
     const auto escape = std::ranges::find(escapes, code, &IniEscape::code);
-    if (escape == std::end(escapes)) return text;  // written by hand, such as a path: taken as it stands
+    if (escape == std::end(escapes)) return text;  // written by hand, such as a path with backslashes
     plain += escape->character;
   }
   return plain;

@@ -18,27 +18,28 @@ class IniFile {
   IniFile() = default;
   // A file that can't be opened reads as empty.
   explicit IniFile(const std::string& path);
-  // For who changes the file and saves it again: nothing when it exists but can't be read, as its content
-  // would be lost.
+  // Use this to change a file and save it again. Gives nothing when the file exists but can't be read, since
+  // saving would lose its content.
   static std::optional<IniFile> openToChange(const std::string& path);
 
   // Adds the text's entries; a key that exists gets the new value.
   void setFromString(const std::string& text);
   std::string toString() const;
   void print() const;
-  // Replaces the file in one step, so that a power cut leaves the old or the new one whole.
-  // True only when all of it reached the disk.
+  // Replaces the file in one step, so that a power cut leaves the old or the new one whole. True only when
+  // the whole file reached the disk.
   bool save(const std::string& path) const;
 
   // Inserts a missing key with an empty value, so that the next save shows that it can be set.
   std::string& get(const std::string& section, const std::string& key);
   const std::string& get(const std::string& section, const std::string& key) const;
-  // The default comes back itself, by reference: it must outlive the use of the result.
+  // The result may be a reference to `defaultValue`, which must live as long as it is used.
   const std::string& get(const std::string& section, const std::string& key,
                          const std::string& defaultValue) const;
 
-  // How many sections of that name, "P0" and on, there are by the number under the key. What it counts behind
-  // the last one left in the file is none: a broken number would keep its readers busy for hours.
+  // The number of sections that are called `name` and a number, such as "P0", "P1", ... as the value of
+  // `countKey` tells it. A value beyond the last such section in the file is lowered to that: a broken one
+  // would keep loops busy for hours.
   int countSections(const std::string& countKey, const std::string& name) const;
 
   bool isAvailable(const std::string& section, const std::string& key) const;
@@ -46,9 +47,9 @@ class IniFile {
   void set(const std::string& section, const std::string& key, const std::string& value);
   void removeValue(const std::string& section, const std::string& key);
   void removeSection(const std::string& section);
-  // The target's old content is dropped; a missing source leaves it empty.
+  // The old content of section `to` is dropped. When there is no section `from`, it is left empty.
   void moveSection(const std::string& from, const std::string& to);
-  // The same with a section of another file, which keeps it.
+  // The same with a section of another file, which stays unchanged.
   void copySection(const IniFile& source, const std::string& from, const std::string& to);
 
   std::unique_ptr<IniIterator> createNewIterator() const;

@@ -2,8 +2,8 @@
 
 #include "core/ini/IniFile.h"
 
-// Walks the sections and keys of an IniFile, which must live on and keep the current entry meanwhile.
-// Starts at the first key of the first section.
+// Goes through the sections and keys of an IniFile, which must outlive the iterator and keep its current
+// entry. Starts at the first key of the first section.
 class IniIterator {
  public:
   explicit IniIterator(const IniFile::Sections& sections);
@@ -11,9 +11,9 @@ class IniIterator {
   bool isSectionAvail() const;
   // False behind the last key of the current section.
   bool isValueAvail() const;
-  // Goes on to the next section's first key; stays behind the last section.
+  // Goes on to the next section's first key. Behind the last section it stays where it is.
   void gotoNextSection();
-  // Only while a value is available, as the getters below.
+  // This and the getters below may only be called while a value is available.
   void gotoNextValue();
 
   const std::string& getCurrentSection() const { return section->first; }

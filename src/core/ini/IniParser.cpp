@@ -13,7 +13,7 @@ bool IniParser::doStep(char byte) {
       return false;
     case State::SECTION:
       if (byte == ']')
-        state = State::COMMENT;  // the rest of a header line says nothing
+        state = State::COMMENT;  // the rest of a header line is ignored
       else
         section += byte;
       return false;
@@ -21,7 +21,7 @@ bool IniParser::doStep(char byte) {
       if (byte == '=')
         endKey();
       else if (isLineEnd && key == "\r")
-        state = State::LINE_START;  // an empty line that came from another computer
+        state = State::LINE_START;  // an empty line with another system's line end
       else
         key += byte;
       return false;
@@ -43,7 +43,8 @@ void IniParser::startLine(char byte) {
   key.clear();
   value.clear();
   if (isBlank(byte) || byte == '\n') return;
-  // A line that begins with "=" has no key; it is skipped, or it would swallow the next line's.
+  // A line that begins with "=" has no key. It is skipped like a comment, or the next line would be taken for
+  // its value.
   if (byte == '#' || byte == ';' || byte == '=') {
     state = State::COMMENT;
   } else if (byte == '[') {

@@ -5,8 +5,8 @@
 // Cuts ini text, fed byte by byte, into keys with their section and value.
 class IniParser {
  public:
-  // True when the byte completed a key; the three texts then hold it, still escaped.
-  // One line feed after the last byte completes a last line without one.
+  // True when the byte completed a key; the three texts then hold it, still escaped. After the last byte of
+  // the text, pass a line feed: it completes a last line that has none.
   bool doStep(char byte);
 
   const std::string& getSection() const { return section; }

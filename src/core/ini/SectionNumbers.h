@@ -5,6 +5,7 @@
 
 class IniFile;
 
-// The numbers, ascending, of the sections of that name, "P0" and on, below the number under the key. Some may
-// be missing, and a broken file has enormous ones: visit these, and never all numbers up to the last.
+// The numbers, ascending, of the sections that are called `name` and a number, such as "P0", as far as they
+// are below the value of `countKey`. Numbers may be missing, or enormous in a broken file: so loop over this
+// list, and never over all numbers up to the last.
 std::vector<int> getSectionNumbers(const IniFile& file, const std::string& countKey, const std::string& name);

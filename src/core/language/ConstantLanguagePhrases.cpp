@@ -2,7 +2,7 @@
 
 #include "core/text/UnicodeCfgParser.h"
 
-// Stands for a value in a stored text. No text that is read or written down has it.
+// Marks the place of a value in a stored text. No phrase contains this character itself.
 static constexpr wchar_t place = L'\0';
 
 ConstantLanguagePhrases::ConstantLanguagePhrases(
@@ -57,6 +57,6 @@ std::wstring ConstantLanguagePhrases::getPhrase(const std::wstring& key,
     else
       text += character;
   }
-  insertValue();  // one too many
+  insertValue();  // a value without a place follows the text
   return text;
 }

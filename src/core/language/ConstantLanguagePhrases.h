@@ -14,7 +14,8 @@ class ConstantLanguagePhrases {
  public:
   ConstantLanguagePhrases() = default;
   ConstantLanguagePhrases(std::initializer_list<std::pair<std::wstring, std::wstring>> phrases);
-  // Records of a key and its text. A file that can't be opened gives an empty table.
+  // The file holds records of a key and its text (see UnicodeCfgParser). One that can't be opened gives an
+  // empty table.
   ConstantLanguagePhrases(irr::io::IFileSystem* files, const std::string& path);
 
   // Replaces what the key held before.
@@ -23,8 +24,8 @@ class ConstantLanguagePhrases {
   // The text up to its first place for a value. A key that is missing here is looked up in the fallback, and
   // one that is missing there too is its own text.
   std::wstring getPhrase(const std::wstring& key, const ConstantLanguagePhrases* fallback = nullptr) const;
-  // The whole text with the values in their places. Missing ones leave theirs empty, one too many follows the
-  // text.
+  // The whole text with the values in their places. A place without a value stays empty; a value without a
+  // place follows the text.
   std::wstring getPhrase(const std::wstring& key, const std::vector<std::wstring>& values,
                          const ConstantLanguagePhrases* fallback = nullptr) const;
 

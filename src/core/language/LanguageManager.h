@@ -11,8 +11,8 @@
 // folder. Main thread only.
 class LanguageManager {
  public:
-  // The chosen language is kept in the settings file; the default one counts until the pilot chooses. Becomes
-  // the global language manager.
+  // The settings file keeps the pilot's choice; until he has chosen, the language `defaultIndex` is used. The
+  // new object becomes the global language manager.
   LanguageManager(irr::io::IFileSystem* files, const std::string& languageFolder, std::string settingsPath,
                   unsigned defaultIndex);
   ~LanguageManager();
@@ -24,13 +24,13 @@ class LanguageManager {
   const std::string& getLanguageDirectoryName(unsigned index) const { return languages[index].folder; }
   unsigned getCurrentLanguageIndex() const { return currentIndex; }
   const ConstantLanguagePhrases& getPhrases() const { return phrases; }
-  // The texts for the elements of that layout in the current language, by the elements' names.
+  // The texts that the current language has for the layout's elements, by the elements' names.
   std::map<std::string, std::wstring> getLabels(const std::string& layoutName) const;
 
-  // False when it is the current language already, or there is none of that index. Texts that stand on the
-  // screen keep the old language until their owner fetches them again.
+  // False when that is the current language already, or there is none of that index. Texts on the screen keep
+  // the old language until their owner fetches them again.
   bool changeLanguage(unsigned index);
-  // False when the last change couldn't be saved: it holds until the program ends.
+  // False when the last change of the language couldn't be saved, so that it is lost when the program ends.
   bool isChoiceStored() const { return isStored; }
 
  private:
@@ -50,9 +50,9 @@ class LanguageManager {
   ConstantLanguagePhrases phrases;
 };
 
-// The one language manager; null before it exists and after it is gone.
+// The global language manager; null before it exists and after it is gone.
 extern LanguageManager* lmgr;
 
-// The text in the current language, else in English from the caller's own table.
+// The phrase in the current language; where that lacks it, in English from the caller's own table.
 std::wstring getPhrase(const std::wstring& key, const ConstantLanguagePhrases& english,
                        const std::vector<std::wstring>& values = {});

@@ -3,32 +3,32 @@
 
 #include "engine/Engine.h"
 
-// The whole program converts with this value, so that an angle comes back as it went in.
+// Use this value for all conversions: then an angle that is converted forth and back stays the same.
 constexpr double degreesPerRadian = 57.29577950560105;
 
-// Into [0, 360).
+// Brings an angle into [0, 360).
 double Angle0to360(double angle);
-// The same, but a full circle stays 360.
+// Like Angle0to360, but a full circle stays 360.
 double Angle360(double angle);
-// Into [-180, 180].
+// Brings an angle into [-180, 180].
 double Angle180(double angle);
 irr::core::vector3d<double> Angle180(const irr::core::vector3d<double>& angles);
-// Into [-90, 90]: a latitude beyond a pole comes down on its other side.
+// Brings a latitude into [-90, 90]: one beyond a pole comes down on the pole's other side.
 double Latitudinize(double latitude);
 
 // How far a lies clockwise of b, in [-180, 180]. The two must be less than 540 degrees apart.
 double AngleDiff(double a, double b);
-// The size of the turn between two headings, with the same condition.
+// The size of AngleDiff, without its sign.
 double headingDiff(double a, double b);
 // How far longitude a lies east of b, in [-180, 180], for any two longitudes.
 double transformLongitude(double a, double b);
-// The same direction seen from the other side: mirrors the angle at 90 degrees.
+// Mirrors the angle at 90 degrees: 10 becomes 170.
 double hlp_Flip(double angle);
 
-// Radians, between a (t = 0) and b (t = 1) along the shorter arc.
+// The angle between a (t = 0) and b (t = 1) along the shorter arc. All in radians.
 double lerpAngle(double a, double b, double t);
 
-// Degrees clockwise from north of an offset, in [0, 360). Where there is no offset: 90.
+// The direction of an offset, in degrees clockwise from north, in [0, 360); 90 when both parts are 0.
 double bearingOfOffset(double east, double north);
 
 // The aircraft's forward and up axes, with x east, y up and z north, of any length.

@@ -14,7 +14,7 @@ class FIFOBuffer {
     newest = (newest == 0 ? items.size() : newest) - 1;
     items[newest] = value;
   }
-  // 0 is the newest.
+  // Age 0 is the newest value.
   const T& operator[](int age) const { return items[(newest + age) % items.size()]; }
   int getSize() const { return static_cast<int>(items.size()); }
 

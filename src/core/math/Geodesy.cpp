@@ -44,7 +44,8 @@ static Vector sphereVector(const ChartPosition& position) {
 
 // ---- local frame ----
 
-// Beyond the limit the frame keeps its width: at the pole itself a degree of longitude has no length.
+// Beyond a highest latitude the value stays as it is there: at the pole itself it would be 0, by which an
+// offset couldn't be divided.
 static double metresPerDegreeOfLongitude(double latitude) {
   constexpr double limit = 89.9;
   return metresPerDegree * std::cos(std::clamp(latitude, -limit, limit) / degreesPerRadian);

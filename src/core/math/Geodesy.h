@@ -21,7 +21,8 @@ void calcChartPositionFromVector(const irr::core::vector3df& vector, double& lon
 irr::core::vector3d<double> ChartPosition2Vector3df64(ChartPosition origin, ChartPosition point,
                                                       double height);
 irr::core::vector3df ChartPosition2Vector3df(ChartPosition origin, ChartPosition point, float height);
-// Longitudes count on without a jump from one side of the frame to the other, so they can exceed 360.
+// The position of a point in the origin's local frame. In a frame, longitudes rise from west to east without
+// a jump, so they can exceed 360.
 ChartPosition Vector3df642ChartPosition(ChartPosition origin, const irr::core::vector3d<double>& offset);
 ChartPosition Vector3df2ChartPosition(ChartPosition origin, const irr::core::vector3df& offset);
 
@@ -34,7 +35,7 @@ double calcBearing2(ChartPosition from, ChartPosition to);
 double calcDistance(const irr::core::vector3d<double>& a, const irr::core::vector3d<double>& b);
 double calcDistance(const irr::core::vector3df& a, const irr::core::vector3df& b);
 double calcDistance2(ChartPosition a, ChartPosition b);
-// For a list or a vector of positions.
+// In metres, for a list or a vector of positions.
 template <class Points>
 double calcPolyLineLength(const Points& line);
 

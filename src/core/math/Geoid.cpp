@@ -17,7 +17,7 @@ double getInterpolatedUndulation(double longitude, double latitude) {
   const double x = Angle0to360(longitude) * GeoidGrid::nodesPerDegree;
   const double y = (90 - Latitudinize(latitude)) * GeoidGrid::nodesPerDegree;
   const int column = static_cast<int>(x), row = static_cast<int>(y);
-  const int nextRow = std::min(row + 1, GeoidGrid::rows - 1);  // there is none beyond the pole
+  const int nextRow = std::min(row + 1, GeoidGrid::rows - 1);  // beyond the pole there is no row
   const double north = std::lerp(undulationAt(row, column), undulationAt(row, column + 1), x - column);
   const double south =
       std::lerp(undulationAt(nextRow, column), undulationAt(nextRow, column + 1), x - column);

@@ -2,7 +2,7 @@
 // sea. Heights in metres, positions in degrees.
 #pragma once
 
-// How far the sea stands above the ellipsoid (EGM96).
+// How far mean sea level lies above the ellipsoid (EGM96).
 double getInterpolatedUndulation(double longitude, double latitude);
 
 double calcMSLFromWGS84Ellipsoid(double ellipsoidHeight, double longitude, double latitude);

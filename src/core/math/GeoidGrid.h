@@ -14,5 +14,5 @@ struct GeoidGrid {
   static constexpr int stepsPerMetre = 64;
 };
 
-// Made by the build, row after row.
+// The table itself, row after row. The build generates it with tools/geoidgrid.
 extern const std::array<std::uint16_t, GeoidGrid::rows * GeoidGrid::columns> undulations;

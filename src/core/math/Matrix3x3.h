@@ -15,7 +15,7 @@ class Matrix3x3 {
   // Row by row.
   Matrix3x3(double m00, double m01, double m02, double m10, double m11, double m12, double m20, double m21,
             double m22);
-  // The attitude with these two axes, which are taken as they are: right-angled and of length 1.
+  // The attitude with these two axes. They must have length 1 and a right angle between them.
   Matrix3x3(const Vector& up, const Vector& forward);
   // The rotation of a quaternion of length 1.
   Matrix3x3(double x, double y, double z, double w);
@@ -23,7 +23,7 @@ class Matrix3x3 {
   double& operator()(int row, int column) { return rows[row][column]; }
   double operator()(int row, int column) const { return rows[row][column]; }
 
-  // 0 and 1 are the first two, every other number is the third.
+  // Index 0 is the first column or row, 1 the second, and every other number the third.
   void setColumn(int index, const Vector& column);
   void setRow(int index, const Vector& row);
   Vector getColumn(int index) const;
@@ -31,13 +31,13 @@ class Matrix3x3 {
 
   Vector getUpVector() const { return getColumn(1); }
   Vector getForwardVector() const { return getColumn(2); }
-  Matrix3x3 getTranspose() const;  // of a rotation: the way back
+  Matrix3x3 getTranspose() const;  // of a rotation, this is the inverse
 
   Vector operator*(const Vector& vector) const;
   irr::core::vector3df operator*(const irr::core::vector3df& vector) const;
   Matrix3x3 operator*(const Matrix3x3& right) const;
 
-  // Three lines that draw a large bracket around the numbers.
+  // Three lines of text, one for each row, with a large bracket around them.
   std::string toString() const;
   void print() const;
 
@@ -45,14 +45,15 @@ class Matrix3x3 {
   std::array<std::array<double, 3>, 3> rows = {{{1, 0, 0}, {0, 1, 0}, {0, 0, 1}}};
 };
 
-// Rotations by an angle in radians: clockwise seen from above, the nose down, the left wing down.
+// Rotations by an angle in radians. Positive angles turn clockwise seen from above, the nose down, and the
+// left wing down.
 Matrix3x3 createYawMatrix(double angle);
 Matrix3x3 createPitchMatrix(double angle);
 Matrix3x3 createRollMatrix(double angle);
 
-// The attitude turned back to north, with its pitch and roll.
+// The attitude with the same pitch and roll, but heading north.
 Matrix3x3 removeHeadingFromMatrix(const Matrix3x3& attitude);
 
-// To and from the rotation part of the engine's matrices, which act on row vectors.
+// Convert from and to the rotation part of the engine's matrices, which act on row vectors.
 Matrix3x3 Matrix4x42Matrix3x3(const irr::core::matrix4& matrix);
 irr::core::matrix4 Matrix3x32Matrix4x4(const Matrix3x3& matrix);

@@ -8,7 +8,7 @@ unsigned long long divMod(unsigned long long a, unsigned long long b, unsigned l
   return a / b;
 }
 
-// Also right for the lowest number, whose magnitude has no signed form.
+// Works also for the lowest number, whose magnitude doesn't fit into a signed one.
 static unsigned long long magnitude(long long value) {
   const auto bits = static_cast<unsigned long long>(value);
   return value < 0 ? 0 - bits : bits;

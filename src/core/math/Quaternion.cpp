@@ -5,11 +5,11 @@
 
 #include "core/math/Matrix3x3.h"
 
-// A shorter axis says nothing of its direction.
+// The direction of a shorter axis is only rounding errors.
 static constexpr double shortestAxis = 1e-9;
 
-// Each component can be worked out from the matrix by dividing through one of them: we take one that is far
-// from 0, or rounding would decide about the rest.
+// One component is worked out first, and the others are divided by it. So it must be one that is far from 0,
+// or rounding errors would decide about the others.
 Quaternion::Quaternion(const Matrix3x3& m) {
   const double trace = m(0, 0) + m(1, 1) + m(2, 2);
   if (trace > 0) {
@@ -79,7 +79,7 @@ Quaternion Quaternion::lerp(const Quaternion& q1, const Quaternion& q2, double t
 
 Quaternion Quaternion::slerp(const Quaternion& q1, const Quaternion& q2, double t, double epsilon) {
   const double cosine = q1.dotProduct(q2);
-  // The negative stands for the same rotation, on the shorter way to q2.
+  // -q1 stands for the same rotation as q1, and lies on the shorter way to q2.
   const Quaternion start = cosine < 0 ? q1 * -1 : q1;
   const double closeness = std::min(std::abs(cosine), 1.0);
   Quaternion result;

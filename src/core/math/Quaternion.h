@@ -12,7 +12,7 @@ class Quaternion {
   explicit Quaternion(const Matrix3x3& rotation);
 
   void fromAngleAxis(double axisX, double axisY, double axisZ, double angle);
-  // Without a rotation the axis is y.
+  // When there is no rotation, the axis is y.
   void toAngleAxis(double& axisX, double& axisY, double& axisZ, double& angle) const;
   Matrix3x3 toMatrix() const;
 
@@ -25,8 +25,9 @@ class Quaternion {
   Quaternion operator+(const Quaternion& other) const;
   Quaternion operator*(double factor) const;
 
-  // From q1 (t = 0) to q2 (t = 1). `lerp` goes straight and leaves the length as it comes out. `slerp` turns
-  // evenly the shorter way; when the two are closer than epsilon (of the dot product), it goes straight.
+  // A rotation between q1 (t = 0) and q2 (t = 1). `lerp` interpolates each component, so the result's length
+  // isn't 1. `slerp` turns evenly, the shorter way; where the dot product of the two is closer to 1 than
+  // epsilon, it does as `lerp`.
   static Quaternion lerp(const Quaternion& q1, const Quaternion& q2, double t);
   static Quaternion slerp(const Quaternion& q1, const Quaternion& q2, double t, double epsilon);
   // Turns q1 towards q2, by no more than maxAngle.

@@ -63,7 +63,7 @@ int ComputeOutCode(int x, int y, int xMinimum, int xMaximum, int yMinimum, int y
   return horizontal | vertical;
 }
 
-// The value at `at` on the line from (from, valueFrom) to (to, valueTo).
+// The y at x = `at` on the line from (from, valueFrom) to (to, valueTo).
 static int valueAt(int at, int from, int valueFrom, int to, int valueTo) {
   const std::int64_t run = std::int64_t{to} - from, rise = std::int64_t{valueTo} - valueFrom;
   return static_cast<int>(valueFrom + rise * (std::int64_t{at} - from) / run);

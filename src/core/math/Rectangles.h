@@ -7,7 +7,8 @@ inline irr::core::vector2df toFloatPixel(const irr::core::vector2di& point) {
   return {irr::f32(point.X), irr::f32(point.Y)};
 }
 
-// Without the right and lower edges, which are the neighbours'.
+// Whether the point lies in the rectangle. Its right and lower edges don't count: they belong to the
+// neighbours.
 inline bool contains(const irr::core::recti& rectangle, const irr::core::vector2di& point) {
   return rectangle.isPointInside(point) && point.X != rectangle.LowerRightCorner.X &&
          point.Y != rectangle.LowerRightCorner.Y;
@@ -15,8 +16,8 @@ inline bool contains(const irr::core::recti& rectangle, const irr::core::vector2
 
 // The largest square centred in the rectangle.
 irr::core::recti makeQuadratic(const irr::core::recti& rectangle);
-// The largest rectangle of the shape `ratio` (width / height) centred in the rectangle. Without a shape, as
-// of a picture that has no size, it is the rectangle itself.
+// The largest rectangle of the shape `ratio` (width / height) centred in the rectangle. When the ratio isn't
+// positive, as that of a picture without a size, this is the rectangle itself.
 irr::core::recti makeXic(const irr::core::recti& rectangle, float ratio);
 
 // The rectangle without a margin of that width along its edges.
@@ -26,8 +27,8 @@ irr::core::rectf shrink(const irr::core::recti& rectangle, float margin);
 bool isPointInTriangle(const irr::core::vector2df& point, const irr::core::vector2df& a,
                        const irr::core::vector2df& b, const irr::core::vector2df& c);
 
-// Where a point lies outside of the limits: 1 left, 2 right, 4 below the lowest y, 8 above the highest; 0
-// inside.
+// On which sides of the limits a point lies: the sum of 1 for left of them, 2 for right, 4 for below the
+// lowest y and 8 for above the highest; 0 inside.
 int ComputeOutCode(int x, int y, int xMinimum, int xMaximum, int yMinimum, int yMaximum);
 // Shortens the line to its part within the limits; false when none of it lies there.
 bool clipline(int& x0, int& y0, int& x1, int& y1, int xMinimum, int xMaximum, int yMinimum, int yMaximum);

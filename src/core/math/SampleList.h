@@ -33,15 +33,17 @@ class SampleList {
 
   // A sample that follows the newest one too closely is left out.
   void addSample(const T& value, Time time);
-  // Takes the newest sample back, from the slopes and the sum too. The last one stays: then it's false.
+  // Removes the newest sample, also from the derivative and the integral. False when there is only one, which
+  // stays.
   bool popLastSample();
 
-  // The mean of the samples, the newer the heavier; without a smoothing width the newest value.
+  // The smoothed value: a mean of the samples in which newer ones weigh more. Without a smoothing width it is
+  // the newest value.
   T calcLastValueBlured() const;
   // The time that the last smoothed value belongs to.
   Time getBluredTime() const { return bluredTime; }
 
-  // The samples at hand are smoothed anew, and cut to the new length, with the next sample.
+  // Takes effect when the next sample is added.
   void setSmoothing(Time blurWidth, Time minimumSpacing);
 
   const T& getLastValue() const { return samples.back().value; }
@@ -110,7 +112,8 @@ std::size_t SampleList<T, Time>::capacityFor(Time blurWidth, Time minimumSpacing
   return count > 1 ? static_cast<std::size_t>(std::min(count, most)) : 1;
 }
 
-// An earlier time comes from a clock that was set back, and starts anew: it counts as far away.
+// A time before the newest sample's comes from a clock that was set back. It counts as far away, so that its
+// sample is taken.
 template <class T, class Time>
 Time SampleList<T, Time>::distanceFromNewest(Time time) const {
   return time >= getLastTime() ? time - getLastTime() : std::abs(2 * time);
@@ -150,6 +153,7 @@ void SampleList<T, Time>::blur() const {
   bluredTime = times / weights;
 }
 
-// Built once, and optimized: the attitude's thread spends most of its time here.
+// Instantiated once, in SampleList.cpp, so that tests, which are compiled without optimization, run the fast
+// code too: the attitude's thread spends most of its time here.
 extern template class SampleList<double>;
 extern template class SampleList<irr::core::vector3d<double>>;

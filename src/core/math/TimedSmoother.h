@@ -3,11 +3,11 @@
 #include <cmath>
 #include <optional>
 
-// Calms a value whose samples come at uneven times. T is double or a vector of doubles.
+// Smooths a value whose samples come at uneven times. T is double or a vector of doubles.
 template <class T>
 class TimedSmoother {
  public:
-  // After that many seconds only the given share of the old value is left.
+  // After `seconds`, an old value only has the weight `share` in the smoothed one.
   TimedSmoother(double share, double seconds) : ratePerSecond(-std::log(share) / seconds) {}
 
   // Gives the smoothed value. The first sample is taken as it is; one that follows too closely is dropped.
@@ -19,7 +19,7 @@ class TimedSmoother {
     lastTime = seconds;
     return *value;
   }
-  // Nothing before the first sample.
+  // The smoothed value; nothing before the first sample.
   const std::optional<T>& get() const { return value; }
   void reset() { value.reset(); }
 

@@ -36,7 +36,7 @@ T convertStringTo(const std::string& text) {
 template double convertStringTo(const std::string&);
 template int convertStringTo(const std::string&);
 
-// The pilot has typed it, maybe with a comma for the point.
+// Wide texts are typed by the pilot, who may write a comma for the decimal point.
 template <class T>
 T convertWStringTo(const std::wstring& text) {
   return convertStringTo<T>(replaceString(convertWStringToUtf8String(text), ",", "."));
@@ -115,14 +115,15 @@ static bool isCharacter(char32_t code) {
   return code <= 0x10FFFF && !isSurrogate && code != 0xFFFE && code != 0xFFFF;
 }
 
-// The bytes that the sequence starting at `position` uses, and its character. A lead byte without all of its
-// continuation bytes uses one.
+// One character, and the number of bytes that encode it. A lead byte that lacks some of its continuation
+// bytes counts as a sequence of one byte.
 struct Utf8Sequence {
   size_t length;
   wchar_t character;
 };
 static Utf8Sequence decodeSequence(const std::string& text, size_t position) {
-  // Smallest code for each length; a lower one had a shorter form. No character needs 5 or 6 bytes.
+  // The smallest code of each length: a lower one must be encoded in fewer bytes. No character needs 5 or 6
+  // bytes.
   constexpr char32_t smallestCode[] = {0, 0, 0x80, 0x800, 0x10000, 0x200000, 0x4000000};
   const unsigned char lead = text[position];
   const size_t length = std::min(std::countl_one(lead), 6);

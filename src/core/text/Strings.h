@@ -4,27 +4,27 @@
 #include <string>
 #include <vector>
 
-// Reads the number that the text begins with, in the C locale; 0 when it begins with none.
-// For double and int.
+// Reads the number that the text begins with, in the C locale; 0 when it begins with none. T is double or
+// int.
 template <class T>
 T convertStringTo(const std::string& text);
 template <class T>
 T convertWStringTo(const std::wstring& text);
 
-// Six significant digits for floating-point numbers: whoever stores a position writes it with more.
-// For double, int and unsigned int.
+// Floating-point numbers get six significant digits, which is too coarse for storing a position. T is double,
+// int or unsigned int.
 template <class T>
 std::string convertToString(T value);
-// For int, double and float.
+// T is int, double or float.
 template <class T>
 std::wstring convertToWString(T value);
 std::string roundToString(double value, int decimals);
-// Whole degrees and minutes.
+// In whole degrees and minutes.
 std::string LatLongToString(double degrees);
 
-// Byte by byte, for ASCII texts.
+// For ASCII texts: each byte becomes one character.
 std::wstring convertStringToWString(const std::string& text);
-// Keeps the low byte of each character.
+// For ASCII texts: keeps only the low byte of each character.
 std::string convertWStringToString(const std::wstring& text);
 // Characters that can't be decoded or encoded become "?".
 std::wstring convertUtf8ToWString(const std::string& text);

@@ -14,7 +14,7 @@ class UnicodeCfgParser {
 
   explicit UnicodeCfgParser(unsigned tokensPerRecord) : tokensPerRecord(tokensPerRecord) {}
 
-  // Replaces the result. Tokens that a record lacks are empty, those too many are dropped.
+  // Replaces the result. Tokens that a record lacks are empty, and surplus ones are dropped.
   void parse(const std::wstring& text);
   // False, and the result unchanged, when the file can't be opened.
   bool parseFromUTF8File(irr::io::IFileSystem* files, const std::string& path);

@@ -15,8 +15,8 @@
 template <class Value>
 class ParallelFunction {
  public:
-  // On a worker of the pool, or on a thread of its own. False while a run is going on, or when there is no
-  // thread.
+  // Runs the function on a worker of the pool, or without a pool on a new thread. False while an earlier run
+  // is going on, or when the system gives no thread.
   bool execute(std::function<Value()> function, ThreadPool* pool = nullptr) {
     if (!isFinished()) return false;
     const auto task = std::make_shared<std::packaged_task<Value()>>(std::move(function));
@@ -27,10 +27,10 @@ class ParallelFunction {
     return true;
   }
 
-  // True before the first run as well.
+  // True also before the first run.
   bool isFinished() const { return !result.valid() || waitForFinish(0); }
-  // The result, or null when there is none yet after that time; the run goes on then. With 0 seconds it only
-  // looks, and a missing result is no time-out that the console is told of.
+  // Waits up to that time for the result. Null when there is none yet: the run goes on, and the console is
+  // told of the time-out. With 0 seconds it only looks, and tells nothing.
   const Value* waitForFinish(double seconds) const {
     if (!result.valid()) return nullptr;
     if (result.wait_for(std::chrono::duration<double>(seconds)) == std::future_status::ready)

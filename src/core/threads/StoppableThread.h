@@ -4,25 +4,26 @@
 
 #include "core/threads/CreateThread.h"
 
-// A thread whose work can be asked to stop, and has stopped when the object goes: so let it be the last
-// member of its owner. Worked by one other thread.
+// A thread whose work can be asked to stop. The destructor waits for that, so make this the last member of a
+// class: then the work ends before what it uses. All functions must be called on the same thread.
 class StoppableThread {
  public:
   StoppableThread() = default;
   ~StoppableThread() { stop(); }
 
-  // After the end of an earlier work, which is asked to stop. False when the system gives no thread.
+  // Starts the work. An earlier one is asked to stop and waited for first. False when the system gives no
+  // thread.
   bool start(std::function<void(const std::stop_token&)> work) {
     stop();
     source = std::stop_source();
     return createThread(thread, [work = std::move(work), token = source.get_token()] { work(token); });
   }
-  // Waits for the work's end.
+  // Asks the work to stop, and waits until it has.
   void stop() {
     source.request_stop();
     if (thread.joinable()) thread.join();
   }
-  // Until `stop`, also when the work has ended by itself.
+  // True from `start` to `stop`, even when the work has ended by itself meanwhile.
   bool isStarted() const { return thread.joinable(); }
 
  private:

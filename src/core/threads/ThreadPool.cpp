@@ -8,9 +8,9 @@
 #include "core/threads/CreateThread.h"
 
 struct ThreadPool::State {
-  std::mutex lock;  // guards all below
+  std::mutex lock;  // guards all members below
   std::condition_variable changed;
-  std::deque<std::function<void()>> handedOut;  // each wakes up a worker that isn't idle any more
+  std::deque<std::function<void()>> handedOut;  // each is for a worker that was idle and is waking up
   unsigned idle = 0, running = 0;
   bool isClosing = false;
 };
@@ -41,7 +41,7 @@ bool ThreadPool::startThreadedFunction(std::function<void()> function) {
 }
 
 bool ThreadPool::addWorker(std::function<void()> firstFunction) {
-  // Moved on, so that what the function holds doesn't stay until the worker ends.
+  // The function is moved, so that what it has captured doesn't stay until the worker ends.
   return createDetachedThread(
       [state = state, first = std::move(firstFunction)]() mutable { work(*state, std::move(first)); });
 }
@@ -51,7 +51,7 @@ void ThreadPool::work(State& state, std::function<void()> function) {
   while (true) {
     if (function) {
       function();
-      function = {};  // with all that it holds, before anybody hears that it has finished
+      function = {};  // destroys what it has captured before the worker counts as idle
       guard.lock();
       --state.running;
       ++state.idle;

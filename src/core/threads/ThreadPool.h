@@ -7,8 +7,8 @@
 class ThreadPool {
  public:
   explicit ThreadPool(unsigned count);
-  // Idle workers have ended afterwards. A function that still runs is not waited for; what it uses must live
-  // as long as it does.
+  // Ends the idle workers. A function that still runs isn't waited for; what it uses must live as long as it
+  // does.
   ~ThreadPool();
   ThreadPool(const ThreadPool&) = delete;
   ThreadPool& operator=(const ThreadPool&) = delete;
@@ -23,5 +23,5 @@ class ThreadPool {
   bool addWorker(std::function<void()> firstFunction);
   static void work(State& state, std::function<void()> function);
 
-  std::shared_ptr<State> state;  // also the workers', who may outlive the pool
+  std::shared_ptr<State> state;  // shared with the workers, which may outlive the pool
 };

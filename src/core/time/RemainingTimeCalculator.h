@@ -1,7 +1,7 @@
 #pragma once
 
-// Estimates how long a work still takes from its progress so far (0 to 1), the latest speed counting most.
-// Times are in seconds of one clock.
+// Estimates how long a task will still take from its progress so far (0 to 1), in which the latest speed
+// counts most. Times are seconds of any clock, the same for all calls.
 class RemainingTimeCalculator {
  public:
   RemainingTimeCalculator(double startProgress, double startTime, double minimumInterval);

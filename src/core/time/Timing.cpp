@@ -26,7 +26,7 @@ double blink() {
 }
 
 std::int32_t TimeDiff(std::uint32_t a, std::uint32_t b) {
-  // A clock that went backwards counts as a long time.
+  // A clock that was set back counts as a long time.
   if (a < b) return static_cast<std::int32_t>(2 * a);
   const std::uint32_t difference = a - b;
   return static_cast<std::int32_t>(difference > INT32_MAX ? 0 - difference : difference);

@@ -5,10 +5,10 @@
 
 double getSecs();
 std::uint64_t getMilliSecs();
-// Wall-clock seconds since 1970, for real dates only.
+// Seconds since 1970 by the system's clock, which can be set. For dates only: measure durations with getSecs.
 std::int64_t getEpochSecs();
 void delay(unsigned milliseconds);
-// Rises from 0 to 1 and falls back every 900 ms.
+// A value for blinking: rises from 0 to 1 and falls back once every 900 ms.
 double blink();
 
 // Milliseconds from stamp b to the later stamp a, both the low 32 bits of getMilliSecs.

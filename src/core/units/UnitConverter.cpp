@@ -7,7 +7,8 @@
 
 namespace units {
 
-// Metres are 3.2808 feet wherever stored files count on it, and the rest of the row follows from that.
+// A metre is 3.2808 feet here, because stored files were written with that value. The rest of the row follows
+// from it.
 const UnitConverter::Table<5> UnitConverter::lengthFactors{{
     {1.0, 0.3048, 1000.0, 1852.0, 1609.344},
     {3.2808, 1.0, 3280.8, 6076.0416, 5279.9357952},
@@ -31,8 +32,8 @@ const UnitConverter::Table<2> UnitConverter::temperatureOffsets{{{0.0, -17.77777
 namespace {
 
 struct Unit {
-  std::string name;    // in settings files
-  std::wstring label;  // on the screen
+  std::string name;    // as settings files have it
+  std::wstring label;  // as it stands on the screen
 };
 using Units = std::vector<Unit>;
 

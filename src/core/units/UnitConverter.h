@@ -25,19 +25,20 @@ enum Temperature { CELSIUS = 0, FAHRENHEIT };
 // The pilot's unit of each quantity, and the conversion into it. Main thread only.
 class UnitConverter {
  public:
-  // The units of aviation, or those of the road.
+  // Starts with the units of aviation, or with metric ones.
   explicit UnitConverter(bool aviation);
 
-  // A value that the section lacks, or that names no unit, keeps the unit.
+  // A quantity keeps its unit when the section lacks its key, or names no unit there.
   void readDefaultUnitsFromIni(IniFile& ini, const std::string& section);
 
   unsigned getUnit(Quantity quantity) const { return units[quantity]; }
-  // What stands beside the number on the screen.
+  // The unit's sign on the screen, such as "ft".
   const std::wstring& getDefaultUnitLabel(Quantity quantity) const;
-  // The value, held in that unit of the quantity's table, in the pilot's unit.
+  // Converts a value into the pilot's unit. `sourceUnit` is its place in the enum of the quantity's units,
+  // such as Length.
   double convert(Quantity quantity, double value, unsigned sourceUnit) const;
 
-  // Describes the choice of units to the settings editor.
+  // The fields for choosing the units in a settings form (see editSection).
   const std::wstring& getIniEditorCfg() const;
 
   template <int count>

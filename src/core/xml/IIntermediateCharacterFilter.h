@@ -1,6 +1,6 @@
 #pragma once
 
-// Decides which characters between the tags join an element's text: all but the line ends.
+// Decides which characters between the tags belong to an element's text. This one takes all but line ends.
 class IIntermediateCharacterFilter {
  public:
   virtual bool useIntermediateChar(char c) { return c != '\n' && c != '\r'; }

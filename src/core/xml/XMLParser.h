@@ -18,18 +18,18 @@ class XMLParser {
   explicit XMLParser(IParsingCallback* callback);
 
   void parse(char c);
-  // For the caller to say that one input, or all of them, are done.
+  // The parser doesn't know where its input ends. Call these when one file has been read, and when all have.
   void OnFinishFile() { callback->OnFinishFile(this); }
   void OnFinishAll() { callback->OnFinishAll(this); }
 
-  // The innermost open element; null outside of all.
+  // The innermost open element; null outside of all elements.
   XMLTag* getCurrentDOM() const { return openTags.empty() ? nullptr : openTags.back().get(); }
   int getCurrentLine() const { return line; }  // counted from 0
-  // Null changes nothing.
+  // A null filter is ignored.
   void setIntermediateCharacterFilter(std::unique_ptr<IIntermediateCharacterFilter> newFilter);
 
  private:
-  // What the next byte belongs to; each of them names the one that follows.
+  // The function that takes the next byte. Each of them chooses the one for the byte after it.
   using State = void (XMLParser::*)(char);
   void text(char c);
   void tagStart(char c);

@@ -3,19 +3,20 @@
 #include <map>
 #include <string>
 
-// An element that is open while its parser reads it.
+// An XML element. It exists from its opening tag to its closing tag, while the parser reads what lies between
+// them.
 class XMLTag {
  public:
   XMLTag(std::string name, const XMLTag* parent) : name(std::move(name)), parent(parent) {}
 
   std::string name;
   std::map<std::string, std::string> attributes;
-  std::string text;  // without that of its children
+  std::string text;  // without the text of its children
   const XMLTag* parent;
 
-  // Empty for one that it doesn't have.
+  // Empty when the element doesn't have that attribute.
   const std::string& getAttribute(const std::string& attribute) const;
-  // Its name and those of all elements around it: "c->b->a".
+  // The element's name and those of all elements around it, the innermost first: "c->b->a".
   std::string getInheritance() const;
   void printInheritance() const;
 };
