@@ -7,8 +7,8 @@
 class ICommunicationEndpoint {
  public:
   virtual ~ICommunicationEndpoint() = default;
-  // How many bytes are now in the buffer; 0 or less when there were none to be had.
+  // Reads into the buffer and gives the number of bytes; 0 or less when there were none.
   virtual int recv(std::span<std::byte> buffer) = 0;
-  // True when all bytes have gone out.
+  // True when all bytes were sent.
   virtual bool send(std::span<const std::byte> bytes) = 0;
 };

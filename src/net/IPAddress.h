@@ -2,7 +2,7 @@
 
 #include <string>
 
-// The address in numbers, IPv4 or IPv6: a name would have to be looked up, which knows no time-out.
+// `address` is a numeric IPv4 or IPv6 address. It is no name, as looking a name up may take any time.
 struct IPAddress {
   std::string address;
   int port = 0;

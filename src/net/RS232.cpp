@@ -30,7 +30,7 @@ std::optional<speed_t> getBaudFlag(int baudRate) {
   return std::nullopt;
 }
 
-// Whole words are set, so that nothing is left of what an earlier program asked for.
+// All of the line's flags are set, so that none is left from a program that used it before.
 bool configure(int descriptor, speed_t speed, bool hardwareFlowControl, bool blocking) {
   termios line{};
   if (tcgetattr(descriptor, &line) != 0) return false;
@@ -40,7 +40,7 @@ bool configure(int descriptor, speed_t speed, bool hardwareFlowControl, bool blo
   line.c_cc[VMIN] = blocking ? 1 : 0;
   cfsetispeed(&line, speed);
   cfsetospeed(&line, speed);
-  // At once: output that another program has left may never drain.
+  // TCSANOW doesn't wait for output that another program has left, and which may never be sent.
   return tcsetattr(descriptor, TCSANOW, &line) == 0 && tcflush(descriptor, TCIFLUSH) == 0 &&
          fcntl(descriptor, F_SETFL, 0) == 0;
 }
@@ -51,7 +51,7 @@ bool RS232::open(int baudRate, const std::string& device, bool hardwareFlowContr
   close();
   const std::optional<speed_t> speed = getBaudFlag(baudRate);
   if (!speed) return false;
-  // Until the line is configured, a port may wait for a modem's carrier.
+  // O_NONBLOCK, because opening a port that isn't configured yet may wait for a modem's carrier.
   descriptor = ::open(device.c_str(), O_RDWR | O_NOCTTY | O_CLOEXEC | O_NONBLOCK);
   if (!isOpen()) {
     std::perror("Opening device");
@@ -84,7 +84,7 @@ int RS232::recv(std::span<std::byte> buffer) {
   return -1;
 }
 
-// A read of a line without its adapter looks like one of a quiet line.
+// Reading can't tell this: a line whose adapter was pulled looks like a quiet one.
 bool RS232::hasHungUp() const {
   pollfd state{.fd = descriptor, .events = 0, .revents = 0};
   return ::poll(&state, 1, 0) > 0 && state.revents & POLLHUP;

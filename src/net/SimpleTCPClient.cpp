@@ -21,7 +21,7 @@ SimpleTCPClient::~SimpleTCPClient() {
   if (thread.joinable()) thread.join();
 }
 
-// ---- the user's side ----
+// ---- called by the client's user ----
 
 void SimpleTCPClient::tryConnect(Target newTarget) {
   const Lock lock(mutex);
@@ -66,7 +66,7 @@ SimpleTCPClient::Bytes SimpleTCPClient::recv() {
   return std::exchange(received, {});
 }
 
-// ---- the thread's side ----
+// ---- run on the client's thread ----
 
 void SimpleTCPClient::run() {
   Lock lock(mutex);
@@ -95,7 +95,7 @@ void SimpleTCPClient::run() {
   }
 }
 
-// Until the connection is over.
+// Sends and receives until the connection is over.
 void SimpleTCPClient::converse(TCPSocket& socket, Lock& lock) {
   constexpr std::size_t mostKept = 1 << 20;
   constexpr Seconds betweenLooks(0.01);

@@ -8,7 +8,8 @@
 
 #include "net/TCPSocket.h"
 
-// Both are called on the client's thread, and may send.
+// Is told when a client's connection begins and ends. Both functions are called on the client's thread, and
+// may call its `send`.
 class ISimpleTCPCallback {
  public:
   virtual ~ISimpleTCPCallback() = default;
@@ -16,33 +17,33 @@ class ISimpleTCPCallback {
   virtual void OnDisconnect() {}
 };
 
-// A TCP connection that keeps itself up, on a thread of its own. No call waits unless it says so, nor does
-// its end. Times are in seconds.
+// Keeps up a TCP connection, on a thread of its own: one that is lost is made again. No function waits unless
+// its comment says so, and neither does the destructor. Times are in seconds.
 class SimpleTCPClient {
  public:
   using Bytes = std::vector<std::byte>;
   struct Target {
     IPAddress peer;
     double connectTimeOut, retryPause;
-    double silenceTimeOut;  // a peer that says nothing for so long is given up; 0 for never
+    double silenceTimeOut;  // a connection on which nothing comes for so long is given up; 0 for never
   };
 
   SimpleTCPClient();
   ~SimpleTCPClient();
 
-  // Leaves the connection that there is, and keeps calling this peer.
+  // Ends the present connection, and from now on connects to this peer.
   void tryConnect(Target newTarget);
   void setKeepAlive(Bytes message, double period);
-  // It must outlive the client.
+  // The callback must outlive the client.
   void addCallback(ISimpleTCPCallback* callback);
   bool isConnected() const;
 
-  // Queues the bytes: false without a connection or while a hundred wait, unless forced. What waits when a
-  // connection is lost is dropped.
+  // Queues a message. Without `force` it is refused (false) while there is no connection, or a hundred
+  // messages wait. Messages that still wait when the connection is lost are dropped.
   bool send(Bytes bytes, bool force = false);
-  // Waits up to that time until all has gone out, but only while there is a connection.
+  // Waits up to that time until all queued messages are sent, but only while there is a connection.
   void flush(double seconds);
-  // What has come since the last call; of a flood, the beginning.
+  // The bytes received since the last call. When they are too many, the later ones are lost.
   Bytes recv();
 
  private:
@@ -54,14 +55,14 @@ class SimpleTCPClient {
   void tell(void (ISimpleTCPCallback::*event)(), Lock& lock);
   bool isInterrupted() const { return shallStop || isTargetNew; }
 
-  mutable std::mutex mutex;  // for all below but the thread; never held while the socket may wait
+  mutable std::mutex mutex;  // guards all below but the thread; never held while the socket may wait
   std::condition_variable changed;
   std::optional<Target> target;
   bool isTargetNew = false, shallStop = false, hasConnection = false;
   Bytes keepAlive;
   double keepAlivePeriod = 0;
   std::vector<ISimpleTCPCallback*> callbacks;
-  std::deque<Bytes> waiting;  // the first stays here until it has gone out
+  std::deque<Bytes> waiting;  // the first stays here until it is sent
   Bytes received;
   std::thread thread;
 };

@@ -43,7 +43,7 @@ Socket::~Socket() { close(descriptor); }
 
 bool Socket::bind(int port, bool reusePort) {
   const int on = 1;
-  if (reusePort)  // other programs may have set either
+  if (reusePort)  // another program on the port may have set either of them
     for (const int option : {SO_REUSEADDR, SO_REUSEPORT})
       setsockopt(descriptor, SOL_SOCKET, option, &on, sizeof on);
   const auto networkPort = htons(std::uint16_t(port));
@@ -100,7 +100,7 @@ bool Socket::send(std::span<const std::byte> datagram) {
 }
 
 int Socket::recv(std::span<std::byte> buffer) {
-  constexpr int mostEmpty = 2048;  // whoever sends more of them in a row mustn't hold us for ever
+  constexpr int mostEmpty = 2048;  // a flood of empty datagrams mustn't hold up the caller for ever
   ssize_t length = 0;
   for (int i = 0; length == 0 && i < mostEmpty; ++i) {
     Address sender;

@@ -10,32 +10,34 @@
 #include "net/ICommunicationEndpoint.h"
 #include "net/IPAddress.h"
 
-// A UDP socket. It closes itself, and none of its calls ever waits.
-// Of a port number only the low 16 bits count.
+// A UDP socket, closed by its destructor. None of its functions ever waits. Of a port number only the low 16
+// bits count.
 class Socket : public ICommunicationEndpoint {
  public:
   ~Socket() override;
   Socket(const Socket&) = delete;
   Socket& operator=(const Socket&) = delete;
 
-  // Receives what arrives at the port of any local address. With `reusePort` others may listen there too.
+  // Receives what arrives at the port of any local address. With `reusePort` other sockets may listen there
+  // too.
   bool bind(int port, bool reusePort = false);
   enum Senders { ANYBODY, THIS_COMPUTER };
-  // The same for IPv4, in front of sockets that were bound to the port in this way before: they hear nothing
-  // more until this one is closed.
+  // The same for IPv4, but takes the port over from sockets that were bound with bindInFront before: they
+  // receive nothing more until this one is closed.
   bool bindInFront(int port, Senders senders);
   bool addIpv6MulticastMembership(const std::string& group);
-  // The system's queues, in bytes.
+  // Sets the size of the system's queues, in bytes.
   void setBufferSize(int receiveSize, int sendSize);
-  // Where later datagrams go; the address in numbers.
+  // Sets where later datagrams are sent. The address must be numeric.
   bool setTarget(const std::string& address, int port);
 
   bool send(std::span<const std::byte> datagram) override;
-  // The length of the datagram now in the buffer, or -1 when none had arrived. Empty ones are passed over.
+  // Reads a datagram into the buffer and gives its length; -1 when none has arrived. Empty datagrams are
+  // skipped.
   int recv(std::span<std::byte> buffer) override;
   // Who sent the datagram that was received last; empty before the first.
   IPAddress getLastSender() const { return describe(lastSender); }
-  // Whether it was that socket.
+  // Whether the datagram that was received last was sent by that socket.
   bool isLastSender(const Socket& socket) const;
 
  private:
@@ -58,7 +60,7 @@ class Socket : public ICommunicationEndpoint {
 
 // Null when the system refuses a socket.
 std::unique_ptr<Socket> CreateIpv4UDPSocket(bool broadcast);
-// With `joinAllNodes` it gets what is sent to every device of the local network.
+// With `joinAllNodes` the socket also receives what is sent to every device of the local network.
 std::unique_ptr<Socket> CreateIpv6UDPSocket(bool joinAllNodes);
-// For listening: it hears IPv4 and IPv6 alike, and IPv4 alone on a machine without IPv6.
+// A socket for listening. It receives IPv4 and IPv6 alike, or only IPv4 on a machine without IPv6.
 std::unique_ptr<Socket> CreateDualUDPSocket();

@@ -7,10 +7,10 @@
 #include "net/ICommunicationEndpoint.h"
 #include "net/IPAddress.h"
 
-// A TCP connection. It closes itself, and never raises a signal.
+// A TCP connection, closed by its destructor. Writing to a lost one raises no signal.
 class TCPSocket : public ICommunicationEndpoint {
  public:
-  // Null when nobody has answered in time, or as soon as `isGivenUp` says so.
+  // Waits for the peer's answer. Null when none has come in time, or as soon as `isGivenUp` returns true.
   static std::unique_ptr<TCPSocket> connect(const IPAddress& peer, int timeOutMilliseconds,
                                             const std::function<bool()>& isGivenUp = nullptr);
   ~TCPSocket() override;
@@ -19,7 +19,7 @@ class TCPSocket : public ICommunicationEndpoint {
 
   // Never waits. 0 while the peer is quiet; -1 once the connection is over.
   int recv(std::span<std::byte> buffer) override;
-  // Waits a quarter of a second for a peer that takes nothing. After a failure a part may have gone out.
+  // Fails when the peer takes nothing for a quarter of a second. Some of the bytes may have been sent then.
   bool send(std::span<const std::byte> bytes) override;
 
  private:
@@ -30,7 +30,7 @@ class TCPSocket : public ICommunicationEndpoint {
   int descriptor;
 };
 
-// The first of the addresses that answers, each within the time-out; null when none does. It waits, so it
-// isn't for the main thread.
+// Tries one address after the other, each for the time-out, and gives the first connection; null when no
+// address answers. It waits, so never call it on the main thread.
 std::unique_ptr<TCPSocket> connectSocketForAddressList(const std::vector<IPAddress>& addresses,
                                                        int timeOutMilliseconds);

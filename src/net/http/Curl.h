@@ -9,6 +9,6 @@
 // Marks a call that isn't expected to fail; gives its result back.
 inline CURLcode curl_assert(CURLcode result) { return result; }
 
-// Drives all transfers until they have ended, or at once no further when a stop is requested. True when each
-// has succeeded. `ends` gets the result of those that have ended.
+// Runs the transfers until all have ended or a stop is requested. True when each has succeeded. `ends` gets
+// the result of each transfer that has ended.
 bool performMultiBlocking(CURLM* transfers, const std::stop_token& stop, std::map<CURL*, CURLcode>& ends);

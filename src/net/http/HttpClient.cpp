@@ -6,7 +6,7 @@
 namespace {
 
 std::size_t collect(char* bytes, std::size_t, std::size_t count, void* target) {
-  constexpr std::size_t longestReply = 16 << 20;  // no server can take the flight display's memory
+  constexpr std::size_t longestReply = 16 << 20;  // so that no server can fill the memory
   std::string& body = *static_cast<std::string*>(target);
   if (body.size() + count > longestReply) return 0;
   body.append(bytes, count);
@@ -23,7 +23,7 @@ void setUp(CURL* transfer, std::chrono::seconds patience) {
   set(CURLOPT_PROTOCOLS_STR, "http,https");
   set(CURLOPT_NOPROXY, "localhost,127.0.0.1");
   set(CURLOPT_NOSIGNAL, 1L);
-  set(CURLOPT_QUICK_EXIT, 1L);  // a stop doesn't wait for a name server either
+  set(CURLOPT_QUICK_EXIT, 1L);  // so that a stop doesn't wait for a name server
   set(CURLOPT_CONNECTTIMEOUT, connectSeconds);
   set(CURLOPT_LOW_SPEED_LIMIT, leastBytesPerSecond);
   set(CURLOPT_LOW_SPEED_TIME, long(patience.count()));

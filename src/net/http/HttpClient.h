@@ -10,28 +10,29 @@
 
 struct HttpRequest {
   std::string url;
-  std::optional<std::string> json = std::nullopt;  // is posted; without it the page is fetched
+  std::optional<std::string> json = std::nullopt;  // the text to post; without one the page is fetched
 };
 
 struct HttpReply {
   bool isOk() const { return failure.empty() && status == 200; }
 
-  std::string
-      failure;  // why no whole reply has come, else empty. Never holds the address, which may be secret.
+  // Why no whole reply has come; empty when one has. Never holds the address, which may be secret.
+  std::string failure;
   int status = 0;
   std::string body;
 };
 
-// Asks web servers by HTTP or HTTPS, and waits for them: never on the main thread, and one thread at a time.
-// A server's certificate and name are verified. Connections are kept for the next requests.
+// Sends requests to web servers by HTTP or HTTPS, and waits for the replies: so never use it on the main
+// thread. For one thread at a time. A server's certificate and name are verified. Connections are kept for
+// later requests.
 class HttpClient {
  public:
-  // A transfer fails when it has all but stalled for that long.
+  // A transfer fails when it has received almost nothing for that long.
   explicit HttpClient(std::chrono::seconds patience = std::chrono::seconds(30));
   ~HttpClient();
 
-  // All at once; the replies stand in the order of the requests. A stop ends the wait at once, and what
-  // hasn't come by then has failed.
+  // Sends all requests at once. The replies have the order of the requests. A stop ends the wait at once: a
+  // reply that hasn't come by then is a failure.
   std::vector<HttpReply> fetch(std::span<const HttpRequest> requests, const std::stop_token& stop);
   HttpReply fetch(const HttpRequest& request, const std::stop_token& stop) {
     return std::move(fetch({&request, 1}, stop).front());

@@ -1,5 +1,6 @@
 #pragma once
 
-// Round all use of the web: before the first thread starts, and after the last one has ended.
+// Call the first before any use of the web and before the program's first thread starts, and the second after
+// its last thread has ended.
 void initURLLibraryGlobally();
 void cleanupURLLibraryGlobally();

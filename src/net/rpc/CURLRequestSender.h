@@ -2,7 +2,7 @@
 
 #include "net/rpc/IRequestSender.h"
 
-// Posts JSON texts to one address. With an empty one each request fails at once.
+// Posts JSON texts to one address. With an empty address each request fails at once.
 class CURLRequestSender : public IRequestSender {
  public:
   explicit CURLRequestSender(std::string url, std::chrono::seconds patience = std::chrono::seconds(30))

@@ -1,4 +1,4 @@
-// Calls of a server's procedures by their names. Who makes or reads values includes <nlohmann/json.hpp>.
+// Calls a server's procedures by their names. To make or read an IRPCValue, include <nlohmann/json.hpp>.
 #pragma once
 
 #include <nlohmann/json_fwd.hpp>
@@ -7,14 +7,15 @@
 using IRPCValue = nlohmann::json;
 
 struct RPCError {
-  // What went wrong on the way. The server's own errors have the codes that it gives them.
+  // The codes of failures on the way to the server and back. An error that the server reports has the
+  // server's own code.
   static constexpr int noReply = -32300, brokenReply = -32700;
 
   int code;
   std::string message;
 };
 
-// Hears of each of its calls exactly once, on the main thread.
+// Is told the result or the error of each of its calls, exactly once and on the main thread.
 class IRemoteProcedureCaller {
  public:
   virtual ~IRemoteProcedureCaller() = default;
@@ -29,8 +30,8 @@ class IRPC {
   // The parameters are an array or an object, or null for none. Gives the call's number.
   virtual unsigned callRemoteProcedure(const std::string& method, const IRPCValue& parameters,
                                        IRemoteProcedureCaller& caller) = 0;
-  // Before a caller goes whose calls are still open.
+  // Must be called before a caller is deleted whose calls may still be open.
   virtual void removeProcedureCaller(IRemoteProcedureCaller& caller) = 0;
-  // Once a frame: tells the callers of what has come.
+  // Call it once a frame: tells the callers the results and errors that have come.
   virtual void update() = 0;
 };

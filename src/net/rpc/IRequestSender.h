@@ -2,10 +2,10 @@
 
 #include "net/http/HttpClient.h"
 
-// The way to a server that answers a text with a text.
+// Sends a text to a server, which answers with a text.
 class IRequestSender {
  public:
   virtual ~IRequestSender() = default;
-  // Waits for the reply, but not beyond a stop.
+  // Waits for the reply, or until a stop is requested.
   virtual HttpReply send(const std::string& request, const std::stop_token& stop) = 0;
 };

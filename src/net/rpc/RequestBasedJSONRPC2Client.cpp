@@ -11,7 +11,8 @@ bool isErrorObject(const json& error) {
          error["message"].is_string();
 }
 
-// Servers send their error objects with all kinds of status, and without a number when they couldn't read it.
+// An error object counts whatever the HTTP status is, and also without the call's number: a server that
+// couldn't read the request doesn't know it.
 void deliver(unsigned call, const HttpReply& reply, IRemoteProcedureCaller& caller) {
   if (!reply.failure.empty()) return caller.OnProcedureError(call, {RPCError::noReply, reply.failure});
   const json answer = json::parse(reply.body, nullptr, false);
@@ -42,7 +43,8 @@ void RequestBasedJSONRPC2Client::removeProcedureCaller(IRemoteProcedureCaller& c
   std::erase_if(openCalls, [&](const auto& call) { return call.second == &caller; });
 }
 
-// One at a time: a caller may call again, sign off, or run a dialog that comes back here.
+// Replies are delivered one at a time: during each, a caller may make a call, be removed, or run a dialog
+// that calls `update` again.
 void RequestBasedJSONRPC2Client::update() {
   while (const std::optional<RequestQueue::Reply> reply = queue.takeReply())
     if (const auto call = openCalls.extract(reply->number))

@@ -5,8 +5,8 @@
 #include "net/rpc/IRPC.h"
 #include "net/rpc/RequestQueue.h"
 
-// Speaks JSON-RPC 2.0, with a request of its own for each call. Calls that are open at its end are never
-// answered.
+// Makes calls by JSON-RPC 2.0, each with a request of its own. A call that is still open when the client is
+// deleted gets neither result nor error.
 class RequestBasedJSONRPC2Client : public IRPC {
  public:
   explicit RequestBasedJSONRPC2Client(std::unique_ptr<IRequestSender> sender) : queue(std::move(sender)) {}

@@ -8,7 +8,7 @@
 #include "net/rpc/IRequestSender.h"
 
 // Sends requests one after the other on a thread of its own, and keeps the replies. The thread starts with
-// the first request, and sleeps while there is none. The end breaks off the one that is under way.
+// the first request, and sleeps while there is none. The destructor breaks off the request that is under way.
 class RequestQueue {
  public:
   struct Reply {
@@ -29,7 +29,7 @@ class RequestQueue {
 
   void sendAll(const std::stop_token& stop);
 
-  std::unique_ptr<IRequestSender> sender;  // the thread's
+  std::unique_ptr<IRequestSender> sender;  // used only by the thread
 
   std::mutex queuesLock;
   std::condition_variable_any requestAdded;
