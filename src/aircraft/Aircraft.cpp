@@ -11,7 +11,7 @@ static constexpr std::pair<const char*, int Aircraft::*> storedIntegers[] = {
     {"Vbe", &Aircraft::vbe}, {"Vbg", &Aircraft::vbg}, {"icaoAddress", &Aircraft::icaoAddress}};
 static constexpr char itemSeparator = '|';
 
-// Older files hold Latin-1.
+// Texts in older files are Latin-1.
 static std::string toUtf8(const std::string& stored) {
   if (convertWStringToUtf8String(convertUtf8ToWString(stored)) == stored) return stored;
   std::wstring characters;

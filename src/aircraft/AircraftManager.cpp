@@ -63,7 +63,8 @@ bool AircraftManager::saveAircrafts() {
   return describe(profiles, current).save(path);
 }
 
-// Such as an aircraft that was added by hand, without the count.
+// Whether the file has sections that weren't read, such as an aircraft that was added by hand without raising
+// the count.
 static bool hasFurtherSections(const IniFile& file, std::size_t readSections) {
   std::size_t count = 0;
   for (const auto section = file.createNewIterator(); section->isSectionAvail(); section->gotoNextSection())

@@ -8,34 +8,36 @@
 
 #include "aircraft/Aircraft.h"
 
-// The pilot's aircraft, the one that he flies, and their file. Changes count at once, and last only when they
-// are saved. Ask for an aircraft whenever you need it: pointers end with the next change. Main thread only.
+// The list of the pilot's aircraft, which of them he flies, and their file. Changes take effect at once, but
+// are lost unless they are saved. Ask for an aircraft whenever you need it: a pointer is only valid until the
+// next change. Main thread only.
 class AircraftManager {
  public:
   explicit AircraftManager(std::string path);
 
   int getAircraftCount() const { return int(profiles.size()); }
-  // Null where there is none of that index.
+  // Null when there is no aircraft of that index.
   Aircraft* getAircraft(int index);
   int getCurrentAircraftIndex() const { return current; }
-  // Null without one.
+  // Null when no aircraft is current.
   Aircraft* getCurrentAircraft() { return getAircraft(current); }
-  // Called now, and whenever the current aircraft may be another or described anew.
+  // The listener is called at once, and whenever another aircraft becomes current or the current one may have
+  // changed.
   void setListener(std::function<void(const Aircraft*)> onCurrentChanged);
 
   void setCurrentAircraftIndex(int index);
-  // It becomes the current one. Gives its index.
+  // The added aircraft becomes the current one. Gives its index.
   int addAircraft(Aircraft aircraft);
   void replaceAircraft(int index, Aircraft aircraft);
-  // The first one becomes current.
+  // Afterwards the first aircraft is the current one.
   void removeAircraft(int index);
 
-  // False when the file couldn't be written, or would lose aircraft that couldn't be read. A file that
-  // held more than the aircraft that were read is copied before it is replaced.
+  // False when the file can't be written, or couldn't be read, so that its aircraft would be lost. A file
+  // that holds more than the aircraft that were read from it is copied before it is replaced.
   bool saveAircrafts();
-  // Where that copy lies, for the pilot: it is told once.
+  // The path of the copy that saveAircrafts has made, to tell the pilot; nothing at the next call.
   std::optional<std::string> takeKeptCopy() { return std::exchange(keptCopy, std::nullopt); }
-  // Forgets what wasn't saved.
+  // Reads the file again: changes that weren't saved are lost.
   void reload();
 
  private:
@@ -44,7 +46,7 @@ class AircraftManager {
   static constexpr int none = -1;
   int current = none;
   bool wasReadable = false;
-  bool holdsOtherText = false;  // than those aircraft
+  bool holdsOtherText = false;  // the file holds more than the aircraft read from it
   std::optional<std::string> keptCopy;
   std::function<void(const Aircraft*)> listener = [](const Aircraft*) {};
 };

@@ -2,7 +2,7 @@
 
 #include "core/language/LanguageManager.h"
 
-// The labels of the form's fields stand as its description needs them, with a backslash before a comma.
+// The labels of the form's fields become part of the form's description, in which a comma needs a backslash.
 static const ConstantLanguagePhrases defaultPhrases{
     {L"OK", L"OK"},
     {L"HELP", L"Help"},

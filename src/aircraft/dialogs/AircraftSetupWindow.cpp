@@ -99,7 +99,7 @@ void AircraftSetupWindow::processEvent(const irr::SEvent& event) {
   }
 }
 
-// Meanwhile the back key is the box's.
+// Until the message box is answered, all events are meant for it, also the back key.
 void AircraftSetupWindow::awaitAnswer(const irr::SEvent& event) {
   if (isAskingToDelete && isFrom(box.get(), EGET_MESSAGEBOX_YES, event)) {
     manager.removeAircraft(manager.getCurrentAircraftIndex());

@@ -8,17 +8,17 @@
 class AircraftManager;
 class ICommonAppContext;
 
-// Where the pilot chooses, adds, edits and deletes his aircraft, while the panels go on round it. OK saves
-// what he has done, Cancel takes it back; until then the window stays, also when the screen turns.
+// The window in which the pilot chooses, adds, edits and deletes his aircraft, while the panels go on round
+// it. OK saves his changes, Cancel takes them back. Until then the window stays, also when the screen turns.
 class AircraftSetupWindow {
  public:
-  // `onSettled` follows each OK, and a Cancel that takes something back: what was built meanwhile has the
-  // figures of an aircraft that no longer counts.
+  // `onSettled` is called after OK, and after a Cancel that takes changes back: what was built meanwhile may
+  // use the figures of an aircraft that no longer counts.
   AircraftSetupWindow(ICommonAppContext* context, AircraftManager& manager, std::function<void()> onSettled);
   ~AircraftSetupWindow();
 
   void setSetupVisible();
-  // Of the frame loop's events. May run a dialog.
+  // Takes each event of the frame loop. May run a dialog.
   void processEvent(const irr::SEvent& event);
 
  private:
@@ -39,12 +39,13 @@ class AircraftSetupWindow {
   std::function<void()> onSettled;
   int resizeCallback;
 
-  // The elements are there while the window is.
+  // The elements below exist while the window does.
   std::optional<OwnedElement<irr::gui::IGUIWindow>> window;
   irr::gui::IGUIComboBox* chooser = nullptr;
   irr::gui::IGUIButton *deleteButton = nullptr, *editButton = nullptr, *newButton = nullptr;
   irr::gui::IGUIButton *cancelButton = nullptr, *helpButton = nullptr, *okButton = nullptr;
-  // Until its answer has come. It is held, so that no other box gets its address.
+  // The message box whose answer is awaited; null when there is none. The reference keeps a newer box from
+  // getting the same address.
   engine::Ref<irr::gui::IGUIElement> box;
   bool isAskingToDelete = false;
   bool hasChanges = false;

@@ -27,7 +27,7 @@ CheckListEditor::CheckListEditor(ICommonAppContext* context, const CheckList& li
   ok = addButton(5, L"OK", context->getSkin().getButtonStyle("greenNormal"));
 }
 
-// The items end above the keys on the screen.
+// The height at which the keys on the screen begin: the box with the items ends above them.
 static int getKeyboardTop(int screenHeight, int buttonHeight) {
   constexpr int rows = 5;
   return int(std::lround(screenHeight - std::min(screenHeight * 0.5, rows * 1.5 * buttonHeight)));

@@ -6,12 +6,13 @@
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 
-// A check list's name and its items, one to a line, over the whole screen.
+// A form over the whole screen to edit a check list: its name, and its items, one in each line.
 class CheckListEditor : private IModalForm {
  public:
   CheckListEditor(ICommonAppContext* context, const CheckList& list);
 
-  // Waits for the pilot, and gives the list as he has accepted it. Nothing also when the screen turns.
+  // Waits for the pilot, and gives the list as he has accepted it. Nothing when he cancels, or when the
+  // screen turns.
   std::optional<CheckList> run();
 
  private:
@@ -32,6 +33,6 @@ class CheckListEditor : private IModalForm {
   bool isAccepted = false;
 };
 
-// Changes that list of the aircraft when the pilot accepts; saves nothing. False at once where there is no
-// such list.
+// Lets the pilot edit the aircraft's check list of that index. True when he has accepted his changes; they
+// aren't saved yet. False at once when there is no such list.
 bool editCheckList(ICommonAppContext* context, Aircraft& aircraft, int index);

@@ -4,7 +4,8 @@
 #include "core/ini/IniFile.h"
 #include "dialogs/editor/EditSection.h"
 
-// Without standard values: the section has them all.
+// The form's fields, as editSection takes them. They have no standard values, since the section holds a value
+// for each.
 static std::wstring describeFields() {
   struct Field {
     std::wstring key, label, type;

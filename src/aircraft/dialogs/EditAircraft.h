@@ -6,5 +6,6 @@
 
 class ICommonAppContext;
 
-// Shows the aircraft's name and figures in a form, and gives it as the pilot has accepted it.
+// Shows the aircraft's name and figures in a form, and gives the aircraft as the pilot has accepted it;
+// nothing when he cancels.
 std::optional<Aircraft> editAircraft(ICommonAppContext* context, Aircraft aircraft);
