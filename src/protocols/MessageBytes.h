@@ -12,7 +12,7 @@ class MessageBytes {
 
   std::size_t size() const { return bytes.size(); }
   int operator[](std::size_t offset) const { return offset < size() ? int(bytes[offset]) : 0; }
-  // `count` bits that begin so many bits into the message; the highest bit of a byte is its first.
+  // The number in `count` bits from the bit `first` on. Bit 0 is the highest one of the message's first byte.
   int bits(std::size_t first, int count) const {
     constexpr int window = 8;  // bytes
     return int(bigEndian(first / 8, window) << first % 8 >> (window * 8 - count));

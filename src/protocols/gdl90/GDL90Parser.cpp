@@ -15,7 +15,8 @@ using namespace std::string_view_literals;
 namespace {
 
 constexpr std::byte flag{0x7E}, escape{0x7D}, escapedBit{0x20};
-// Two flags and the check sequence stand around a message, which has at least its identifier.
+// A frame is a message between two flags, with a check sequence of two bytes behind it. The message has at
+// least its identifier.
 constexpr std::size_t framingSize = 4, shortestFrame = framingSize + 1;
 
 constexpr auto crc16Table = [] {
@@ -47,7 +48,7 @@ bool isVerified(std::span<const std::byte> frame) {
 
 struct MessageKind {
   std::string_view beginning;
-  std::size_t shortestFrame;  // devices leave out the last fields of some
+  std::size_t shortestFrame;  // without the last fields that some devices leave out
   std::unique_ptr<IGDL90Message> (*create)();
 };
 
@@ -108,7 +109,8 @@ void GDL90Parser::store(std::byte byte) {
 bool GDL90Parser::closeFrame() {
   buffer[length] = flag;
   rawDataSize = std::exchange(length, 0) + 1;
-  // A frame that was cut off right behind an escape has swallowed the opening flag of the next.
+  // When a frame is cut off right behind an escape, the opening flag of the next frame was taken for an
+  // escaped byte.
   if (escapedFlag > 0 && !isVerified(getRawData()) && isVerified(getRawData().subspan(escapedFlag))) {
     std::copy(&buffer[escapedFlag + 1], buffer.data() + rawDataSize, &buffer[1]);
     rawDataSize -= escapedFlag;
@@ -117,16 +119,17 @@ bool GDL90Parser::closeFrame() {
     if (framesToEndOfFaults > 0) --framesToEndOfFaults;
     return true;
   }
-  openFrame();  // if the frame was cut off, this flag is the next one's
+  openFrame();  // if the frame was cut off, this flag opens the next one
   const int received = getCheckSequence(getRawData());
-  if (received == 0) return true;  // some devices don't work it out
+  if (received == 0) return true;  // some devices send 0 in place of the check sequence
   if (isFirstFaultOfRow())
     std::cerr << "Bad Checksum received: " << received << " calculated: " << calcCheckSequence(getRawData())
               << '\n';
   return false;
 }
 
-// A bad line mixes broken and sound frames: that is one row too.
+// On a bad line broken and sound frames alternate. These faults form one row too: it ends after many sound
+// frames.
 bool GDL90Parser::isFirstFaultOfRow() {
   constexpr int soundFramesOfAGoodLine = 1000;
   return std::exchange(framesToEndOfFaults, soundFramesOfAGoodLine) == 0;

@@ -7,15 +7,16 @@
 
 #include "protocols/gdl90/IGDL90Message.h"
 
-// Finds the frames in one stream of a GDL90 receiver. A broken frame is dropped and costs no later one; the
-// first of a row is told on the console's error stream. For one thread at a time.
+// Finds the frames in the bytes of one GDL90 receiver. A broken frame is dropped and costs no later one. Of
+// several broken frames in a row, the first is reported on the console's error stream. For one thread at a
+// time.
 class GDL90Parser {
  public:
   // True when the byte completed a sound frame.
   bool parse(std::byte byte);
-  // That frame, with both flags and without escapes. These two hold until the next byte is parsed.
+  // The completed frame, with both flags and without escapes. Valid until the next byte is parsed.
   std::span<const std::byte> getRawData() const { return std::span(buffer).first(rawDataSize); }
-  // Never null.
+  // The completed frame as a message; never null. Call it before the next byte is parsed.
   std::unique_ptr<IGDL90Message> createParsedMessage() const;
 
  private:
@@ -30,6 +31,6 @@ class GDL90Parser {
   std::size_t length = 0;  // of the frame in progress; 0 while a flag is awaited
   std::size_t rawDataSize = 0;
   bool isEscapePending = false;
-  std::size_t escapedFlag = 0;  // where the latest flag that came behind an escape stands; 0 without one
+  std::size_t escapedFlag = 0;  // the place of the latest flag that followed an escape; 0 without one
   int framesToEndOfFaults = 0;
 };

@@ -26,7 +26,7 @@ enum class GDL90MessageType {
   UNKNOWN,
 };
 
-// What one frame of a GDL90 receiver says. A value that the receiver marks as missing is an empty optional.
+// A message from a GDL90 receiver. A value that the receiver marks as missing is an empty optional.
 class IGDL90Message {
  public:
   static constexpr std::size_t knownTypeCount = std::size_t(GDL90MessageType::UNKNOWN);
@@ -39,13 +39,13 @@ class IGDL90Message {
 
   virtual ~IGDL90Message() = default;
   virtual GDL90MessageType getType() const = 0;
-  // The bytes begin with the message's identifier, and end before the check sequence.
+  // Reads the values. The bytes begin with the message's identifier, and end before the check sequence.
   virtual void readFromRaw(const MessageBytes& raw) = 0;
-  // A description on standard output.
+  // Writes the message's values to standard output.
   virtual void print() const = 0;
 };
 
-// Gives a class of messages its type.
+// The base of a message class whose type is `messageType`.
 template <GDL90MessageType messageType, class Base = IGDL90Message>
 class GDL90Message : public Base {
  public:

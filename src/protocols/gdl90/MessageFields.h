@@ -1,4 +1,4 @@
-// What the readers and the prints of all GDL90 messages share.
+// Tools with which GDL90 messages read and print their fields.
 #pragma once
 
 #include <iostream>
@@ -8,12 +8,13 @@
 #include "core/text/Strings.h"
 #include "protocols/MessageBytes.h"
 
-// A field in steps of `unit`; nothing when it holds the mark for "missing".
+// The value of a field that counts in steps of `unit`; nothing when the field holds the number for "missing".
 inline std::optional<double> readUnless(int missing, int field, double unit = 1) {
   return field == missing ? std::nullopt : std::optional(field * unit);
 }
 
-// Up to its first zero byte, without the blanks that fill it.
+// Reads a text, which ends at its first zero byte or after `length` bytes, without the blanks that fill it
+// up.
 inline std::string readText(const MessageBytes& raw, std::size_t offset, std::size_t length) {
   std::string text;
   for (std::size_t i = 0; i < length && raw[offset + i] != 0; ++i) text += char(raw[offset + i]);

@@ -7,7 +7,7 @@
 #include "protocols/gdl90/MessageFields.h"
 #include "protocols/uat/UATUplink.h"
 
-// A two's complement number of that many bits.
+// Reads the field as a two's complement number of that many bits.
 static int withSign(int field, int bitCount) {
   return field >> (bitCount - 1) ? field - (1 << bitCount) : field;
 }

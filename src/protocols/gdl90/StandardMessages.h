@@ -43,7 +43,7 @@ class TrafficGDL90Message : public GDL90Message<GDL90MessageType::TRAFFIC> {
   int emergencyPriorityCode = 0;
 };
 
-// The same of the aircraft that the receiver is in.
+// The same values for the aircraft that carries the receiver.
 class OwnShipGDL90Message : public GDL90Message<GDL90MessageType::OWNSHIP, TrafficGDL90Message> {
  public:
   void print() const override;
@@ -55,7 +55,7 @@ class OwnShipGeoAltGDL90Message : public GDL90Message<GDL90MessageType::OWNSHIP_
   void print() const override;
 
   double altitude = 0;         // metres, above the ellipsoid or above the sea: receivers differ
-  std::optional<double> vfom;  // metres by which it may be wrong
+  std::optional<double> vfom;  // metres by which the altitude may be wrong
   bool vfomWarning = true;
 };
 
@@ -71,7 +71,7 @@ class UATUplinkGDL90Message : public GDL90Message<GDL90MessageType::UAT_UPLINK> 
   UATUplinkPackage package;
 };
 
-// Of a kind that nobody here reads, or too short for its kind.
+// A message of a kind that the program doesn't read, or one that is too short for its kind.
 class UnknownGDL90Message : public GDL90Message<GDL90MessageType::UNKNOWN> {
  public:
   void readFromRaw(const MessageBytes& raw) override { id = raw[0]; }

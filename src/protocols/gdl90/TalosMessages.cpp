@@ -2,7 +2,7 @@
 
 #include "protocols/gdl90/MessageFields.h"
 
-// The limits themselves are refused: these lie just beyond the last values that are meant.
+// isBetween refuses the limits themselves, so these lie just beyond the last values that are allowed.
 static constexpr double belowZero = -0.0001, beyondPole = 90.0001, beyondFullCircle = 360.0001;
 
 static bool isBetween(float value, double lower, double upper) { return value > lower && value < upper; }

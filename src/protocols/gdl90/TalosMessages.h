@@ -3,18 +3,18 @@
 
 #include "protocols/gdl90/IGDL90Message.h"
 
-// The head that they all share.
+// The head that all messages of Talos devices share.
 class TalosMessage : public IGDL90Message {
  public:
   void readFromRaw(const MessageBytes& raw) final;
 
-  bool valid = false;    // the device says so, and every value is one that can be
+  bool valid = false;    // the device says so, and every value is possible
   double timeStamp = 0;  // by the device's clock
 
  protected:
-  // False when one of them can't be.
+  // Reads the values behind the head. False when one of them is impossible.
   virtual bool readValues(const MessageBytes& raw) = 0;
-  // True when there are values to be printed behind it.
+  // True when the message is valid, so that its values are to be printed too.
   bool printHead(const char* name) const;
 };
 
@@ -80,8 +80,9 @@ class TalosAoAMessage : public GDL90Message<GDL90MessageType::TALOS_AOA, TalosMe
  public:
   void print() const override;
 
-  float AoA = 0;                     // degrees
-  float cleanAoA = 0, dirtyAoA = 0;  // of the stall, without and with flaps; negative when unknown
+  float AoA = 0;  // degrees
+  // Angles at which the wing stalls, without and with flaps; negative when unknown.
+  float cleanAoA = 0, dirtyAoA = 0;
 
  private:
   bool readValues(const MessageBytes& raw) override;

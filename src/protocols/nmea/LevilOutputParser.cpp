@@ -6,10 +6,11 @@
 #include "protocols/nmea/NMEA_Parser.h"
 
 bool LevilOutputParser::parse(char character) {
-  if (character == '$') line.clear();  // a line that was cut off doesn't cost the next
+  if (character == '$') line.clear();  // drops a line that was cut off
   if (line.empty() && character != '$') return false;
   if (character == '\n') {
-    fields = parseSeparatedString(std::exchange(line, "") + ',', ',');  // so an empty last value counts
+    // The added comma makes an empty last value count.
+    fields = parseSeparatedString(std::exchange(line, "") + ',', ',');
     return true;
   }
   line += character;

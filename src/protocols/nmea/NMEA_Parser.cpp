@@ -14,7 +14,7 @@ struct SentenceForm {
   std::size_t fewestFields, mostFields;
 };
 constexpr std::size_t anyCount = NMEA_Parser::longestLine;
-// By version: GGA, GSA and RMC. Names without a talker fit every talker.
+// For each NMEA_VERSION the forms of GGA, GSA and RMC. A name without a talker fits every talker.
 constexpr SentenceForm sentenceForms[][3] = {
     {{"GPGGA", 15, 15}, {"GPGSA", 18, 18}, {"GPRMC", 12, 13}},
     {{"GNGGA", 15, 15}, {"GNGSA", 18, 18}, {"GNRMC", 12, 13}},
@@ -43,7 +43,7 @@ std::optional<double> parseAngle(const std::string& text, const std::string& let
   return letter == negative ? -degrees : degrees;
 }
 
-// An empty field leaves the value as it is. True when it wasn't empty.
+// Reads the value, unless the field is empty. True when it wasn't.
 bool parseIfGiven(const std::string& text, double& value) {
   if (!text.empty()) value = toDouble(text);
   return !text.empty();
@@ -114,7 +114,8 @@ bool NMEA_Parser::accept(Kind kind, bool hasFix) {
   return true;
 }
 
-// Or the last place would go out with every "no fix", and a later GSA would vouch for it.
+// Takes the position out of the fix. Otherwise the last one would be passed on with every "no fix", and a
+// later GSA sentence would mark it as valid again.
 void NMEA_Parser::forgetPlace() {
   const GPS_Data untold;
   fix.latitude = untold.latitude;
@@ -146,7 +147,7 @@ bool NMEA_Parser::parseGSA() {
   const int fixType = toInt(fields[FIX_TYPE]);
   if (!accept(GSA, fixType > 1)) return false;
   fix.fixType = fixType;
-  // It vouches for what the other sentences have told, so only after one of them.
+  // A GSA sentence has no position itself. It only confirms one that another sentence has given.
   const GPS_Data untold;
   if (fixType >= 2 && fix.latitude != untold.latitude) fix.positionAvailable = true;
   if (fixType >= 3 && fix.altitude != untold.altitude) fix.altitudeAvailable = true;
@@ -181,7 +182,7 @@ bool NMEA_Parser::parseRMC() {
   return true;
 }
 
-// Four fields: latitude, N or S, longitude, E or W.
+// Reads four fields: latitude, N or S, longitude, E or W.
 void NMEA_Parser::parsePosition(std::size_t firstField) {
   const std::string* field = &fields[firstField];
   if (field[0].empty() || field[2].empty()) return;
@@ -196,7 +197,7 @@ void NMEA_Parser::parsePosition(std::size_t firstField) {
   if (*latitude != 0 || *longitude != 0) fix.positionAvailable = true;
 }
 
-// "hhmmss.sss", with any number of decimals.
+// The text is "hhmmss.sss", with any number of decimals.
 void NMEA_Parser::parseTime(const std::string& text) {
   fix.timeAvailable = text.size() >= 6;
   if (!fix.timeAvailable) return;
@@ -208,7 +209,7 @@ void NMEA_Parser::parseTime(const std::string& text) {
   fix.timeStamp = ((fix.hours * 60 + fix.minutes) * 60 + fix.seconds) * 1000 + fix.milliseconds;
 }
 
-// "ddmmyy"; the year stays without its century.
+// The text is "ddmmyy". The year is stored without its century.
 void NMEA_Parser::parseDate(const std::string& text) {
   fix.dateAvailable = text.size() >= 6;
   if (!fix.dateAvailable) return;

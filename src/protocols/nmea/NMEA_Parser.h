@@ -14,39 +14,41 @@
 // A sentence between its "$" and its "*", cut at the commas. The first field is its name.
 using NMEAFields = std::vector<std::string>;
 
-// Reads a device's own sentences.
+// Reads sentences that only one kind of device sends.
 class IAdditionalParser {
  public:
   virtual ~IAdditionalParser() = default;
-  // True when the sentence was one of its own.
+  // True when this is a sentence that the parser reads.
   virtual bool parse(const NMEAFields& fields, bool isChecksumValid) = 0;
-  // Whether there was such a sentence since the last call.
+  // Whether the parser has read a sentence since the last call.
   virtual bool hasNewData() = 0;
 };
 
-// Of all characters but a "$" at the start and a "*" at the end.
+// The checksum of all characters but a "$" at the start and a "*" at the end.
 int calculateNMEAChecksum(std::string_view sentence);
 
 // Puts a satellite fix together from the NMEA 0183 sentences GGA, GSA and RMC, each of which tells a part of
 // it. For one thread at a time.
 class NMEA_Parser {
  public:
-  // Whose sentences count, and in which length.
+  // Which talker's sentences are accepted, and with how many fields.
   enum NMEA_VERSION { NMEA_GP = 0, NMEA_GN = 1, NMEA_GN_41 = 2, NMEA_ANY = 3 };
   enum Kind { GGA, GSA, RMC };
   static constexpr std::size_t longestLine = 1024;  // longer ones are dropped
 
-  // A receiver may say "no fix" for one satellite system and have one by another. So such a sentence is only
-  // believed when none with a fix has come for the time-out; the fix then has no place any more.
+  // A receiver may report "no fix" for one satellite system while it has a fix from another. So a sentence
+  // without a fix only counts when no sentence with one has come during the time-out. The data then loses its
+  // position.
   NMEA_Parser(NMEA_VERSION version, int timeOutMilliseconds,
               std::function<std::uint64_t()> clock = getMilliSecs);
 
-  // It gets all other sentences, and those that are refused here. It must outlive its use.
+  // The additional parser gets the sentences that this parser doesn't know or has refused. It must outlive
+  // this parser, or be taken away with null.
   void setAdditionalParser(IAdditionalParser* parser) { additionalParser = parser; }
   // True when the character ended a sentence that was accepted, here or by the additional parser.
   bool doStep(char character);
   const GPS_Data& getGPSData() const { return fix; }
-  // Of the latest sentence that went into the fix.
+  // The kind of the sentence that changed the fix last.
   Kind getLastKind() const { return lastKind; }
 
  private:
@@ -69,7 +71,7 @@ class NMEA_Parser {
   IAdditionalParser* additionalParser = nullptr;
 
   bool isInLine = false;
-  std::string line;  // behind the "$"
+  std::string line;  // the characters since the "$"
   NMEAFields fields;
   SeldomLog damageLog;
 

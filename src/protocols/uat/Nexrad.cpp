@@ -32,8 +32,9 @@ std::string expandRuns(std::span<const std::byte> runs) {
   return bins;
 }
 
-// A bitmap tells which of the next blocks of the row are empty too. Its lowest four bits hold its length; the
-// last of them stands for the block itself.
+// A bitmap tells which of the blocks that follow in the row are empty too. The lowest four bits of its first
+// byte hold its length in bytes. The highest of these four also stands for the block itself, and the next bit
+// for the next block.
 void printEmptyBlocks(const UATFISBHeader& header, int blockNumber) {
   constexpr int ownBit = 3;
   const MessageBytes bitmap(header.payload.subspan(blockHeaderSize));

@@ -3,7 +3,7 @@
 
 struct UATFISBHeader;
 
-// Degrees; longitudes from 0 to 360.
+// The area that a block covers, in degrees; longitudes are from 0 to 360.
 struct NexradBlockArea {
   double north, west;
   double latitudeSize, longitudeSize;
@@ -11,6 +11,6 @@ struct NexradBlockArea {
 
 NexradBlockArea block_location(int blockNumber, bool isSouth, int scaleFactor);
 
-// Prints each block of the product's payload as a line on standard output: its place, and the intensity of
+// Prints each block of the product's payload as a line on standard output: its area, and the intensity of
 // each of its bins as a digit.
 void decode_nexrad(const UATFISBHeader& header);

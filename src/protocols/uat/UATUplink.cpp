@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::size_t firstFrameOffset = 8, frameHeaderSize = 2;
 
-// Takes one field after the other.
+// Reads numbers of any count of bits, one after the other.
 class BitReader {
  public:
   explicit BitReader(std::span<const std::byte> bytes) : bytes(bytes) {}
@@ -30,7 +30,8 @@ bool isWithinPackage(std::size_t offset, const UATUplinkPackage& package) {
     fault = "currentIFrameOffset at end of package.";
   else if (getUATIFrameLength(offset, package) > size - offset - frameHeaderSize)
     fault = "IFrame length > remaining uat uplink package length.";
-  // A row of faults ends with a package that is sound to its last frame.
+  // Of a row of faults only the first is reported. The row ends with a package that is sound to its last
+  // frame.
   thread_local bool isInRowOfFaults = false;
   if (fault && !std::exchange(isInRowOfFaults, true)) std::fprintf(stderr, "%s\n", fault);
   const std::size_t next = getNextUATIFrameOffset(offset, package);
@@ -126,7 +127,7 @@ const std::string_view dlacAlphabetClean =
 
 std::string decodeDlac(std::span<const std::byte> payload, std::string_view alphabet) {
   constexpr int codeBits = 6;
-  constexpr int tabulator = 28;  // the next code tells for how many blanks it stands
+  constexpr int tabulator = 28;  // the next code is the number of blanks that it stands for
   BitReader bits(payload);
   std::string text;
   bool isCount = false;

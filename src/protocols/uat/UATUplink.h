@@ -26,29 +26,31 @@ struct UATFISBHeader {
   bool monthday_valid = false, seconds_valid = false;
   int product_id = 0;
   int month = 0, day = 0, hours = 0, minutes = 0, seconds = 0;  // UTC
-  std::span<const std::byte> payload;                           // within the package
+  std::span<const std::byte> payload;                           // points into the package
 
   void print() const;
 };
 
 UATUplinkHeader readUATUplinkHeader(const UATUplinkPackage& package);
 
-// Of the frame whose two bytes of header begin at the offset; the length doesn't count them.
+// The length and the type of the frame that begins at the offset. Its header of two bytes doesn't count for
+// the length.
 std::size_t getUATIFrameLength(std::size_t offset, const UATUplinkPackage& package);
 int getUATIFrameType(std::size_t offset, const UATUplinkPackage& package);
-// 0 when there is no room for another frame, and the package's length when the rest is fill.
+// The offset of the frame behind this one. 0 when there is no room for another frame, and the package's
+// length when the rest is empty.
 std::size_t getNextUATIFrameOffset(std::size_t offset, const UATUplinkPackage& package);
-// Those of all frames.
+// The offsets of all frames in the package.
 std::vector<std::size_t> getUATIFrameOffsets(const UATUplinkPackage& package);
 
 constexpr int fisbFrameType = 0;
-// False, and the header unchanged, when the frame is too short for it or ends beyond the package.
+// False, and the header unchanged, when the frame is too short for a header or ends beyond the package.
 bool readUATFISBHeader(UATFISBHeader& header, std::size_t offset, const UATUplinkPackage& package);
 
-// The 64 characters of the DLAC code. Only the first has the control characters that end a record (0x1E) and
-// the text (0x03); the clean one has blanks for them.
+// The 64 characters of the DLAC code. dlacAlphabet has the control characters that end a record (0x1E) and
+// the text (0x03); dlacAlphabetClean has blanks in their place.
 extern const std::string_view dlacAlphabet, dlacAlphabetClean;
 std::string decodeDlac(std::span<const std::byte> payload, std::string_view alphabet);
 
-// All that it holds, on standard output.
+// Writes all that the package holds to standard output.
 void printUATUplink(const UATUplinkPackage& package);

@@ -10,12 +10,12 @@
 
 namespace {
 
-// Halves go away from zero; what is no number gives 0.
+// Rounds the value and keeps it within the limits. "Not a number" becomes 0.
 long toWhole(double value, long lowest, long highest) {
   return std::isnan(value) ? 0 : std::lround(std::clamp(value, double(lowest), double(highest)));
 }
 
-// So many steps of the last decimal, filled up with zeros in front.
+// Writes a number that is given in steps of its last decimal, filled up with zeros in front.
 std::string formatSteps(long steps, std::size_t wholeDigits, std::size_t decimals) {
   std::string text = std::to_string(steps);
   text.insert(0, wholeDigits + decimals - std::min(text.size(), wholeDigits + decimals), '0');
@@ -46,14 +46,14 @@ std::string ProcedureData::createGPRMB() const {
   const std::string fields[] = {active ? "A" : "V",
                                 formatSteps(toWhole(crossTrack * 100, 0, 999), 1, 2),
                                 steerRight ? "R" : "L",
-                                "---",  // where the leg comes from
+                                "---",  // the place where the leg begins
                                 formatId(destinationId),
                                 formatAngle(destination.latitude, 2, 'N', 'S'),
                                 formatAngle(Angle180(destination.longitude), 3, 'E', 'W'),
                                 formatTenths(range),
                                 formatTenths(Angle0to360(std::round(bearing * 10) / 10)),
                                 formatTenths(closingVelocity),
-                                "V"};  // never arrived: the flight plan steps on by itself
+                                "V"};  // never "arrived": the flight plan goes on to the next leg by itself
   std::string sentence = "$GPRMB";
   for (const std::string& field : fields) sentence += ',' + field;
   char end[8];

@@ -5,7 +5,7 @@
 
 #include "core/math/ChartPosition.h"
 
-// Tells the autopilot that there is nothing to follow.
+// The sentence that tells the autopilot that there is no leg to follow.
 constexpr std::string_view voidGPRMB = "$GPRMB,V,,,---,,,,,,,,,V*4b\n";
 
 // How the autopilot shall steer to follow the current leg.
@@ -17,13 +17,13 @@ struct ProcedureData {
   double altitudeDeviation = 0;  // feet above the target altitude
   double targetAltitude = 0;     // feet
   bool steerRight = false;
-  std::string destinationId{};  // any text: what a sentence can't carry is cut off or replaced
+  std::string destinationId{};  // any text: what an NMEA sentence can't hold is cut off or replaced
   ChartPosition destination{};
   double range = 0;            // nautical miles
   double bearing = 0;          // degrees
   double closingVelocity = 0;  // knots
 
-  // Each ends with a line feed.
+  // The two sentences for the autopilot. Each ends with a line feed.
   std::string createGPRMB() const;
   std::string createALT() const;
 };

@@ -4,16 +4,16 @@
 
 #include "protocols/nmea/NMEA_Parser.h"
 
-// What a Vuzaza autopilot tells beside its satellite fixes.
+// The values that a Vuzaza autopilot sends in addition to its satellite fixes.
 struct VuzAzaValues {
   // Degrees, with the autopilot's signs: the left wing down and the nose down are positive.
   double roll = 0, pitch = 0;
   double heading = 0;                 // degrees
   double altitude = 0;                // metres
   double verticalSpeed = 0;           // metres per second
-  double seaLevelPressure = 1013.25;  // hPa, that the altitude is meant for
+  double seaLevelPressure = 1013.25;  // hPa; the altitude holds for this pressure
   double airSpeed = 0;                // knots
-  double accelerationG = 0;           // to the side
+  double accelerationG = 0;           // sideways
 };
 
 // Reads the sentences "PFBX" and "FBX". They need no checksum.
