@@ -10,8 +10,8 @@ using irr::gui::IGUIEnvironment;
 
 namespace {
 
-// Holds the removed elements, as an invisible child of the GUI's root: so it hears of each frame, and ends
-// with the GUI.
+// Holds the removed elements until the next frame. It is an invisible child of the GUI's root: so it is told
+// of each frame, and is deleted with the GUI.
 class RemovedElements : public IGUIElement {
  public:
   static RemovedElements& of(IGUIEnvironment* gui) {
@@ -25,15 +25,15 @@ class RemovedElements : public IGUIElement {
 
   void OnPostRender(irr::u32) override {
     if (elements.empty()) return;
-    // The engine leaves the focus on removed elements, which would still get the keys. It must go without a
-    // word to them: a modal window would refuse.
+    // The engine leaves the focus on removed elements, which would still get the keys. They aren't told that
+    // they lose it, because a modal window would refuse.
     const IGUIElement* focused = Environment->getFocus();
     if (focused && !isInTree(focused, Environment)) Environment->removeFocus(nullptr);
-    const auto unused = std::exchange(elements, {});  // they may remove others while they go
+    const auto unused = std::exchange(elements, {});  // deleting them may remove other elements
   }
 
  private:
-  static constexpr irr::s32 id = -0x52656D;  // nobody else's
+  static constexpr irr::s32 id = -0x52656D;  // used by no other element
 
   RemovedElements(IGUIEnvironment* gui, IGUIElement* root)
       : IGUIElement(irr::gui::EGUIET_ELEMENT, gui, root, id, {}) {

@@ -3,11 +3,12 @@
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 
-// Keeps an element and its children in memory while code of theirs is running, whoever removes them
-// meanwhile. An element that may go away inside its own click begins its OnEvent with one.
+// Keeps an element and its children in memory while their code is running, even when they are removed
+// meanwhile. An element that may be removed by its own click makes an ElementInUse at the beginning of its
+// OnEvent.
 //
-// What has been removed at the end of the block stays until the GUI is drawn the next time: the click came
-// from a child of the element, and the engine's code for it hasn't returned yet.
+// An element that was removed in that time isn't deleted at the end of the block, but when the GUI is drawn
+// next: the click came from one of its children, whose code in the engine hasn't returned yet.
 class ElementInUse {
  public:
   ElementInUse(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIElement* element);

@@ -51,7 +51,7 @@ recti getScreenArea(ICommonAppContext& context) {
 
 namespace {
 
-// One direction of limitRect. An odd excess leaves the range one pixel longer than its bounds.
+// Does limitRect's work along one axis. An odd excess leaves the range one pixel longer than its bounds.
 void limitRange(int& low, int& high, int lowest, int highest) {
   const int cut = std::max(0, (high - low) - (highest - lowest)) / 2;
   low += cut;
@@ -87,7 +87,8 @@ SColor getInterpolatedColor(irr::video::IImage* image, double x, double y) {
   double alpha = 0, red = 0, green = 0, blue = 0, total = 0;
   for (const Corner& corner : corners) {
     if (corner.x < 0 || corner.y < 0 || corner.x >= int(size.Width) || corner.y >= int(size.Height)) continue;
-    // The product of the other corners' distances: a corner that is hit exactly silences the others.
+    // The product of the other corners' distances. So at the exact place of one corner, the others have no
+    // weight.
     double weight = 1;
     for (const Corner& other : corners) {
       if (&other != &corner) weight *= other.distance;
@@ -99,9 +100,10 @@ SColor getInterpolatedColor(irr::video::IImage* image, double x, double y) {
     blue += weight * pixel.getBlue();
     total += weight;
   }
-  // Also when a place just outside is hit exactly, which silences the pixels inside.
+  // The place is outside of the image, or exactly at a corner that is.
   if (total == 0) return SColor(0);
-  // The small addition keeps a plain area's colour: 77 may come out a hair lower, and would be cut to 76.
+  // The small addition keeps the colour of a plain area: its 77 may be computed as slightly less, which would
+  // be cut to 76.
   const auto channel = [total](double sum) { return static_cast<irr::u32>(sum / total + 1e-9); };
   return SColor(channel(alpha), channel(red), channel(green), channel(blue));
 }
@@ -114,7 +116,8 @@ void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMe
 irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName) {
   const bool isKnown = scene->getMeshCache()->getMeshByName(fileName);
   irr::scene::IAnimatedMesh* animated = scene->getMesh(fileName);
-  irr::scene::IMesh* mesh = animated ? animated->getMesh(0) : nullptr;  // a still model counts no frame
+  // A model without animation has one frame too, though it counts none.
+  irr::scene::IMesh* mesh = animated ? animated->getMesh(0) : nullptr;
   if (isKnown || !mesh) return mesh;
   mesh->setHardwareMappingHint(irr::scene::EHM_STATIC);
   mesh->setDirty();

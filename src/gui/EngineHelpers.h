@@ -27,18 +27,18 @@ irr::gui::IGUIEnvironment* getGUI(ICommonAppContext& context);
 // The whole screen, as it is now.
 irr::core::recti getScreenArea(ICommonAppContext& context);
 
-// The rectangle moved into the bounds; where it is larger than them it is cut about its centre.
+// The rectangle moved into the bounds. Where it is larger than they are, as much is cut off on both sides.
 irr::core::recti limitRect(irr::core::recti rectangle, const irr::core::recti& bounds);
 
-// The image's colour between its pixels, whose positions are whole numbers. Fully transparent black outside
-// of it.
+// The image's colour at a place between its pixels, which lie at whole numbers. Outside of the image it is
+// fully transparent black.
 irr::video::SColor getInterpolatedColor(irr::video::IImage* image, double x, double y);
 
-// Frees what the driver keeps of the mesh. Call it before the mesh goes.
+// Frees the graphics card's memory for the mesh. Call it before the mesh is deleted.
 void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMesh* mesh);
 
-// The file's mesh, ready to be drawn from the graphics card's memory; null when it can't be loaded. It stays
-// the engine's: everybody who asks gets the same one.
+// The file's mesh, ready to be drawn from the graphics card's memory; null when it can't be loaded. The
+// engine owns the mesh, and all callers share it.
 irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName);
 // The same for one of the program's models: "plane" stands for media/plane.b3d.
 irr::scene::IMesh* loadModel(ICommonAppContext& context, const std::string& name);

@@ -1,4 +1,4 @@
-// What dialogs ask of an event.
+// Questions that dialogs ask about an event.
 #pragma once
 
 #include "engine/Engine.h"
@@ -9,7 +9,7 @@ inline bool isBackKey(const irr::SEvent& event) {
          !event.KeyInput.PressedDown;
 }
 
-// The element may be gone: it's only compared.
+// The element may be deleted already: its pointer is only compared.
 inline bool isFrom(const irr::gui::IGUIElement* element, irr::gui::EGUI_EVENT_TYPE type,
                    const irr::SEvent& event) {
   return event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.EventType == type &&

@@ -4,7 +4,7 @@
 
 #include "gui/ScreenParameters.h"
 
-// What yieldAndUpdate tells about the screen. Modal loops end on anything but SCREEN_UNCHANGED.
+// What yieldAndUpdate tells about the screen.
 enum ScreenState {
   SCREEN_UNCHANGED = 0,
   SCREEN_CHANGED = 1,         // everything has just been rebuilt for a new size
@@ -16,20 +16,22 @@ class IFrameService {
  public:
   virtual ~IFrameService() = default;
 
-  // Once a frame: delivers finished background work, keeps frames 36 ms apart and applies a new screen size.
+  // Call it once a frame: delivers finished background work, keeps frames 36 ms apart and applies a new
+  // screen size.
   virtual ScreenState yieldAndUpdate() = 0;
   // Shows the frame that was drawn since the driver's beginScene. Call it in place of the driver's endScene.
   virtual void endFrame() = 0;
 
-  // While somebody holds the lock, a new screen size waits. Grabs and drops nest.
+  // While the lock is held, a new screen size isn't applied. Each grab needs its own drop.
   virtual void grabResizeLock() = 0;
   virtual void dropResizeLock() = 0;
   virtual bool isResizeLocked() const = 0;
 
-  // Called at each applied screen change, in the order of the handles. Gives the handle for removal.
+  // The callbacks are called whenever a new screen size has been applied, in the order of their handles.
+  // Gives the callback's handle, with which it can be removed.
   virtual int addResizeCallback(std::function<void()> callback) = 0;
   virtual void removeResizeCallback(int handle) = 0;
 
-  // The reference stays valid; its values follow each applied screen change.
+  // The reference stays valid, and its values change when a new screen size is applied.
   virtual const ScreenParameters& getScreen() const = 0;
 };

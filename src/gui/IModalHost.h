@@ -2,23 +2,24 @@
 
 #include "engine/Engine.h"
 
-// The flight display behind a dialog, as a modal loop needs it. It goes on living: fresh flight data,
-// messages, the input method.
+// The flight display behind a dialog, as a modal loop needs it. It goes on meanwhile, with new flight data,
+// messages and the keys on the screen.
 class IModalHost {
  public:
   virtual ~IModalHost() = default;
 
-  // Between the two, neither panels nor menu bar take any input. The pairs nest; the end puts back what its
-  // beginning found.
+  // Between these two calls, neither panels nor menu bar take any input. Such pairs may be nested; endModal
+  // restores what its beginModal found.
   virtual void beginModal() = 0;
   virtual void endModal() = 0;
 
-  // Sees each event before the dialog does, so that a message can be tapped away.
+  // Gets each event before the dialog does, so that a message can be tapped away.
   virtual void processModalEvent(const irr::SEvent& event) = 0;
-  // Once a frame. Leaves the sensors alone while they aren't loaded, and while their own update runs the
-  // dialog.
+  // Call it once a frame. Does nothing while the sensors aren't loaded, or when the dialog was opened by
+  // their own update.
   virtual void updateSensors() = 0;
-  // What lies behind the dialog, and what lies over it: messages and the input method.
+  // The first draws what lies behind the dialog, the second what lies over it: messages and the keys on the
+  // screen.
   virtual void renderPanels() = 0;
   virtual void renderOverlays() = 0;
 };

@@ -34,7 +34,7 @@ ModalLoop::ModalLoop(ICommonAppContext* context, ResizeLock resizeLock)
 
 ModalLoop::End ModalLoop::run(IModalForm& form) {
   const Background background(*context, resizeLock == HOLD_RESIZE_LOCK);
-  // A reference of our own, so that neither we nor the form touch an element that is gone.
+  // The reference keeps the window in memory when it is removed, as the loop and the form still use it.
   const auto window = engine::Ref<irr::gui::IGUIElement>::share(form.getWindow());
 
   while (device->run()) {

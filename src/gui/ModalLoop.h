@@ -9,33 +9,34 @@ class IModalForm {
  public:
   virtual ~IModalForm() = default;
 
-  // The element that the dialog stands in. It stays in memory while the loop runs, also when it is removed
-  // from the screen, and its children with it.
+  // The element that holds the dialog. It stays in memory with its children while the loop runs, also when it
+  // is removed from the screen.
   virtual irr::gui::IGUIElement* getWindow() = 0;
-  // False ends the loop. Not asked any more once the window is gone.
+  // False ends the loop. Not called any more once the window has been removed.
   virtual bool isVisible() const = 0;
-  // The engine's GUI has had the event before. A GUI event's caller may have been deleted since: compare the
-  // pointer, never follow it. Further modal loops may run from here.
+  // The engine's GUI has already handled the event. A GUI event's caller may have been deleted since: compare
+  // the pointer, never follow it. Another modal loop may be run from here.
   virtual void processEvent(const irr::SEvent& event) = 0;
   // True when nothing behind the dialog is seen, so that the panels needn't be drawn.
   virtual bool coversPanels() const { return false; }
-  // Once a frame, before it is drawn.
+  // Called once a frame, before the frame is drawn.
   virtual void update() {}
-  // Draws over the engine's GUI.
+  // Draws what lies over the engine's GUI.
   virtual void render() {}
 };
 
-// Runs a dialog until it is closed, in place of the frame loop: every dialog of the program waits in here.
+// Runs a dialog until it is closed, in place of the frame loop. Every dialog of the program waits in this
+// loop.
 //
 //   if (ModalLoop(context).run(form) == ModalLoop::CLOSED) ...the pilot has answered...
 //
-// The flight display goes on behind the dialog (see IModalHost). As long as the application has none, at its
-// start, only the dialog itself is served and drawn.
+// The flight display goes on behind the dialog (see IModalHost). While the application starts it has no
+// flight display yet: then only the dialog is updated and drawn.
 class ModalLoop {
  public:
   enum End {
     CLOSED,          // the dialog isn't visible any more
-    WINDOW_GONE,     // somebody has removed its window
+    WINDOW_GONE,     // the dialog's window has been removed
     SCREEN_RESIZED,  // the screen has another size, which the dialog's window doesn't fit
     DEVICE_STOPPED,  // the program is closing
   };

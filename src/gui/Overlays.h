@@ -1,4 +1,5 @@
-// Whether elements of the GUI cover a place: a rectangle with more than its edge, or a point, edges included.
+// Whether elements of the GUI cover a place. A rectangle is covered when more than its edge is, and a point
+// also by an element's edge.
 #pragma once
 
 #include "engine/Engine.h"
@@ -15,7 +16,7 @@ bool isOverlayedBySingleGUIElement(const irr::gui::IGUIElement* element, const P
   return engine::isTrulyVisible(element) && covers(element, place);
 }
 
-// By any visible element in the parent, however deep.
+// Whether any visible element below the parent covers the place.
 template <class Place>
 bool isOverlayedByGUIElements(const irr::gui::IGUIElement* parent, const Place& place) {
   for (const irr::gui::IGUIElement* child : parent->getChildren())

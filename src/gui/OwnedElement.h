@@ -2,7 +2,8 @@
 
 #include "gui/ElementInUse.h"
 
-// Takes its element off the screen at its end, also while code of the element is running.
+// Owns an element of the GUI: the destructor takes it off the screen, and may do so while code of the element
+// is running.
 template <class Element>
 class OwnedElement {
  public:

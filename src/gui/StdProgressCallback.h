@@ -3,7 +3,7 @@
 #include "core/IProgressCallback.h"
 #include "engine/Engine.h"
 
-// Asks the pilot to wait, with a frame of its own at each step.
+// Asks the pilot to wait: draws a frame that says so at each step.
 class StdProgressCallback : public IProgressCallback {
  public:
   explicit StdProgressCallback(irr::IrrlichtDevice* device) : device(device) {}

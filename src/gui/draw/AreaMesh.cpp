@@ -7,7 +7,7 @@ using irr::core::vector2df;
 
 void fillAreaMesh(MeshBuffer2D& mesh, const irr::core::array<vector2df>& outline, irr::video::SColor colour,
                   const vector2df& textureOrigin, const vector2df& textureEnd, irr::f32 textureRepeat) {
-  constexpr u32 maxVertices = 65536;  // what 16-bit indices reach
+  constexpr u32 maxVertices = 65536;  // as many as 16-bit indices can address
   const u32 needed = outline.size() < 3 ? 0 : 3 * (outline.size() - 2);
   irr::core::array<vector2df> triangles(needed);
   if (needed <= maxVertices) Triangulate::Process(outline, triangles);

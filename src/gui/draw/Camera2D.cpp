@@ -12,7 +12,7 @@ using irr::core::vector3df;
 
 namespace {
 
-// The content is placed to fill the view exactly, so the angle shows nowhere but in the depth that shaders
+// The content always fills the view exactly, whatever this angle is. It only changes the depth that shaders
 // see.
 constexpr f32 verticalFieldOfView = 72 * std::numbers::pi_v<f32> / 180;
 
@@ -59,7 +59,7 @@ void Camera2DParameterCalculator::recalculate() {
 }
 
 bool Camera2DParameterCalculator::setAspectRatio(f32 ratio) {
-  const bool isPositive = ratio > 0;  // false for "not a number" too
+  const bool isPositive = ratio > 0;  // also false for "not a number"
   if (!isPositive) return false;
   const bool changed = std::abs(ratio - aspectRatio) > aspectRatioTolerance;
   aspectRatio = ratio;

@@ -23,12 +23,12 @@ class Camera2DParameterCalculator {
   // True when the matrices changed. Ratios that aren't positive are ignored.
   bool setAspectRatio(irr::f32 ratio);
 
-  // Loads the camera into the driver. Without a world matrix, plain pixel coordinates are placed.
-  // Plain pixels that are placed already for a viewport of this size are left alone, unless forced.
+  // Loads the camera into the driver. Without a world matrix, vertices are then plain pixels of the viewport.
+  // Nothing happens when the driver is set up for these already, unless forced.
   void set2DTransforms(irr::IrrlichtDevice* device, const irr::core::matrix4* world, bool force);
   // Gives the driver back to the 3D scene.
   static void reset2DTransforms(irr::IrrlichtDevice* device);
-  // Forgets what the last run left in the driver.
+  // Call it for a new driver: forgets what the one before was set up for.
   static void initStaticVars();
 
  private:
@@ -44,10 +44,10 @@ class Camera2DParameterCalculator {
 irr::core::matrix4 create2DWorldTransformation(const irr::core::vector2df& position,
                                                const irr::core::vector2df& scale, irr::f32 angle,
                                                const irr::core::vector2df& pivot);
-// Places pixels of a viewport of that size at that distance in front of the camera.
+// The world matrix that places the pixels of a viewport of that size at that distance in front of the camera.
 irr::core::matrix4 create2DInverseProjection(const CameraScreenParameters& camera,
                                              const irr::core::dimension2du& size, irr::f32 distance);
-// Both in one step.
+// The product of these two matrices, computed in one step.
 irr::core::matrix4 createOptimized2DTransform(const irr::core::vector2df& position,
                                               const irr::core::vector2df& scale, irr::f32 angle,
                                               const irr::core::vector2df& pivot,

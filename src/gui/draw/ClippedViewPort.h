@@ -2,8 +2,7 @@
 
 #include "engine/Engine.h"
 
-// Confines drawing to a rectangle of the screen for as long as it lives. Without a rectangle it changes
-// nothing.
+// Confines drawing to a rectangle of the screen while the object exists. A null rectangle changes nothing.
 class ClippedViewPort {
  public:
   ClippedViewPort(irr::video::IVideoDriver* driver, const irr::core::recti* clip);
@@ -11,9 +10,9 @@ class ClippedViewPort {
   ClippedViewPort(const ClippedViewPort&) = delete;
   ClippedViewPort& operator=(const ClippedViewPort&) = delete;
 
-  // Nothing of the rectangle is on the screen: don't draw.
+  // True when no part of the rectangle is on the screen: don't draw then.
   bool isEmpty() const { return empty; }
-  // Where the pixels are counted from now: subtract it from a place on the screen.
+  // The point of the screen from which pixels are counted now: subtract it from a place on the screen.
   const irr::core::vector2di& getOrigin() const { return origin; }
 
  private:

@@ -32,7 +32,7 @@ const std::array<vector2df, 4> unitQuad = {vector2df(0, 0), vector2df(1, 0), vec
                                            vector2df(1, 1)};
 
 void setWrap(SMaterial& material, E_TEXTURE_CLAMP u, E_TEXTURE_CLAMP v) {
-  // Plain clamping mixes the driver's black border colour into the picture's rim.
+  // ETC_CLAMP would mix the driver's black border colour into the picture's rim.
   const auto withoutBorder = [](E_TEXTURE_CLAMP wrap) {
     return wrap == irr::video::ETC_CLAMP ? irr::video::ETC_CLAMP_TO_EDGE : wrap;
   };
@@ -266,12 +266,14 @@ void set2DMaterialParams(SMaterial& material, E_TEXTURE_CLAMP u, E_TEXTURE_CLAMP
   material.BackfaceCulling = false;
   material.AntiAliasing = irr::video::EAAM_SIMPLE;
   material.MaterialType = type;
-  material.BlendOperation = irr::video::EBO_ADD;  // without it our own see-through shaders aren't blended
+  // Without a blend operation the program's own see-through materials aren't blended.
+  material.BlendOperation = irr::video::EBO_ADD;
   // Anisotropic filtering helps pictures seen at a slant, which these never are, and doubles a page's drawing
   // time.
   setFilters(material, true, true, 0);
   setWrap(material, u, v);
-  // Made once here; the driver takes new memory for them at each draw of a material that comes without.
+  // This call creates the layer's texture matrix. For a material without one, the driver would allocate it
+  // anew at each draw.
   for (irr::video::SMaterialLayer& layer : material.TextureLayer) layer.getTextureMatrix();
 }
 

@@ -9,8 +9,8 @@
 #include "gui/draw/PolygonMaterials.h"
 
 // Draws everything two-dimensional: textured quads, lines and frames, in pixels of the current viewport with
-// y downward. Angles are degrees, counter-clockwise on the screen. Textures stay their owners'. What a setter
-// changed stays changed: a caller sets it back when it is done.
+// y downward. Angles are degrees, counter-clockwise on the screen. Textures still belong to the caller. What
+// a setter has changed stays so until the caller sets it back.
 class Drawer2D {
  public:
   explicit Drawer2D(irr::IrrlichtDevice* device);
@@ -19,7 +19,7 @@ class Drawer2D {
 
   irr::IrrlichtDevice* getDevice() const { return device; }
 
-  // Call before the first drawer of a new device is made.
+  // Call it before the first drawer of a new device is made.
   static void initStaticVars();
 
   // Corners come in the order top left, top right, bottom left, bottom right.
@@ -27,14 +27,14 @@ class Drawer2D {
   void setColors(const irr::video::SColor* colours);
   void setTextureCoordinates(const irr::core::vector2df* coordinates);
   void setTextureCoordinates();
-  // Acts on the current coordinates: a second call undoes the first.
+  // Mirrors the current texture coordinates: a second call undoes the first.
   void setMirroring(bool leftRight, bool topBottom);
   void setFiltering(bool bilinear, bool trilinear, int anisotropy);
   void setTextureWrap(irr::video::E_TEXTURE_CLAMP u, irr::video::E_TEXTURE_CLAMP v);
   void setMaterialType(irr::video::E_MATERIAL_TYPE type);
   irr::video::E_MATERIAL_TYPE getMaterialType() const;
-  // Off for a batch: the 2D transforms are then set once. Switch it on and call reset2DTransforms at the
-  // batch's end.
+  // Switch it off before drawing many things: then the 2D transforms are set only once. Afterwards switch it
+  // on again, and call reset2DTransforms.
   void setAutoResetTransformEnabled(bool enabled);
   void reset2DTransforms();
   // All that is drawn in pixels of the viewport is turned about the pivot, which lands on the position.
@@ -43,16 +43,18 @@ class Drawer2D {
     irr::f32 rotation;
   };
   void setTurn(const std::optional<Turn>& newTurn) { turn = newTurn; }
-  // Where such a pixel lands.
+  // The place to which the present turn moves the pixel.
   irr::core::vector2df getTurned(irr::core::vector2df pixel) const;
 
-  // The pivot is a fraction of the quad and lands on `position`; the quad turns about it.
+  // The quad is turned about the pivot, which lands on `position`. The pivot is given in shares of the quad's
+  // size.
   void draw(irr::video::ITexture* texture, irr::core::vector2df position, irr::core::dimension2df size,
             irr::f32 rotation, irr::core::vector2df pivot);
   void draw(irr::video::ITexture* texture, irr::core::vector2di position, irr::core::dimension2di size,
             irr::f32 rotation, irr::core::vector2df pivot);
-  // With a clip, here and below, places are counted from the screen's corner, not from the viewport's.
-  // A clipped picture doesn't repeat; after it textures repeat again, whatever setTextureWrap said before.
+  // With a clip, here and below, places are counted from the screen's corner and not from the viewport's. A
+  // clipped picture isn't repeated. After it textures are repeated again, whatever setTextureWrap has set
+  // before.
   void draw(irr::video::ITexture* texture, const irr::core::recti& destination,
             const irr::core::recti* clip = nullptr);
   // The pivot is the share of the width that lies on the left of the direction of travel.
@@ -64,17 +66,19 @@ class Drawer2D {
   void drawRectWithCorner(const irr::core::rectf& inner, irr::f32 textureCorner, irr::f32 corner,
                           irr::video::ITexture* texture, irr::video::SColor colour,
                           const irr::core::recti* clip = nullptr);
-  // The same into a mesh that the caller keeps.
+  // The same, but fills a mesh that the caller keeps.
   void fillRectWithCornerMeshBuffer(MeshBuffer2D* buffer, const irr::core::rectf& inner,
                                     irr::f32 textureCorner, irr::f32 corner, irr::video::ITexture* texture,
                                     irr::video::SColor colour);
 
   // Strokes a polyline, closed or open, with smooth edges. `alignment` is the share of the width on the left
-  // of the direction of travel (0.5 is centred). A continuous stroke carries its texture round the corners.
+  // of the direction of travel (0.5 is centred). In a continuous stroke the texture runs on round the
+  // corners.
   void drawPolygon(const irr::core::array<irr::core::vector2df>& points, irr::video::SColor colour,
                    irr::f32 width, irr::f32 textureScale, irr::video::ITexture* texture, bool closed,
                    irr::f32 alignment, bool continuous);
-  // Degrees: 0 lies left of the centre, 90 above it, clockwise. Drawn in the first corner colour.
+  // Angles are in degrees, clockwise: 0 lies left of the centre, 90 above it. The arc has the first of the
+  // colours from setColors.
   void drawArc(irr::video::ITexture* texture, irr::core::vector2di centre, irr::f32 radius,
                irr::f32 startAngle, irr::f32 endAngle, irr::f32 angularStep, irr::s32 width,
                irr::f32 alignment);
@@ -83,8 +87,8 @@ class Drawer2D {
   void drawFilledPolygon(const irr::core::array<irr::core::vector2df>& points, irr::video::SColor colour,
                          irr::core::vector2df textureOrigin, irr::core::vector2df textureEnd,
                          irr::video::ITexture* texture, irr::f32 textureRepeat);
-  // The strokes as meshes that the caller keeps. `antiAlias` is the share of the width that fades at each
-  // edge.
+  // These two fill a mesh that the caller keeps with the stroke of drawPolygon or drawArc. `antiAlias` is the
+  // share of the width that fades at each edge.
   void fillPolygonMeshBuffer(MeshBuffer2D* buffer, const irr::core::array<irr::core::vector2df>& points,
                              irr::video::SColor colour, irr::f32 width, irr::f32 textureScale,
                              irr::video::ITexture* texture, bool closed, irr::f32 alignment, bool continuous,
@@ -95,12 +99,12 @@ class Drawer2D {
                          bool continuous, irr::f32 antiAlias);
   void setDefaultPolygonAAValue(irr::f32 antiAlias);
   irr::f32 getDefaultPolygonAAValue() const;
-  // Null ends the override.
+  // Draws all strokes with that material type, until the next call with null.
   void setOverridePolygonMaterialType(const irr::video::E_MATERIAL_TYPE* type);
 
   // Draws a mesh in screen pixels with its own material.
   void draw2DMeshBuffer(MeshBuffer2D* buffer);
-  // Draws a mesh in its own units, placed on the way.
+  // Draws a mesh that has units of its own: scales and turns it, and puts the pivot at the position.
   void draw2DMeshBuffer(MeshBuffer2D* buffer, const irr::core::vector2df& position,
                         const irr::core::vector2df& scale, irr::f32 rotation,
                         const irr::core::vector2df& pivot, const irr::core::recti* clip = nullptr);
@@ -114,7 +118,7 @@ class Drawer2D {
   PolygonMaterials polygonMaterials;
   std::optional<irr::video::E_MATERIAL_TYPE> overridePolygonMaterial;
   irr::f32 defaultPolygonAntiAlias = 0;
-  irr::core::array<irr::core::vector2df> outline, arc;  // kept for their memory
+  irr::core::array<irr::core::vector2df> outline, arc;  // only kept so that their memory is used again
   std::array<irr::video::SColor, 4> colours;
   std::array<irr::core::vector2df, 4> textureCoordinates;
   bool autoReset = true;

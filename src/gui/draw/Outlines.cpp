@@ -19,12 +19,13 @@ bool isNeedless(const vector2df& previous, const vector2df& point, const vector2
   const f32 product = back.getLength() * ahead.getLength();
   const bool fallsTogether = product < 0.000001f;
   const bool runsStraight = cross(back, ahead) == 0;
-  // About the product where the outline runs on, and near 0 where it turns back.
+  // Almost `product` where the outline runs nearly straight on, and almost 0 where it turns back.
   const f32 weight = (product - back.dotProduct(ahead)) / 2;
   return fallsTogether || runsStraight || weight < tolerance;
 }
 
-// The next index, counted on round a closed outline, whose point doesn't fall together with that one.
+// The index of the next point that doesn't fall together with the one at `index`. In a closed outline it may
+// exceed the last index, and is then counted on from the first point.
 u32 nextDistinct(const Points& points, u32 index, f32 negligible) {
   const u32 count = points.size();
   u32 next = index + 1;
@@ -37,7 +38,7 @@ u32 nextDistinct(const Points& points, u32 index, f32 negligible) {
 f32 innerOverlap(const vector2df& back, const vector2df& ahead, f32 leftWidth, f32 rightWidth) {
   const f32 cosine = back.dotProduct(ahead), sine = cross(back, ahead);
   if (cosine <= 0) return 0;
-  constexpr f32 longest = 6;  // or a line there and back would grow thin all the way
+  constexpr f32 longest = 6;  // otherwise a line that runs back on itself would be thin all the way
   const f32 innerWidth = sine > 0 ? leftWidth : rightWidth;
   return innerWidth * std::min((1 + cosine) / std::abs(sine), longest);
 }

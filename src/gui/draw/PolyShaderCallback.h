@@ -2,7 +2,8 @@
 
 #include "engine/Engine.h"
 
-// Tells the stroke shader how much of the stroke's width fades at each edge: the material's Shininess.
+// Tells the stroke shader which share of the stroke's width fades at each edge. The material's Shininess
+// holds that share.
 class PolyShaderCallback : public irr::video::IShaderConstantSetCallBack {
  public:
   void OnSetMaterial(const irr::video::SMaterial& material) override;

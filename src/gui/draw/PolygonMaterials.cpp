@@ -9,7 +9,7 @@ using irr::video::E_MATERIAL_TYPE;
 
 namespace {
 
-// Across the stroke, the texture coordinate runs from 0 to 1.
+// The texture's y coordinate runs from 0 to 1 across the stroke.
 constexpr const char* fragmentProgram = R"(
 uniform float uAADelta;
 uniform sampler2D uTextureUnit0;
@@ -33,7 +33,7 @@ E_MATERIAL_TYPE findOrCreate(irr::video::IVideoDriver* driver, const std::string
   const auto callback = engine::Ref<PolyShaderCallback>::adopt(new PolyShaderCallback);
   const E_MATERIAL_TYPE type = engine::createSeeThroughMaterial(
       driver, engine::pictureVertexProgram, (defines + fragmentProgram).c_str(), callback.get());
-  driver->setMaterialRendererName(type, name.c_str());  // does nothing to the engine's own materials
+  driver->setMaterialRendererName(type, name.c_str());  // has no effect on the engine's own materials
   return type;
 }
 

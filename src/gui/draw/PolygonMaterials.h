@@ -2,9 +2,9 @@
 
 #include "engine/Engine.h"
 
-// The materials of strokes, with and without a texture. They fade towards both edges of the stroke, over the
-// share of its width that the material's Shininess holds. Where the driver can't run them, edges are hard.
-// The driver keeps them: only its first drawer makes them.
+// The materials of strokes, with and without a texture. A stroke fades towards both edges, over the share of
+// its width that the material's Shininess holds. Where the driver can't run the shaders, edges are hard. The
+// driver keeps the materials, so they are made only once.
 struct PolygonMaterials {
   explicit PolygonMaterials(irr::video::IVideoDriver* driver);
 

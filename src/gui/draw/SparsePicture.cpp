@@ -12,7 +12,7 @@ using irr::video::SColor;
 
 namespace {
 
-constexpr int cells = 16;  // of the grid, in each direction
+constexpr int cells = 16;  // the grid's cells in each direction
 
 // Finds the cells in which the picture shows something.
 class PaintedCells {
@@ -43,7 +43,8 @@ class PaintedCells {
     int begin, end;
   };
   static Range getRange(int cell, int texelCount) {
-    constexpr int blur = 8;  // so far a texel shows in a picture that is drawn at a quarter of its size
+    // When a picture is drawn at a quarter of its size, a texel shows up to so many texels away.
+    constexpr int blur = 8;
     return {std::max(0, cell * texelCount / cells - blur),
             std::min(texelCount, (cell + 1) * texelCount / cells + blur)};
   }
@@ -60,7 +61,7 @@ void addGrid(MeshBuffer2D& mesh) {
     }
 }
 
-// A square of the grid, so many cells wide.
+// Adds a square that covers `width` cells of the grid in both directions.
 void addSquare(MeshBuffer2D& mesh, int column, int row, int width) {
   const auto corner = [&](int x, int y) { return irr::u16((row + y) * (cells + 1) + column + x); };
   const irr::u16 right = corner(width, 0), below = corner(0, width);
@@ -76,7 +77,7 @@ void addPaintedSquares(MeshBuffer2D& mesh, const PaintedCells& painted) {
         addSquare(mesh, column, row, 1);
         ++count;
       }
-  // Many triangles would cost more than a few holes save.
+  // With few empty cells, one square is drawn faster than many small ones.
   if (count < cells * cells * 2 / 3) return;
   mesh.Indices.clear();
   addSquare(mesh, 0, 0, cells);

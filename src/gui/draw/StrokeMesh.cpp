@@ -12,16 +12,18 @@ namespace {
 
 vector2df direction(const vector2df& from, const vector2df& to) { return (to - from).normalize(); }
 
-// From the left edge of a stroke of width 1 to its right one, where it turns from one direction to another.
+// The way across a stroke of width 1, from its left edge to its right one, at a corner between two
+// directions.
 vector2df acrossCorner(const vector2df& before, const vector2df& after) {
   vector2df middle(-before.Y - after.Y, before.X + after.X);
-  constexpr f32 longestMitre = 2.6131258f;  // that of 45 degrees: sharper corners would grow long spikes
+  // The mitre of a corner of 45 degrees. Sharper corners would get long spikes.
+  constexpr f32 longestMitre = 2.6131258f;
   const f32 mitre = 2 / middle.getLength();
   return middle.normalize() * std::min(mitre, longestMitre);
 }
 
-// Two vertices at a point of the outline, one on each edge. Beside a corner they lie somewhat before or
-// behind the point, seen along the segment: there the texture does too.
+// Adds two vertices for a point of the outline, one on each edge. At a corner they lie somewhat before or
+// behind the point, seen along the segment, and so does their place in the texture.
 void addPair(MeshBuffer2D& mesh, const Stroke& stroke, const vector2df& point, const vector2df& across,
              const vector2df& along, f32 length) {
   for (const f32 v : {0.0f, 1.0f}) {
@@ -57,7 +59,7 @@ void addVertices(MeshBuffer2D& mesh, const Stroke& stroke, const Points& outline
 void fillStrokeMesh(MeshBuffer2D& mesh, const Points& outline, const Stroke& stroke) {
   mesh.Vertices.set_used(0);
   mesh.Indices.set_used(0);
-  constexpr u32 maxVertices = 65536;  // what 16-bit indices reach
+  constexpr u32 maxVertices = 65536;  // as many as 16-bit indices can address
   const u32 count = outline.size(), segments = stroke.closed ? count : count - 1;
   const u32 vertices = stroke.continuous ? 2 * (segments + 1) : 4 * segments;
   if (count >= 2 && vertices <= maxVertices) {

@@ -8,10 +8,11 @@ struct Stroke {
   irr::f32 textureScale;  // texture repeats per pixel of length
   bool closed;
   irr::f32 alignment;  // the share of the width on the left of the direction of travel
-  bool continuous;     // the texture runs on round the corners, bent; else each segment has it straight
+  bool continuous;     // the texture is bent round the corners; otherwise it is straight in each segment
 };
 
-// Widens an outline to triangles, with mitred corners. The texture runs along the stroke, and from 0 on its
-// left to 1 on its right. The mesh is left empty when there is nothing to draw, or more than it can hold.
+// Makes triangles of a stroke along the outline, with mitred corners. The texture's x runs along the stroke,
+// its y from 0 at the left edge to 1 at the right one. The mesh is left empty when there is nothing to draw,
+// or more than it can hold.
 void fillStrokeMesh(MeshBuffer2D& mesh, const irr::core::array<irr::core::vector2df>& outline,
                     const Stroke& stroke);

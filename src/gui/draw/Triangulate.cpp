@@ -14,12 +14,14 @@ f32 turn(const vector2df& a, const vector2df& b, const vector2df& c) {
   return (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 }
 
-// On an edge counts as inside. Of an ear, the edge from c to a sorts out most points at once.
+// A point on an edge counts as inside. The edge from c to a is tested first: when the triangle is an ear, it
+// rules out most points.
 bool InsideTriangle(const vector2df& a, const vector2df& b, const vector2df& c, const vector2df& point) {
   return turn(c, a, point) >= 0 && turn(a, b, point) >= 0 && turn(b, c, point) >= 0;
 }
 
-// The outline, clockwise, without points that repeat their neighbour: none of the two could be cut off.
+// The outline in clockwise order. A point that repeats its neighbour is left out, since no triangle could be
+// cut off at either of the two.
 std::vector<vector2df> clockwiseRing(const Triangulate::Points& contour) {
   std::vector<vector2df> ring(contour.const_pointer(), contour.const_pointer() + contour.size());
   if (Triangulate::Area(contour) <= 0) std::ranges::reverse(ring);
@@ -28,7 +30,8 @@ std::vector<vector2df> clockwiseRing(const Triangulate::Points& contour) {
   return ring;
 }
 
-// Whether the triangle of three neighbours holds nothing but polygon.
+// Whether the triangle of three neighbouring corners lies wholly within the polygon, so that it can be cut
+// off.
 bool isEar(const std::vector<vector2df>& ring, u32 before, u32 corner, u32 after) {
   constexpr f32 leastTurn = 1e-10f;
   const vector2df a = ring[before], b = ring[corner], c = ring[after];
@@ -41,7 +44,7 @@ bool isEar(const std::vector<vector2df>& ring, u32 before, u32 corner, u32 after
 }  // namespace
 
 f32 Triangulate::Area(const Points& contour) {
-  double twiceArea = 0;  // far outside the screen, single precision would lose even the sign
+  double twiceArea = 0;  // in single precision, even the sign would be lost for points far outside the screen
   for (u32 i = 0; i < contour.size(); ++i) {
     const vector2df& from = contour[i > 0 ? i - 1 : contour.size() - 1];
     const vector2df& to = contour[i];

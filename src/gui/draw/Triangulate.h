@@ -9,7 +9,7 @@ class Triangulate {
 
   // Positive when the outline runs clockwise on the screen, where y points down.
   static irr::f32 Area(const Points& contour);
-  // Appends three points for each triangle, also clockwise. False when the outline is no simple polygon, or
-  // when the result has no memory left, which isn't enlarged: the triangles found so far stay.
+  // Appends three points for each triangle, in clockwise order. False when the outline is no simple polygon,
+  // or when the memory that `result` has reserved is full. The triangles found until then stay in it.
   static bool Process(const Points& contour, Points& result);
 };

@@ -1,7 +1,8 @@
 #pragma once
 
-// What an edit box edits: the element's id says so, and decides about its keyboard and its valid characters.
-// The engine's own default is -1: a box for text must be given its id.
+// What is typed into an edit box. The box has this value as its element id, which decides which keys appear
+// and which characters are valid. The engine's default id is -1, a number: so a box for text must be given
+// its id.
 enum EditType {
   INT_EDIT = -1,
   DOUBLE_EDIT = -2,

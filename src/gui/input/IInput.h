@@ -7,13 +7,13 @@ class IInput {
  public:
   virtual ~IInput() = default;
 
-  // Once a frame while it is shown.
+  // Called once a frame while this way to type is shown.
   virtual void render() = 0;
-  // False when it has used the event up.
+  // False when the event has been used, and must not be passed on.
   virtual bool processEvent(const irr::SEvent& event) = 0;
-  virtual void OnSelect() = 0;    // before it is shown
-  virtual void OnDeSelect() = 0;  // after it has been hidden
+  virtual void OnSelect() = 0;    // called before it is shown
+  virtual void OnDeSelect() = 0;  // called after it has been hidden
   virtual void setColor(irr::video::SColor colour) = 0;
-  // Whether it suits boxes of that EditType.
+  // Whether this way to type suits edit boxes of that EditType.
   virtual bool isPreferredInput(int /*editType*/) const { return false; }
 };

@@ -18,7 +18,7 @@ static TouchKey makeChangeKey(ICommonAppContext* context, const irr::core::recti
   return {context, {0, 0, irr::KEY_TAB, 1, "media/change.png"}, place};
 }
 
-// Where no way to type has keys of its own.
+// The corner of the screen in which no way to type has keys of its own.
 static irr::core::recti getUpperLeftCorner(ICommonAppContext* context) {
   return {0, 0, irr::s32(1.5 * context->getRecommendedButtonWidth()),
           irr::s32(1.5 * context->getRecommendedButtonHeight())};
@@ -63,7 +63,7 @@ void InputSystem::loadInputSettingsFromIni(const IniFile& config) {
 void InputSystem::render() {
   const irr::gui::IGUIEditBox* box = focusedEditBox(gui);
   const bool isEditing = box && box->getID() != NO_EDIT && context->getFlexibleFont();
-  // A finger still rests on the box that it has just touched: nothing may appear under it.
+  // Not before the finger is lifted from the box: no key may appear under it.
   if (isEditing && !isShown && !isLeftHeld) show(box->getID());
   if (!isEditing && isShown) hide();
   if (isShown) {
@@ -100,7 +100,7 @@ void InputSystem::selectNextMethod() {
 
 bool InputSystem::OnEvent(const irr::SEvent& event) { return !processEvent(event); }
 
-// False when the event goes nowhere else.
+// False when the event must not be passed on.
 bool InputSystem::processEvent(const irr::SEvent& event) {
   if (isShown && !methods[current]->processEvent(event)) return false;
   switch (event.EventType) {
@@ -130,12 +130,12 @@ bool InputSystem::processMouseEvent(const irr::SEvent::SMouseInput& mouse) {
   return true;
 }
 
-// Whole numbers take a point, too: whoever reads them cuts the decimals off.
+// Boxes for whole numbers accept a point too: the decimals are cut off when the number is read.
 static bool isForNumbers(const irr::gui::IGUIEditBox* box) {
   return box && (box->getID() == INT_EDIT || box->getID() == DOUBLE_EDIT);
 }
 
-// Whether the key would type something into a number that can't stand anywhere in it.
+// Whether the key would type a character into a number that can't be part of one.
 bool InputSystem::isRefused(const irr::SEvent::SKeyInput& key) const {
   const bool isTyped = key.PressedDown && !key.Control && key.Char >= L' ' && key.Char != 0x7F;
   return isTyped && isForNumbers(focusedEditBox(gui)) && keepNumber({key.Char}).empty();
@@ -159,7 +159,8 @@ void InputSystem::processGUIEvent(const irr::SEvent::SGUIEvent& event) {
     marking = FOCUSED;
 }
 
-// Numbers and destinations are mostly typed anew, so all of them is selected; other texts are added to.
+// Numbers and destinations are mostly typed anew, so the whole text is selected. In other texts the cursor is
+// set to the end.
 void InputSystem::handleEditBoxMarking() {
   const irr::gui::IGUIEditBox* box = focusedEditBox(gui);
   const int type = box ? box->getID() : NO_EDIT;

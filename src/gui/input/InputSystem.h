@@ -9,14 +9,13 @@
 
 class IniFile;
 
-// Decides how text gets into the edit box that has the focus. Shows a way to type that suits the box (see
-// EditType), with a key that changes to the next one, and keeps characters out that don't belong into a
-// number.
+// Lets the pilot type into the edit box that has the focus. Shows a way to type that suits the box (see
+// EditType), and a key that changes to the next way. Keeps characters out of numbers that don't belong there.
 //
-// Built for one screen size. Stands in front of the engine's GUI while it lives.
+// Make a new one for each screen size. While it exists, it gets all events before the engine's GUI.
 class InputSystem : public irr::IEventReceiver {
  public:
-  // Ways to type, in this order: a real keyboard, those on the screen, the further ones.
+  // The ways to type have this order: a real keyboard, the keyboards on the screen, the further methods.
   InputSystem(ICommonAppContext* context, const std::vector<KeyboardDefinition>& keyboards,
               std::vector<std::unique_ptr<IInput>> furtherMethods);
   ~InputSystem() override;
@@ -24,16 +23,17 @@ class InputSystem : public irr::IEventReceiver {
   InputSystem& operator=(const InputSystem&) = delete;
 
   bool OnEvent(const irr::SEvent& event) override;
-  // Once a frame, over everything else.
+  // Call it once a frame, after everything else has been drawn.
   void render();
 
   void setColor(irr::video::SColor newColour);
-  // Of the key that changes to the next way to type.
+  // The place of the key that changes to the next way to type.
   void setChangeButtonLocation(const irr::core::recti& place);
   void loadInputSettingsFromIni(const IniFile& config);
 
  private:
-  // A touch that gives an edit box the focus also sets the cursor; we set it our way a moment later.
+  // A touch that gives an edit box the focus also sets its cursor. A moment after the finger is lifted,
+  // handleEditBoxMarking sets cursor and selection anew.
   enum Marking { IDLE, FOCUSED, RELEASED };
 
   bool processEvent(const irr::SEvent& event);

@@ -2,5 +2,6 @@
 
 #include <string>
 
-// What may stand in a number of a typed text: digits with one point or comma, and a minus sign in front.
+// Removes from a typed text all that can't be part of a number. What stays are digits, one point or comma,
+// and a minus sign in front.
 std::wstring keepNumber(const std::wstring& text);

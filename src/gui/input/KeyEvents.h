@@ -1,9 +1,9 @@
-// Typing in the place of a keyboard: the events take the same way through the program.
+// Key events made by the program: they are handled like those of a real keyboard.
 #pragma once
 
 #include "engine/Engine.h"
 
-// The key of a letter, a digit or one of ",.-=".
+// The key code of a letter, a digit or one of ",.-=".
 irr::EKEY_CODE keyCodeOf(wchar_t character);
 
 void postKeyEvent(irr::IrrlichtDevice* device, const irr::SEvent::SKeyInput& input);

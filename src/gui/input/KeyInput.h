@@ -3,7 +3,7 @@
 #include "gui/ICommonAppContext.h"
 #include "gui/input/IInput.h"
 
-// Leaves typing to a real keyboard, or to the system's own one.
+// Leaves typing to a real keyboard, or to the operating system's keyboard on the screen.
 class KeyInput : public IInput {
  public:
   explicit KeyInput(ICommonAppContext* context) : context(context) {}

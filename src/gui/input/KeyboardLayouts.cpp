@@ -27,7 +27,7 @@ static KeyboardDefinition fullKeyboard() {
   return {10,
           0,
           {STRING_EDIT, MULTILINE_STRING_EDIT, DESTINATION_EDIT},
-          {keys(L"1234567890", L"!@#$/^&*()"),  // a slash, as in paths and addresses
+          {keys(L"1234567890", L"!@#$/^&*()"),  // with a slash for paths and addresses
            keys(L"qwertyuiop", L"QWERTYUIOP"),
            keys(L"asdfghjkl=", L"ASDFGHJKL+"),
            keys(L"zxcvbnm,.-", L"ZXCVBNM;:_"),

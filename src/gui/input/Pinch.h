@@ -5,7 +5,7 @@
 
 #include "engine/Engine.h"
 
-// The first two fingers on a panel. What their spread means is for the panel to say:
+// Follows the first two fingers on a panel. The panel decides what their spread does:
 //
 //   const Pinch::Change change = pinch.processTouch(touch, isOnPanel);
 //   if (change == Pinch::BEGUN) firstZoom = zoom;
@@ -16,17 +16,18 @@ class Pinch {
 
   // A finger counts when it goes down on the panel, and then wherever it moves.
   Change processTouch(const engine::TouchInput& touch, bool isOnPanel);
-  // Only while it is active: measures from where the fingers are now.
+  // Measures the spread from the fingers' present distance on. Only while both fingers are down.
   void beginAnew() { firstDistance = getDistance(); }
   void cancel() { *this = Pinch(); }
 
-  // Both fingers are down.
+  // True while both fingers are down.
   bool isActive() const { return fingers[0] && fingers[1]; }
-  // From then until both are lifted: the mouse events that the first finger also makes mean nothing.
+  // True from the time when both fingers are down until both are lifted. The first finger also makes mouse
+  // events, which must be ignored in that time.
   bool isMouseIgnored() const { return hasBeenActive; }
 
-  // These two only while it is active. The fingers' distance by that at the beginning; nothing when they
-  // began at one point.
+  // Only call these two while both fingers are down. The spread is the fingers' distance divided by the one
+  // at the beginning; nothing when they began at the same point.
   std::optional<double> getSpread() const;
   irr::core::vector2df getMiddle() const { return (*fingers[0] + *fingers[1]) / 2; }
 

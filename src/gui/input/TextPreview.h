@@ -4,7 +4,7 @@
 
 class FlexibleFont;
 
-// Shows the edit box's text large and near the finger, as the box itself may lie under the keys. Not for text
-// of several lines, and not for passwords.
+// Draws the edit box's text large above the keys, since the box itself may lie under them. Draws nothing for
+// a text of several lines or a password.
 void drawTextPreview(irr::video::IVideoDriver* driver, const irr::gui::IGUIEditBox* box, FlexibleFont& font,
                      const irr::core::recti& place, irr::video::SColor colour);

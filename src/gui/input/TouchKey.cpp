@@ -62,7 +62,7 @@ void TouchKey::setShiftPressed(bool pressed) {
 
 bool TouchKey::isRepeatDue() {
   if (!event.PressedDown) return false;
-  // Seconds. The pause shrinks evenly from the longest to the shortest, within one second.
+  // In seconds. The pause shrinks evenly from the longest to the shortest within one second.
   constexpr double longestPause = 1, shortestPause = 0.1, shrinksFrom = 0.5, shrinksFor = 1;
   const double held = getSecs() - pressTime;
   const double pause = longestPause - (longestPause - shortestPause) * (held - shrinksFrom) / shrinksFor;
@@ -80,8 +80,8 @@ void TouchKey::render(FlexibleFont& font, SColor colour) const {
   SColor edge = shade(surface, 0.5);
   edge.setAlpha(255);
   driver->draw2DRectangle(surface, rectangle);
-  // One pixel inside. The engine draws the last lines of an outline on its lower right corner, not in front
-  // of it.
+  // The outline lies one pixel inside. The engine draws its lower and right lines at the coordinates of the
+  // lower right corner, which already belongs to the neighbours.
   driver->draw2DRectangleOutline({rectangle.UpperLeftCorner + 1, rectangle.LowerRightCorner - 2}, edge);
   if (image)
     drawImage();
@@ -97,7 +97,8 @@ void TouchKey::drawImage() const {
   drawer->setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
 }
 
-// The upper left quarter; less on narrow keys, where the large label takes a third of the width.
+// The place of the small label: the key's upper left quarter. On narrow keys it is only a third of the width,
+// since the large label takes the middle third.
 recti TouchKey::getShiftCorner() const {
   const bool isNarrow = 2 * rectangle.getWidth() < 3 * rectangle.getHeight();
   const irr::core::dimension2di size(rectangle.getWidth() / (isNarrow ? 3 : 2), rectangle.getHeight() / 2);
@@ -108,7 +109,7 @@ void TouchKey::drawLabels(FlexibleFont& font, SColor shiftColour) const {
   const SColor black(0xFF000000);
   const wchar_t label[] = {event.Char, 0}, shiftLabel[] = {shiftCharacter, 0};
   font.draw(label, rectangle, black, true, true, &rectangle);
-  // Capitals go without saying.
+  // Letters show no small label, as it would only be their capital.
   if (event.Shift || !shiftCharacter || std::iswlower(character)) return;
   const recti corner = getShiftCorner();
   const FontScale scale(font, shiftLabel, irr::core::dimension2du(corner.getSize()));

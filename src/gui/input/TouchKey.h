@@ -10,20 +10,21 @@ class TouchKey {
  public:
   TouchKey(ICommonAppContext* context, const KeyDefinition& definition, const irr::core::recti& rectangle);
 
-  // Its lower and right edges belong to the neighbours.
+  // The key's lower and right edges belong to the neighbours.
   bool contains(const irr::SEvent::SMouseInput& mouse) const;
-  // True when this has pressed or released the key; getEvent() tells which. A finger that slides off releases
-  // it.
+  // True when the mouse event has pressed or released the key; getEvent() tells which. A finger that slides
+  // off the key releases it.
   bool processMouseEvent(const irr::SEvent::SMouseInput& mouse);
   const irr::SEvent::SKeyInput& getEvent() const { return event; }
   // Whether the button was already held when the mouse came to the key.
   bool mousePressedDownOutside() const { return pressedOutside; }
-  // Lets go of the key without an event.
+  // Releases the key without an event.
   void reset();
 
   void setShiftPressed(bool pressed);
   void render(FlexibleFont& font, irr::video::SColor colour) const;
-  // True when the held key is to be typed once more; faster and faster. Ask once a frame.
+  // True when the key is held and must be typed again now. The pause between the repetitions gets shorter.
+  // Call it once a frame.
   bool isRepeatDue();
 
  private:
@@ -38,7 +39,7 @@ class TouchKey {
   irr::video::ITexture* image = nullptr;
   irr::SEvent::SKeyInput event;
   bool pressedOutside = false;
-  double pressTime = 0, lastRepeat = 0;  // the repeat is counted from the press
+  double pressTime = 0, lastRepeat = 0;  // lastRepeat is counted from pressTime
 };
 
 // The colour's red, green and blue times the factor.

@@ -59,7 +59,8 @@ bool TouchKeyboard::processEvent(const irr::SEvent& event) {
   return event.MouseInput.Y < top;
 }
 
-// The keys that may follow another one while the finger still rests on it.
+// Keys that type no character. When a finger slides onto one of them, the character that it has typed before
+// stays.
 static bool leavesTextAlone(irr::EKEY_CODE key) {
   constexpr std::array keys = {irr::KEY_LEFT, irr::KEY_RIGHT, irr::KEY_RETURN, irr::KEY_BACK, irr::KEY_SHIFT};
   return std::find(keys.begin(), keys.end(), key) != keys.end();
@@ -67,7 +68,7 @@ static bool leavesTextAlone(irr::EKEY_CODE key) {
 
 void TouchKeyboard::emitEvent(const TouchKey& key) {
   const irr::SEvent::SKeyInput input = key.getEvent();
-  // The finger slipped onto this key from another one, whose character wasn't meant.
+  // The finger has slipped onto this key from another one, which has already typed the wrong character.
   if (input.PressedDown && key.mousePressedDownOutside() && !leavesTextAlone(input.Key))
     typeKey(device, irr::KEY_BACK);
   postKeyEvent(device, input);
@@ -110,7 +111,7 @@ void TouchKeyboard::renderPreview(FlexibleFont& font) const {
 void TouchKeyboard::renderMargins() const {
   if (margin < 1) return;
   irr::video::IVideoDriver* driver = device->getVideoDriver();
-  // Solid: a button that showed through would not answer.
+  // The margins are opaque, because a button that showed through couldn't be tapped.
   const irr::video::SColor solid = context->getSkin().getColor("window");
   driver->draw2DRectangle(solid, {0, top, margin, screen.Height});
   driver->draw2DRectangle(solid, {screen.Width - margin, top, screen.Width, screen.Height});

@@ -108,15 +108,15 @@ void WipeInput::turnTo(int y) {
   replaceLastCharacter(characters[index < 0 ? index + count : index]);
 }
 
-// The edit box may have refused the character before: then nothing is in the place yet that could be taken
-// away.
+// Only a character that is there is removed first: the edit box may have refused the one that was typed
+// before.
 void WipeInput::replaceLastCharacter(wchar_t character) {
   const irr::gui::IGUIEditBox* box = focusedEditBox(device->getGUIEnvironment());
   if (!box) return;
   const std::wstring text = box->getText();
   const bool isPlaceTaken = text.size() > turn->lengthBefore;
   if (isPlaceTaken && text.back() == character) return;
-  constexpr bool control = true;  // to the end of the text, not of the line
+  constexpr bool control = true;  // moves to the end of the text, not only of the line
   typeKey(device, irr::KEY_END, 0, control);
   if (isPlaceTaken) typeKey(device, irr::KEY_BACK);
   typeKey(device, keyCodeOf(character), character);

@@ -7,9 +7,9 @@
 #include "gui/input/IInput.h"
 #include "gui/input/TouchKey.h"
 
-// Typing with one finger: a strip along the right edge of the screen is a wheel of characters. Sliding on it
-// turns the last character of the edit box into the following or the preceding ones; keys above it add one,
-// take one away and finish.
+// Types with one finger: a strip along the right edge of the screen is a wheel of characters. Sliding on the
+// wheel changes the last character in the edit box to the following or the preceding ones. Three keys above
+// the wheel add a character, remove one, and finish.
 class WipeInput : public IInput {
  public:
   explicit WipeInput(ICommonAppContext* context);
@@ -25,8 +25,8 @@ class WipeInput : public IInput {
   // A finger on the wheel.
   struct Turn {
     int startY;
-    int startIndex;         // of the character that it found
-    irr::u32 lengthBefore;  // of the text in front of that character
+    int startIndex;         // the place on the wheel of the character that it began with
+    irr::u32 lengthBefore;  // the length of the text before that character
   };
 
   TouchKey makeKey(const KeyDefinition& definition, int placeFromRight) const;

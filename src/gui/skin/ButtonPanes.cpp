@@ -52,11 +52,12 @@ void ButtonPanes::draw(const IGUIElement* button, const recti& rect, const recti
   const ButtonStyle& style = styleOf(button);
   const bool isEnabled = !button || button->isEnabled();
   drawBackground(style, rect, clip, isPressed, isEnabled);
-  const int shift = isPressed ? 1 : 0;  // the icon gives way to the finger
+  const int shift = isPressed ? 1 : 0;  // the icon moves with the pressed button
   drawIcon(iconOf(button), recti(rect.UpperLeftCorner + 4 + shift, rect.LowerRightCorner - 4 + shift), clip,
            isEnabled);
 
-  // Only a button that will surely ask for a colour: nobody else may get it.
+  // The colour is only kept for a button that will surely ask for it next. Otherwise another element would
+  // get it.
   const bool hasCaption =
       button && button->getType() == irr::gui::EGUIET_BUTTON && isEnabled && button->getText()[0] != 0;
   captionColour = hasCaption ? style.textColour : std::nullopt;

@@ -10,26 +10,26 @@
 #include "gui/skin/ButtonStyle.h"
 #include "gui/skin/ButtonTexture.h"
 
-// The button styles, and the drawing of buttons in them.
+// Keeps the button styles, and draws buttons in them.
 class ButtonPanes {
  public:
   using GetPicture = std::function<irr::video::ITexture*(const std::string& path)>;
 
-  // The two frames stay the skin's.
+  // The skin owns the two frames.
   ButtonPanes(Drawer2D* drawer, const ButtonTexture& raised, const ButtonTexture& pressed,
               const GetPicture& getPicture);
 
-  // See Skin, which passes these on.
+  // Skin::addButtonStyle and Skin::getButtonStyle call these, and describe them.
   int add(const std::string& name, const ButtonStyle& style);
   int find(const std::string& name) const;
   const ButtonStyle& operator[](unsigned index) const { return styles[index]; }
   unsigned size() const { return unsigned(styles.size()); }
 
-  // The button, which may be null, tells by its id which style it has.
+  // The button's id is the index of its style. A null button gets the standard style.
   void draw(const irr::gui::IGUIElement* button, const irr::core::recti& rect, const irr::core::recti* clip,
             bool isPressed);
-  // The colour of the caption that the last button is about to draw; only once, and only where its style has
-  // one.
+  // The caption's colour for the button that was drawn last. Nothing when its style has none, and at the next
+  // call.
   std::optional<irr::video::SColor> takeCaptionColour() { return std::exchange(captionColour, std::nullopt); }
 
  private:

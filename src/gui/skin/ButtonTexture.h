@@ -9,8 +9,9 @@ class Drawer2D;
 // A picture that frames rectangles of any size: its corners keep their shape, its edges and centre stretch.
 class ButtonTexture {
  public:
-  // `cornerShare` is the corner's share of the picture, and the most that a corner takes of the shorter side
-  // of what is drawn. `screenShare` is the corner's size as a share of the screen's shorter side.
+  // `cornerShare` is the corner's share of the picture, and also the largest share that a corner takes of the
+  // drawn rectangle's shorter side. `screenShare` is the corner's size as a share of the screen's shorter
+  // side.
   ButtonTexture(Drawer2D* drawer, const std::string& path, irr::f32 cornerShare, irr::f32 screenShare);
 
   // Fills the rectangle, or with `noInset` reaches beyond it by the corners' size on each side. The picture's
@@ -23,6 +24,6 @@ class ButtonTexture {
  private:
   Drawer2D* drawer;
   irr::video::IVideoDriver* driver;
-  irr::video::ITexture* texture;  // the driver's
+  irr::video::ITexture* texture;  // owned by the driver
   irr::f32 cornerShare, screenShare;
 };

@@ -12,7 +12,7 @@ using irr::core::recti;
 using irr::gui::IGUIElement;
 using irr::video::SColor;
 
-// The engine doesn't tell a skin's real type, so the living ones are remembered.
+// The engine doesn't tell a skin's real type, so all existing extendable skins are listed here.
 static std::set<const irr::gui::IGUISkin*>& extendableSkins() {
   static std::set<const irr::gui::IGUISkin*> skins;
   return skins;

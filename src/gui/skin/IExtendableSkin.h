@@ -16,8 +16,8 @@ class ISkinExtension {
   virtual const std::string& getName() const = 0;
 };
 
-// An engine skin over another one, which answers everything that isn't overridden. Adds drawing extensions,
-// found by their name and a number.
+// A skin that passes every call on to its parent skin, unless a derived class overrides it. It also keeps
+// extensions, which draw further kinds of elements and are found by a name and a number.
 class IExtendableSkin : public irr::gui::IGUISkin {
  public:
   IExtendableSkin(engine::Ref<irr::gui::IGUISkin> parent, Drawer2D* drawer);
@@ -65,7 +65,7 @@ class IExtendableSkin : public irr::gui::IGUISkin {
                        const irr::core::recti& rect, const irr::core::recti* clip = nullptr) override;
   irr::gui::EGUI_SKIN_TYPE getType() const override { return irr::gui::EGST_UNKNOWN; }
 
-  // Replaces what was registered under the same name and number; nothing happens for null.
+  // Replaces the extension that was registered under the same name and number. Null is ignored.
   void registerExtension(std::unique_ptr<ISkinExtension> extension, unsigned id);
   // Null when nothing is registered under exactly this name and number.
   ISkinExtension* getExtension(const std::string& name, unsigned id) const;
@@ -80,5 +80,5 @@ class IExtendableSkin : public irr::gui::IGUISkin {
   std::map<std::string, std::map<unsigned, std::unique_ptr<ISkinExtension>>> extensions;
 };
 
-// The skin as an extendable one, or null when it is none.
+// Converts the pointer; null when the skin isn't an extendable one.
 IExtendableSkin* asExtendableSkin(irr::gui::IGUISkin* skin);

@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 
-// The icons of a list of files and folders. They stay the driver's.
+// The icons for a list of files and folders. The driver owns them.
 class IItemSelectIconSource {
  public:
   using Icon = irr::video::ITexture*;

@@ -122,19 +122,20 @@ void Skin::drawStandardButton(const recti& rect, const recti* clip, bool pressed
 }
 
 void Skin::OnScreenChanged() {
-  // Shares of the mean side, so that a finger finds the same size on wide, square and upright screens.
+  // Sizes are shares of the screen's mean side, so that they are the same for a finger on wide, square and
+  // upright screens.
   const dimension2di screen(driver->getScreenSize());
   const double meanSide = calculateMeanSide(driver->getScreenSize());
   const s32 buttonHeight = s32(meanSide * 0.049410625);
   const s32 checkBoxWidth = buttonHeight * 6 / 10;
-  tickSize = checkBoxWidth * 64 / 50 | 1;  // odd, as its middle lies on a pixel
+  tickSize = checkBoxWidth * 64 / 50 | 1;  // odd, so that its middle lies on a pixel
 
   setSize(irr::gui::EGDS_CHECK_BOX_WIDTH, checkBoxWidth);
   setSize(irr::gui::EGDS_BUTTON_WIDTH, s32(std::lround(meanSide * 0.12649)));
   setSize(irr::gui::EGDS_BUTTON_HEIGHT, buttonHeight);
-  setSize(irr::gui::EGDS_WINDOW_BUTTON_WIDTH, buttonHeight);  // also that of a button that opens a list
+  setSize(irr::gui::EGDS_WINDOW_BUTTON_WIDTH, buttonHeight);  // also the width of a combo box's button
   setSize(irr::gui::EGDS_SCROLLBAR_SIZE, checkBoxWidth);
-  setSize(irr::gui::EGDS_TEXT_DISTANCE_X, buttonHeight / 7);  // keeps a text off its field's rim
+  setSize(irr::gui::EGDS_TEXT_DISTANCE_X, buttonHeight / 7);  // between a text and the rim of its field
   setSize(irr::gui::EGDS_MESSAGE_BOX_GAP_SPACE, 10);
   setSize(irr::gui::EGDS_MESSAGE_BOX_MIN_TEXT_WIDTH, screen.Width / 8);
   setSize(irr::gui::EGDS_MESSAGE_BOX_MAX_TEXT_WIDTH, screen.Width / 2);
@@ -176,7 +177,7 @@ void Skin::draw3DSunkenPane(IGUIElement* element, SColor background, bool flat, 
 recti Skin::draw3DWindowBackground(IGUIElement* element, bool drawTitleBar, SColor titleBarColour,
                                    const recti& rect, const recti* clip, recti* checkClientArea) {
   const bool isOnlyMeasured = checkClientArea != nullptr;
-  // There is nothing that it would have to stand out from.
+  // A window that covers the screen needs no shadow.
   const bool coversScreen = rect == recti({0, 0}, driver->getScreenSize());
   if (!isOnlyMeasured && !coversScreen) drawWindowShadow(rect);
   if (drawTitleBar)
@@ -193,7 +194,7 @@ recti Skin::draw3DWindowBackground(IGUIElement* element, bool drawTitleBar, SCol
 }
 
 void Skin::drawWindowShadow(const recti& window) const {
-  // The picture's shadow reaches beyond the window's own plate by this share of the picture.
+  // `shadowShare` is the share of the picture by which its shadow reaches beyond the window.
   constexpr double cornerShare = 0.4, shadowShare = 0.063477;
   const ButtonTexture& shadow = ninePatches.at("windowShadow");
   const s32 offset = s32(shadow.getCorner(window.getSize()) / cornerShare * shadowShare);

@@ -21,12 +21,12 @@ class Skin : public IExtendableSkin {
   using IExtendableSkin::getColor;
   using IExtendableSkin::setColor;
   irr::video::SColor getColor(irr::gui::EGUI_DEFAULT_COLOR colour) const override;
-  // A colour of our own by name: "bg" is the page behind panels and dialogs, "window" that of windows and of
-  // the menu bar. Unknown names give the engine's highlight colour.
+  // One of the program's own colours by its name: "bg" is that of the page behind panels and dialogs,
+  // "window" that of windows and of the menu bar. Unknown names give the engine's highlight colour.
   irr::video::SColor getColor(const std::string& name) const;
   void setColor(const std::string& name, irr::video::SColor colour);
 
-  // A picture to frame things with; null for an unknown name. It stays the skin's.
+  // A picture for framing rectangles, owned by the skin; null for an unknown name.
   const ButtonTexture* getButtonTexture(const std::string& name) const;
   void drawStandardButton(const irr::core::recti& rect, const irr::core::recti* clip, bool pressed,
                           irr::video::SColor tint = irr::video::SColor(0xFFFFFFFF)) const;
@@ -39,10 +39,10 @@ class Skin : public IExtendableSkin {
   const ButtonStyle& getButtonStyle(unsigned index) const { return buttons[index]; }
   unsigned getButtonStyleCount() const { return buttons.size(); }
 
-  // Loaded when they are first asked for.
+  // Loads the icons at the first call.
   IItemSelectIconSource getItemSelectIconSource() const;
 
-  // Call it when the screen has another size.
+  // Call it when the screen's size has changed.
   void OnScreenChanged();
   // Gives all engine colours this alpha (0 to 255).
   void setGUITransparency(int alpha);
@@ -74,12 +74,14 @@ class Skin : public IExtendableSkin {
 
   irr::video::IVideoDriver* driver;
   std::map<std::string, ButtonTexture> ninePatches;
-  // Changes when a colour is read: this engine's buttons have no text colour of their own. Right after its
-  // pane, a button asks for the general one, and gets its style's.
+  // Mutable, because reading a colour changes it. The engine's buttons have no text colour of their own:
+  // right after its pane is drawn, a button asks the skin for the general text colour, and gets that of its
+  // style.
   mutable ButtonPanes buttons;
   irr::video::ITexture* tick;
   MediaPath getMediaPath;
   irr::s32 tickSize = 0;
   std::map<std::string, irr::video::SColor> colours;
-  std::array<irr::video::SColor, irr::gui::EGDC_COUNT> engineColours;  // as they were before ours
+  // The engine's colours, as they were before the program set its own.
+  std::array<irr::video::SColor, irr::gui::EGDC_COUNT> engineColours;
 };

@@ -21,7 +21,8 @@ struct StandardStyle {
   const char* icon = nullptr;
 };
 
-// Chosen items are "Vis" on a page and "Row" in a list. The order counts: a style's place is its index.
+// Names with "Vis" are for chosen items on a page, those with "Row" for chosen items in a list. The order
+// matters: a style's place is its index.
 constexpr StandardStyle standardStyles[] = {
     {"blueVis", ButtonStyle::NINE_PATCH, PLAIN, 0xFF48A4FF, BLACK},
     {"blueRow", ButtonStyle::FLAT, TO_WHITE, 0xFF6464FF, BLACK},
@@ -30,7 +31,7 @@ constexpr StandardStyle standardStyles[] = {
     {"greenRow", ButtonStyle::FLAT, TO_WHITE, 0xFF00FF00, BLACK},
     {"redNormal", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFF2D1C},
     {"redRow", ButtonStyle::FLAT, TO_WHITE, 0xFFFF2D1C, BLACK},
-    // These two are reached by their index only: the brighter ones below take their names.
+    // These two can only be reached by their index, since the brighter ones below have the same names.
     {"yellowVis", ButtonStyle::NINE_PATCH, PLAIN, 0xFFE3E336, BLACK},
     {"yellowRow", ButtonStyle::FLAT, TO_WHITE, 0xFFE3E336, BLACK},
     {"magentaVis", ButtonStyle::NINE_PATCH, PLAIN, 0xFFFF00FF, BLACK},

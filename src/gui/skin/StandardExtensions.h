@@ -7,11 +7,11 @@
 
 class IExtendableSkin;
 
-// The ids that forms use: of rows and columns that nothing is drawn behind, and of a scroll bar for dark
-// windows.
+// Element ids that forms use: noPane for rows and columns without a background, darkScrollBar for scroll bars
+// in dark windows.
 inline constexpr irr::s32 noPane = 4, darkScrollBar = 10;
 
-// Teaches the skin to draw our own touch elements: each kind of pane and scroll bar stands under the number
-// that elements have as their id.
+// Registers the extensions that draw the program's own elements. The number of each kind of pane and scroll
+// bar is the id of the elements that use it.
 void addStandardExtensions(IExtendableSkin& skin,
                            const std::function<irr::video::ITexture*(const std::string& path)>& getPicture);

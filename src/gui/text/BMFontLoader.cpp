@@ -22,9 +22,9 @@ struct Line {
   std::string tag;
   std::map<std::string, std::string> attributes;
 
-  // Throws std::out_of_range when it isn't there.
+  // Throws std::out_of_range when there is no such attribute.
   const std::string& text(const std::string& key) const { return attributes.at(key); }
-  // What is no number reads as 0; one that is too large as the largest.
+  // A text that is no number gives 0, and one that is too large the largest number.
   template <class T>
   T number(const std::string& key) const {
     constexpr long long least = std::numeric_limits<T>::min(), most = std::numeric_limits<T>::max();
@@ -32,7 +32,7 @@ struct Line {
   }
 };
 
-// Takes the text apart from its beginning on.
+// Reads the text piece by piece, from its beginning on.
 class Scanner {
  public:
   explicit Scanner(std::string_view text) : rest(text) {}
@@ -85,12 +85,12 @@ IFontLoader::FontCharacter readCharacter(const Line& line) {
   return character;
 }
 
-// The picture stands beside the font's file.
+// Loads the font's picture, which lies beside the font's file.
 irr::video::ITexture* loadPage(const Line& line, std::filesystem::path fontFile,
                                irr::IrrlichtDevice* device) {
   const std::string path = fontFile.replace_filename(line.text("file"));
   device->getLogger()->log(("Loading tex for font: " + path).c_str(), irr::ELL_INFORMATION);
-  // A distance field stays sharp without smaller copies.
+  // The picture needs no mip maps: a distance field is sharp without them.
   irr::video::IVideoDriver* driver = device->getVideoDriver();
   const engine::WithoutMipMaps plain(driver);
   return driver->getTexture(path.c_str());

@@ -35,7 +35,7 @@ void FillMeshBufferCharacterCallback::OnCharacter(const IFontLoader::FontCharact
 
 void FillMeshBufferCharacterCallback::OnLineFinished(int x) {
   const int free = centringWidth - x;
-  if (free > 1)  // whole texels only, so that a centred line is as sharp as any other
+  if (free > 1)  // moved by whole texels, so that a centred line is as sharp as any other
     for (u32 i = lineStart; i < buffer.Vertices.size(); ++i) buffer.Vertices[i].Pos.X += free / 2;
   lineStart = buffer.Vertices.size();
 }

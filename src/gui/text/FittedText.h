@@ -6,12 +6,13 @@
 
 class FlexibleFont;
 
-// A text that stays on the screen, as large as its place allows. It's laid out when it or the font changes.
+// A text that stays on the screen, as large as its place allows. It is only laid out again when the text or
+// the font changes.
 class FittedText {
  public:
   explicit FittedText(irr::video::SColor colour) : colour(colour) {}
 
-  // In the middle of the place.
+  // Draws the text in the middle of the place.
   void draw(FlexibleFont& font, const std::wstring& text, const irr::core::recti& place);
 
  private:
@@ -19,7 +20,7 @@ class FittedText {
 
   irr::video::SColor colour;
   std::wstring text;
-  const FlexibleFont* font = nullptr;  // that the text is laid out for
+  const FlexibleFont* font = nullptr;  // the font that the text was laid out for
   MeshBuffer2D mesh;
   irr::core::dimension2du size;  // in font texels
 };

@@ -33,7 +33,8 @@ class CharPosFinderCallback : public ICharacterCallback {
   int place;
 };
 
-// A text that fits the 16-bit indices behind what the mesh already holds; null when not even the notice does.
+// The text, if the mesh's 16-bit indices can address it behind what the mesh already holds. Otherwise a
+// notice that it is too long; null when even that doesn't fit.
 const wchar_t* chooseFittingText(const MeshBuffer2D& target, const wchar_t* text) {
   constexpr size_t mostVertices = 65536, verticesPerCharacter = 4;
   const size_t room =
@@ -61,7 +62,7 @@ void FlexibleFont::draw(const irr::core::stringw& text, const recti& position, S
     target.size = layOutText(font, text.c_str(), tabSize);
   });
   recti place = position;
-  // The engine's edit box names the place of its cursor with a rectangle without width.
+  // To draw its cursor, the engine's edit box passes a rectangle without width.
   if (place.getWidth() <= 0 && !hcenter) place.LowerRightCorner.X += std::ceil(drawn.size.Width * scale.X);
   drawFontMeshBuffer(drawn.mesh, drawn.size, place, hcenter, vcenter, clip);
 }

@@ -9,8 +9,9 @@
 #include "gui/text/TextCache.h"
 
 // One signed-distance-field font. As an engine font it draws and measures the texts of the engine's own
-// elements. A text that stays is laid out once into a mesh of its owner's (fillMeshBuffer) and drawn from
-// there each frame. Sizes of laid-out text are font texels; the default scale turns them into pixels.
+// elements. A text that stays on the screen can be laid out once into a mesh of the caller's
+// (fillMeshBuffer), which is then drawn each frame. Sizes of laid-out text are font texels; the default scale
+// turns them into pixels.
 class FlexibleFont : public irr::gui::IGUIFont {
  public:
   using Shadow = FlexibleFontManager::Shadow;
@@ -33,13 +34,15 @@ class FlexibleFont : public irr::gui::IGUIFont {
   void fillMeshBuffer(MeshBuffer2D& target, const wchar_t* text, irr::s32 tabSize, bool centreLines,
                       irr::video::SColor colour, irr::f32 italicGradient, const irr::core::matrix4* transform,
                       irr::video::E_MATERIAL_TYPE materialType, bool filtering, bool recalculateBoundingBox);
-  // Draws a filled mesh: `centre`, in the mesh's units, lands on `translation` in the viewport. Degrees.
+  // Draws a filled mesh. The point `centre`, in the mesh's units, lies at `translation` in the viewport. The
+  // rotation is in degrees.
   void drawFontMeshBuffer(MeshBuffer2D& buffer, const irr::core::recti& viewport, irr::f32 smoothingFactor,
                           irr::f32 fatness, irr::f32 borderSize, irr::video::SColor borderColor,
                           const Shadow* shadow, const irr::core::vector2df& translation,
                           const irr::core::vector2df& scale, irr::f32 rotation,
                           const irr::core::vector2df& centre);
-  // Places a filled mesh of that unscaled size in a rectangle and draws it with the font's defaults.
+  // Draws a filled mesh in a rectangle, with the font's default values. `textSize` is the text's size in font
+  // texels.
   void drawFontMeshBuffer(MeshBuffer2D& buffer, const irr::core::dimension2du& textSize,
                           const irr::core::recti& position, bool hcenter, bool vcenter,
                           const irr::core::recti* clip = nullptr);
@@ -50,13 +53,13 @@ class FlexibleFont : public irr::gui::IGUIFont {
   irr::f32 calculateOptimalScale(const wchar_t* text, const irr::core::dimension2du& box,
                                  irr::s32 tabSize) const;
 
-  // What draw and the measuring functions use.
+  // The default values, which `draw` and the measuring functions use.
   void setDefaultTabSize(irr::s32 value) { tabSize = value; }
   irr::s32 getDefaultTabSize() const { return tabSize; }
   void setDefaultItalicGradient(irr::f32 value) { italicGradient = value; }
   irr::f32 getDefaultItalicGradient() const { return italicGradient; }
   void setDefaultScale(const irr::core::vector2df& value) { scale = value; }
-  // The stored scale itself: copy it to remember it.
+  // This is a reference to the stored scale: copy it to restore it later.
   const irr::core::vector2df& getDefaultScale() const { return scale; }
   void setDefaultMaterialType(irr::video::E_MATERIAL_TYPE value) { materialType = value; }
   irr::video::E_MATERIAL_TYPE getDefaultMaterialType() const { return materialType; }
@@ -71,11 +74,11 @@ class FlexibleFont : public irr::gui::IGUIFont {
   irr::f32 getDefaultBorderSize() const { return borderSize; }
   void setDefaultShadow(const Shadow& value) { shadow = value; }
   const Shadow& getDefaultShadow() const { return shadow; }
-  // Off for a batch of texts; call reset2DTransforms at its end.
+  // See Drawer2D: switch it off before drawing many texts, and call reset2DTransforms afterwards.
   void setAutoResetTransformEnabled(bool enabled) { drawer.setAutoResetTransformEnabled(enabled); }
   void reset2DTransforms() { drawer.reset2DTransforms(); }
 
-  // The loader fills it before the first text is drawn.
+  // The font loader fills in the definition before the first text is drawn.
   IFontLoader::Font& getFontDefintion() { return font; }
   const IFontLoader::Font& getFontDefintion() const { return font; }
 
@@ -83,7 +86,7 @@ class FlexibleFont : public irr::gui::IGUIFont {
   FlexibleFontManager* manager;
   IFontLoader::Font font;
   Drawer2D drawer;
-  irr::s32 tabSize = 4;  // in widths of a space
+  irr::s32 tabSize = 4;  // 1 is the width of a space
   irr::f32 italicGradient = 0;
   irr::f32 fatness = 0.5f;
   irr::f32 smoothingFactor = 1.5f;

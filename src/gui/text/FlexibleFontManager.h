@@ -11,8 +11,8 @@ class FlexibleFont;
 class IFontLoader;
 class SDFFCallback;
 
-// Owns the signed-distance-field fonts and the two materials that draw them. The rendering parameters are one
-// shared state: a font writes them right before it draws.
+// Owns the signed-distance-field fonts and the two materials that draw them. All fonts share the rendering
+// parameters that are set here: a font sets its own right before it draws.
 class FlexibleFontManager : public irr::video::IShaderConstantSetCallBack {
  public:
   struct Shadow {
@@ -26,7 +26,7 @@ class FlexibleFontManager : public irr::video::IShaderConstantSetCallBack {
 
   // The font belongs to the manager. Null when no loader can read the file; each name is loaded once.
   FlexibleFont* getFont(const irr::core::stringc& fileName);
-  // Forgets the font and hands the manager's reference to the caller, who drops it.
+  // Forgets the font and hands the manager's reference to the caller, who must drop it.
   void removeFont(FlexibleFont* font);
   void addFontLoader(IFontLoader* loader);
 

@@ -2,14 +2,14 @@
 
 #include "gui/text/FlexibleFont.h"
 
-// Draws texts in another size for a while.
+// Changes the size in which a font draws texts, while the object exists.
 class FontScale {
  public:
-  // So many times as large as usual.
+  // `factor` times as large as before.
   FontScale(FlexibleFont& font, irr::f32 factor) : font(font), previous(font.getDefaultScale()) {
     font.setDefaultScale(previous * factor);
   }
-  // The largest at which the text fits the box.
+  // The largest size at which the text fits the box.
   FontScale(FlexibleFont& font, const wchar_t* text, const irr::core::dimension2du& box)
       : font(font), previous(font.getDefaultScale()) {
     const irr::f32 scale = font.calculateOptimalScale(text, box, -1);

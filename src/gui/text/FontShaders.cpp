@@ -11,7 +11,7 @@ void main() {
 }
 )";
 
-// A glyph's distance is 0.5 on its outline and grows inward.
+// In the distance field, a glyph's outline has the value 0.5, and its inside larger ones.
 const char* const OGLFontFS = R"(
 uniform sampler2D uTextureUnit0;
 uniform float uFatness;

@@ -2,7 +2,7 @@
 
 #include "gui/text/IFontLoader.h"
 
-// Told of each glyph while a text is laid out. Places are font texels, y downward.
+// Is told of each glyph while a text is laid out. Places are in font texels, with y downward.
 class ICharacterCallback {
  public:
   virtual ~ICharacterCallback() = default;

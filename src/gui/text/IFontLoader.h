@@ -29,6 +29,6 @@ class IFontLoader : public irr::IReferenceCounted {
   };
 
   virtual bool isALoadableFileExtension(const irr::core::stringc& fileName) const = 0;
-  // A new font with one reference, or null when the file is no good font.
+  // Gives a new font with one reference, or null when the file is damaged or no font.
   virtual FlexibleFont* loadFont(irr::io::IReadFile* file) = 0;
 };

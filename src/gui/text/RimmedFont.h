@@ -2,12 +2,12 @@
 
 #include "gui/text/FlexibleFont.h"
 
-// Draws texts with a dark rim for a while, so that they are legible on any ground.
+// Gives the font's letters a dark rim while the object exists, so that texts are legible on any background.
 class RimmedFont {
  public:
   explicit RimmedFont(FlexibleFont& font)
       : font(font), fatness(font.getDefaultFatness()), rim(font.getDefaultBorderSize()) {
-    constexpr float width = 0.33f;  // in the font's measure of distance
+    constexpr float width = 0.33f;  // in the unit of the font's distance field
     font.setDefaultFatness(fatness - width);
     font.setDefaultBorderSize(width);
   }

@@ -2,7 +2,7 @@
 
 #include "gui/text/SDFFCallback.h"
 
-// The same for the text shader with a drop shadow.
+// Hands the parameters to the text shader that also draws a shadow.
 class SDFFWithShadowsCallback : public SDFFCallback {
  public:
   using SDFFCallback::SDFFCallback;

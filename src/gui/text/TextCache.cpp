@@ -3,7 +3,7 @@
 TextCache::LaidOutText& TextCache::get(const Key& key, const std::function<void(LaidOutText&)>& layOut) {
   if (const auto found = recent.find(key); found != recent.end()) return found->second;
 
-  // More than a screen holds, yet at most some 3 MB of meshes.
+  // This is more than a screen shows, and takes at most some 3 MB.
   constexpr size_t mostCharacters = 20'000;
   if (recentCharacters > mostCharacters) {
     older = std::move(recent);

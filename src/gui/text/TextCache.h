@@ -7,7 +7,7 @@
 
 #include "gui/draw/Drawer2D.h"
 
-// Keeps the texts that a font drew last, so that one that stays on the screen is laid out once.
+// Keeps the texts that a font has drawn last, so that a text that stays on the screen is laid out only once.
 class TextCache {
  public:
   // All that the mesh depends on.
@@ -25,13 +25,14 @@ class TextCache {
     irr::core::dimension2du size;  // in font texels
   };
 
-  // Valid until the next call. `layOut` fills a text that isn't known yet.
+  // The result is valid until the next call. `layOut` is called to fill in a text that isn't in the cache.
   LaidOutText& get(const Key& key, const std::function<void(LaidOutText&)>& layOut);
 
  private:
   using Texts = std::map<Key, LaidOutText>;
 
-  // When the first is full it replaces the second: what wasn't drawn meanwhile is forgotten.
+  // When `recent` is full, it becomes `older`, whose remaining texts are dropped: they haven't been drawn
+  // since.
   Texts recent, older;
   size_t recentCharacters = 0;
 };

@@ -2,9 +2,9 @@
 
 #include "gui/text/ICharacterCallback.h"
 
-// Walks the text with the font's metrics and returns its size in font texels. Line breaks, carriage returns
-// and tabs move the pen; a character that the font lacks is laid out as a space. A tab size is in widths of a
-// space.
+// Lays the text out with the font's metrics, and gives its size in font texels. Line breaks, carriage returns
+// and tabs move the pen; a character that the font lacks is laid out as a space. The tab size is counted in
+// widths of a space.
 irr::core::dimension2du layOutText(const IFontLoader::Font& font, const wchar_t* text, irr::s32 tabSize,
                                    ICharacterCallback* callback = nullptr);
 

@@ -16,7 +16,7 @@ class Wrapper {
 
   // Appends one line of the text, without its line break, in as many lines as it needs.
   void appendLine(std::wstring_view line, std::wstring& result) {
-    size_t next = 0;  // the first character that nobody looked at yet
+    size_t next = 0;  // the first character that isn't in the result yet
     while (true) {
       const size_t last = findTooWide(line, next);
       if (last >= line.size()) break;
@@ -27,10 +27,10 @@ class Wrapper {
         result.append(line.substr(0, blank)) += L'\n';
         rest = blank + 1;
       } else if (last > 1) {
-        // A character more than necessary goes to the next line, to make room for the hyphen.
+        // Makes room for the hyphen: one character more than necessary goes to the next line.
         rest = last - 1;
         result.append(line.substr(0, rest)) += cut;
-      } else {  // too narrow for any text
+      } else {  // the limit is too small for any text
         rest = next;
         result += line.substr(0, rest);
       }
@@ -41,9 +41,9 @@ class Wrapper {
   }
 
  private:
-  // The first character from `next` on with which the line is too wide, else the line's size. Tries ever
-  // longer pieces and then looks between the last two: trying each length would take the square of a long
-  // line's time.
+  // The index of the first character with which the piece from `next` on is too wide; the line's size when
+  // all of it fits. Tries pieces of doubled length, and then searches between the last two: measuring a piece
+  // of every length would take too long for long lines.
   size_t findTooWide(std::wstring_view line, size_t next) {
     size_t known = next, tried = next;
     for (size_t step = 1; tried < line.size() && fits(line, tried); step *= 2) {
@@ -62,7 +62,7 @@ class Wrapper {
 
   u32 limit;
   irr::gui::IGUIFont* font;
-  std::wstring_view cut;  // what stands where a word had to be cut
+  std::wstring_view cut;  // what is inserted where a word is cut
   std::wstring piece;
 };
 

@@ -8,7 +8,8 @@
 // Inserts line breaks so that no line is wider than the limit, in pixels as the font measures.
 std::wstring makeWordWrappedText(const std::wstring& text, irr::u32 widthLimit, irr::gui::IGUIFont* font,
                                  bool hyphenate, bool trimTrailingBreaks);
-// Wraps an element's own text; the margin is a share of its width, left free on both sides.
+// Breaks an element's own text in the same way. The margin, a share of the element's width, is left free on
+// both sides.
 void breakGUIElementText(irr::gui::IGUIElement* element, irr::gui::IGUIFont* font, irr::f32 margin,
                          bool hyphenate, bool trimTrailingBreaks);
 // A row of dashes at least as wide as the text.

@@ -9,7 +9,7 @@
 
 using irr::core::recti;
 
-// A modal box covers the whole screen, so that its modal layer does.
+// A modal box must cover the whole screen, since its modal layer is only as large as the box.
 static recti coveredArea(irr::video::IVideoDriver* driver, bool modal) {
   return modal ? recti({0, 0}, driver->getScreenSize()) : recti();
 }
@@ -30,7 +30,7 @@ CMBox::CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 wid
                   coveredArea(device->getVideoDriver(), modal)),
       driver(device->getVideoDriver()),
       screenSize(driver->getScreenSize()) {
-  drop();  // the tree's reference is the only one from now on
+  drop();  // from now on only the tree of elements holds a reference
 
   const irr::core::dimension2di screen(screenSize);
   const irr::core::dimension2di limit(int(0.5 + screen.Width * widthFraction),
@@ -39,7 +39,7 @@ CMBox::CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 wid
                              Environment->getSkin());
   window = addPlainWindow(Environment, layout.window, modal, this);
   window->setNotClipped(true);
-  window->setDraggable(true);  // what it asks about may lie behind it
+  window->setDraggable(true);  // the box may hide what it asks about
   Environment->addStaticText(layout.content.text.c_str(), layout.message, false, false, window, -1, false)
       ->setTextAlignment(horizontal, vertical);
   if (layout.content.buttonCount > 1)
@@ -47,7 +47,7 @@ CMBox::CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 wid
   if (layout.content.buttonCount > 0)
     positiveButton = addButton(layout.positiveButton, layout.content.positiveCaption, positiveId);
 
-  // First the window: a modal window below gives the focus away to other windows only.
+  // The window gets the focus first: a modal window below it only gives the focus to another window.
   Environment->setFocus(window);
   if (positiveButton) Environment->setFocus(positiveButton);
   bringToFrontRecursive(window);
@@ -90,7 +90,7 @@ void CMBox::OnNegative() { answer(irr::gui::EGET_MESSAGEBOX_NO, negativeButton);
 
 void CMBox::answer(irr::gui::EGUI_EVENT_TYPE type, irr::gui::IGUIButton* button) {
   if (!isOpen) return;
-  isOpen = false;  // whatever the receiver does now, it hears of one answer
+  isOpen = false;  // set first, so that only one answer is sent, whatever the receiver does
   const ElementInUse inUse(Environment, this);
   tellParent(this, type, button);
   close();

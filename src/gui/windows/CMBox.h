@@ -12,20 +12,20 @@
 // the event is read.
 class CMBox : public irr::gui::IGUIElement {
  public:
-  // At most these shares of the screen's width and height are used for it. A missing caption (null) means no
-  // button; without the positive one there is none at all. The ids choose the buttons' styles, -1 the usual
-  // one.
+  // The box takes at most these shares of the screen's width and height. A null caption means that there is
+  // no such button; without the positive button there is none at all. The ids choose the buttons' styles, -1
+  // the usual one.
   CMBox(irr::IrrlichtDevice* device, const std::wstring& text, irr::f32 widthFraction = 0.75f,
         irr::f32 heightFraction = 0.75f, const wchar_t* positiveCaption = L"Ok",
         const wchar_t* negativeCaption = nullptr, irr::s32 positiveId = -1, irr::s32 negativeId = -1,
         bool modal = true, irr::gui::EGUI_ALIGNMENT horizontal = irr::gui::EGUIA_CENTER,
         irr::gui::EGUI_ALIGNMENT vertical = irr::gui::EGUIA_CENTER);
 
-  // A box is made for one screen size: unless this is off, it closes itself at the first event after a
-  // change.
+  // A box is laid out for one screen size. Unless this is switched off, it closes at the first event after
+  // the size has changed.
   void setCloseOnScreenResize(bool close) { closesOnScreenResize = close; }
 
-  // Close the box with that answer.
+  // These two close the box with that answer.
   void OnPositive();
   void OnNegative();
 
@@ -35,7 +35,8 @@ class CMBox : public irr::gui::IGUIElement {
  private:
   irr::gui::IGUIButton* addButton(const irr::core::recti& place, const std::wstring& caption, irr::s32 id);
   bool handleAnswer(const irr::SEvent& event);
-  // With "no" where that is an answer, else with "yes", and without an answer where there are no buttons.
+  // Closes the box with the answer "no", or with "yes" when that is the only button. Without buttons there is
+  // no answer.
   void dismiss();
   void answer(irr::gui::EGUI_EVENT_TYPE type, irr::gui::IGUIButton* button);
   void close();

@@ -11,8 +11,8 @@ using irr::gui::IGUIListBox;
 
 namespace {
 
-// The place of a list that wants to be `height` high, under its box or else above it, in the box's own
-// coordinates.
+// The place of a list that needs this height: below its box or, without enough room, above it. It is counted
+// from the box's corner.
 recti placeList(const recti& box, const recti& screen, int height, int itemHeight) {
   const int below = screen.LowerRightCorner.Y - box.LowerRightCorner.Y;
   const int above = box.UpperLeftCorner.Y - screen.UpperLeftCorner.Y;
@@ -23,8 +23,8 @@ recti placeList(const recti& box, const recti& screen, int height, int itemHeigh
   return recti(0, top, box.getWidth(), top + height);
 }
 
-// The engine makes a new list at each opening, as high as its text needs. This invisible child of the combo
-// box is drawn before the list, and enlarges it in time.
+// Whenever a combo box opens, the engine makes a new list with rows as high as their text. This invisible
+// child of the combo box is drawn before the list, and enlarges it first.
 class ListEnlarger : public IGUIElement {
  public:
   static ListEnlarger& of(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIComboBox* comboBox) {
@@ -43,7 +43,7 @@ class ListEnlarger : public IGUIElement {
   irr::s32 itemHeight = 0;
 
  private:
-  static constexpr irr::s32 id = -0x4C6973;  // nobody else's
+  static constexpr irr::s32 id = -0x4C6973;  // used by no other element
 
   ListEnlarger(irr::gui::IGUIEnvironment* gui, IGUIElement* comboBox)
       : IGUIElement(irr::gui::EGUIET_ELEMENT, gui, comboBox, id, {}) {
@@ -65,11 +65,11 @@ class ListEnlarger : public IGUIElement {
     addFingerScrolling(Environment, &list);
   }
 
-  // Our own reference: the next list can't come to lie at the same address.
+  // The reference keeps the next list from getting the same address.
   engine::Ref<IGUIListBox> enlarged;
 };
 
-// The engine puts the chosen item's text onto the box's rim.
+// The engine places the chosen item's text directly at the box's rim.
 void moveTextOffRim(IGUIElement* comboBox, int distance) {
   for (IGUIElement* child : comboBox->getChildren()) {
     recti place = child->getRelativePosition();

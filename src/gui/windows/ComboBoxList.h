@@ -2,6 +2,6 @@
 
 #include "engine/Engine.h"
 
-// Gives the rows of the combo box's list this height whenever it opens, and the list the room on the screen
-// that it needs. Without it a finger can't hit them. Also takes the chosen item's text off the box's rim.
+// Makes the combo box fit for fingers: whenever its list opens, the rows get this height, and the list as
+// much of the screen as it needs. Also moves the chosen item's text away from the box's rim.
 void setItemHeight(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIComboBox* comboBox, irr::s32 height);

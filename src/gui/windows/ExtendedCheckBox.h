@@ -4,8 +4,8 @@
 
 #include "gui/windows/ExtendedGUIElement.h"
 
-// A check box that shows one group of elements and enables another while it is checked. Boxes that name each
-// other as counterparts exclude each other: one is unchecked by checking another.
+// A check box that shows one group of elements and enables another while it is checked. Checking a box
+// unchecks its counterparts.
 class ExtendedCheckBox : public ExtendedGUIElement {
  public:
   struct Behaviour {

@@ -2,7 +2,7 @@
 
 #include "gui/windows/ExtendedGUIElement.h"
 
-// An edit box that starts with the text of its layout.
+// An edit box that begins with the default text from its layout.
 class ExtendedEditBox : public ExtendedGUIElement {
  public:
   using ExtendedGUIElement::ExtendedGUIElement;

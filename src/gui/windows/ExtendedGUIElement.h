@@ -9,7 +9,7 @@
 
 class ExtendedGUIElement;
 
-// The elements of a layout by their names, which needn't differ.
+// The elements of a layout by their names. Several elements may have the same name.
 using LayoutElements = std::multimap<std::string, std::unique_ptr<ExtendedGUIElement>>;
 
 // An element of a layout: the engine's element and what the layout says of its behaviour.
@@ -21,10 +21,10 @@ class ExtendedGUIElement {
   ExtendedGUIElement& operator=(const ExtendedGUIElement&) = delete;
 
   irr::gui::IGUIElement* getElement() const { return element.get(); }
-  // The group through which check boxes address the element.
+  // The number of the element's group. Check boxes show, hide, enable and disable whole groups.
   int getVisibilityDomain() const { return visibilityDomain; }
 
-  // Shows the default value of the layout again.
+  // Gives the element the default value from its layout again.
   virtual void setDefaults() {}
   virtual void OnEvent(const irr::SEvent::SGUIEvent&) {}
   // Called once, when all elements of the layout exist.

@@ -9,7 +9,8 @@ using irr::gui::IGUIElement;
 
 namespace {
 
-// Lies unseen over the rows and under the scroll bar, so that it gets the finger before the list does.
+// An invisible element over the list's rows, but under its scroll bar. So it gets the finger's events before
+// the list does.
 class Cover : public IGUIElement {
  public:
   Cover(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIListBox& list, irr::gui::IGUIScrollBar& bar)
@@ -42,13 +43,15 @@ class Cover : public IGUIElement {
       case irr::EMIE_LMOUSE_LEFT_UP:
         if (!scroll.isDragging()) break;
         scroll.release(getSecs());
-        // The list selects the row under a finger that is lifted. Below the last one it would take the first.
+        // The list selects the row under a finger that is lifted. Below the last row it would select the
+        // first one, so that is no tap.
         if (!isTap || list.getItemAt(finger.X, finger.Y) < 0) return true;
         break;
       default:
         break;
     }
-    const auto parent = engine::Ref<IGUIElement>::share(Parent);  // a combo box removes its list at a choice
+    // A combo box removes its list when a row is chosen.
+    const auto parent = engine::Ref<IGUIElement>::share(Parent);
     return parent && parent->OnEvent(event);
   }
 
@@ -67,8 +70,8 @@ class Cover : public IGUIElement {
     if (!isTap && scroll.drag(finger.Y)) bar.setPos(-scroll.getOffset());
   }
 
-  irr::gui::IGUIListBox& list;   // our parent
-  irr::gui::IGUIScrollBar& bar;  // the list's, which it keeps to its end
+  irr::gui::IGUIListBox& list;   // the parent of this element
+  irr::gui::IGUIScrollBar& bar;  // the list's scroll bar, which exists as long as the list
   KineticScroll scroll;
   irr::core::vector2di fingerAtPress;
   bool isTap = false;

@@ -2,5 +2,5 @@
 
 #include "engine/Engine.h"
 
-// Lets a finger push one of the engine's lists, which then coasts. Only a tap selects a row.
+// Lets a finger push one of the engine's list boxes, which then coasts. Only a tap selects a row.
 void addFingerScrolling(irr::gui::IGUIEnvironment* gui, irr::gui::IGUIListBox* list);

@@ -27,11 +27,12 @@ struct LayoutEntry;
 //   Switches = 2             the group that it enables meanwhile
 //   ExclusiveCounterParts = network,file   the check boxes that it unchecks
 //
-// Whoever owns it hands it the GUI events of its window. It takes its elements off the window at its end.
+// The owner must pass the GUI events of its window to Update. The destructor takes the elements off the
+// window.
 class GUI {
  public:
-  // The area counts from the parent's corner; without a parent the elements lie on the screen itself.
-  // With keepAspect each element keeps the shape that it has in the design.
+  // The area is counted from the parent's corner. Without a parent the elements lie on the screen itself.
+  // With `keepAspect` each element keeps the shape that it has in the design.
   GUI(irr::gui::IGUIEnvironment* environment, IniFile* layout, const irr::core::recti& area,
       irr::gui::IGUIElement* parent, bool keepAspect);
   ~GUI();
@@ -41,20 +42,20 @@ class GUI {
   // Shows, hides and switches what the check boxes control.
   void Update(const irr::SEvent::SGUIEvent& event);
 
-  // Null when there is none of that name; the last one when there are several.
+  // Null when no element has that name, the last one when several have.
   irr::gui::IGUIElement* getElement(const std::string& id) const;
-  // Places that the layout keeps free for its owner; empty when there is none of that name.
+  // A place that the layout keeps free for its owner; empty when there is none of that name.
   irr::core::recti getSpecialRectangle(const std::string& id) const;
   const std::map<std::string, irr::core::recti>& getAllSpecialRectangles() const { return specialRectangles; }
 
   // Gives the elements the texts that the current language has for that layout.
   void applyLabels(const std::string& layoutName);
-  // Elements that depend on a check box stay as they are.
+  // Gives check boxes and edit boxes their default values. What a check box shows or enables isn't updated.
   void setDefaults();
   void setVisible(bool visible);
 
  private:
-  // Null for a type that nobody knows.
+  // Null for an unknown type.
   std::unique_ptr<ExtendedGUIElement> createElement(const LayoutEntry& entry, const irr::core::recti& place);
   irr::gui::IGUIElement* addPlainElement(const LayoutEntry& entry, const irr::core::recti& place);
   irr::gui::IGUIElement* addText(const LayoutEntry& entry, const irr::core::recti& place);

@@ -54,7 +54,8 @@ recti LayoutEntry::getPlace(const recti& area) const {
 
 recti LayoutEntry::getPlace(const recti& area, double ratio) const {
   const irr::f32 shareOfWidth = shares.getWidth(), shareOfHeight = shares.getHeight();
-  if (shareOfWidth <= 0 || shareOfHeight <= 0) return getPlace(area);  // it has no shape to keep
+  // An empty element has no shape to keep.
+  if (shareOfWidth <= 0 || shareOfHeight <= 0) return getPlace(area);
 
   const irr::f32 widest = irr::f32(area.getWidth()) * shareOfWidth;
   const irr::f32 highest = irr::f32(area.getHeight()) * shareOfHeight;

@@ -6,18 +6,19 @@
 
 class IniFile;
 
-// What a layout says of one of its elements. Keys that it lacks are inserted with empty values.
+// A layout's description of one of its elements. Keys that the layout lacks are inserted into it with empty
+// values.
 struct LayoutEntry {
   // The layout must outlive the entry.
   LayoutEntry(IniFile& layout, const std::string& section);
 
-  // A key that only some types of elements have.
+  // The value of a key that only some types of elements have.
   const std::string& get(const std::string& key) const;
 
-  // The element's share of the area.
+  // The part of the area that the element takes.
   irr::core::recti getPlace(const irr::core::recti& area) const;
-  // The largest place in the middle of that share with the shape of the design, in which the whole layout is
-  // `ratio` times as wide as high.
+  // The largest place in the middle of that part that has the element's shape in the design. `ratio` is the
+  // whole design's width divided by its height.
   irr::core::recti getPlace(const irr::core::recti& area, double ratio) const;
 
   IniFile& layout;

@@ -21,7 +21,8 @@ dimension2di measure(const std::wstring& text, irr::gui::IGUIFont* font) {
   return dimension2di(font->getDimension(text.c_str()));
 }
 
-// Under a short text two buttons would get too narrow for a finger, and for their captions.
+// The least width for a box with two buttons: as wide as a short text, they would be too narrow for a finger
+// and for their captions.
 int widthForButtons(const dimension2di& screen) {
   return 2 * calculateScreenDependentParams(dimension2du(screen)).recommendedButtonWidth + gapBetweenButtons;
 }
@@ -55,7 +56,8 @@ MessageLayout::MessageLayout(const Content& given, const dimension2di& screen, c
 
   const int height = std::min(limit.Height - 3 * margin - buttonHeight, textSize.Height);
   window = centre(width + 2 * margin, height + 3 * margin + buttonHeight, screen);
-  // Some letters reach below their line, and are cut at the edge: it lies within the gap.
+  // Some letters reach below their line, and would be cut off at the text's edge. So that edge lies within
+  // the gap below it.
   message = recti(margin, margin, margin + width, margin + height + margin / 2);
   const int top = height + 2 * margin, bottom = top + buttonHeight;
   negativeButton = recti(margin, top, margin + buttonWidth, bottom);

@@ -9,7 +9,7 @@
 struct MessageLayout {
   struct Content {
     std::wstring text, positiveCaption, negativeCaption;
-    int buttonCount;  // one is the positive
+    int buttonCount;  // a single button is the positive one
   };
 
   // The box gets no larger than `limit`.

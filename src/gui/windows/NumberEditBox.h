@@ -5,9 +5,8 @@
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 
-// A whole number between buttons that step it up and down within its range, for the finger.
-// Tells its parent of each step that changed the value, with a GUI event of the type EGET_ELEMENT_NOTICE and
-// itself as caller.
+// A whole number between buttons that raise and lower it within its range. When a button has changed the
+// value, the parent gets a GUI event of the type EGET_ELEMENT_NOTICE, with this element as caller.
 class NumberEditBox : public irr::gui::IGUIElement {
  public:
   NumberEditBox(irr::gui::IGUIEnvironment* environment, irr::gui::IGUIElement* parent, int id,
@@ -15,9 +14,9 @@ class NumberEditBox : public irr::gui::IGUIElement {
                 int value, int buttonWidth);
 
   int getValue() const { return value; }
-  // These two take any value, also beyond the range, and tell nobody.
+  // setValue and setText take any value, also beyond the range, and send no event.
   void setValue(int newValue);
-  // The last digits that stand behind a point: with two of them, the value 2992 is shown as 29.92.
+  // How many of the last digits are shown behind a point: with two, the value 2992 is shown as 29.92.
   void setDecimals(int count);
   // Shows the text as it is; the value is the whole number that it begins with, or 0.
   void setText(const wchar_t* text) override;
@@ -36,8 +35,7 @@ class NumberEditBox : public irr::gui::IGUIElement {
 
   void placePart(irr::gui::IGUIElement* part);
   ButtonRef addButton(int left, int width, const wchar_t* caption);
-  // By how much a click on the element changes the value; nothing for an element that isn't one of the
-  // buttons.
+  // How much a click on the element changes the value; nothing when the element isn't one of the buttons.
   std::optional<int> getChange(const irr::gui::IGUIElement* button) const;
   void step(int change);
 
@@ -47,7 +45,7 @@ class NumberEditBox : public irr::gui::IGUIElement {
   ButtonRef largeDecrement, decrement, increment, largeIncrement;
 };
 
-// Adds one to the tree of elements, to which it belongs then. Without a parent it lies on the screen itself.
+// Makes a NumberEditBox that belongs to the tree of elements. Without a parent it lies on the screen itself.
 NumberEditBox* addNumberEditBox(irr::gui::IGUIEnvironment* environment, irr::gui::IGUIElement* parent,
                                 const irr::core::recti& rectangle, int buttonWidth, int minimum, int maximum,
                                 int largeStep, int smallStep, int value, int id);

@@ -7,7 +7,7 @@ irr::gui::IGUIWindow* addPlainWindow(irr::gui::IGUIEnvironment* environment, con
   irr::gui::IGUIWindow* window = environment->addWindow(place, modal, L"", parent, id);
   window->getCloseButton()->setVisible(false);
   window->setDrawTitlebar(false);
-  window->setDraggable(false);  // with nothing to take hold of, it would only slip away under the finger
+  window->setDraggable(false);  // otherwise a finger beside a button would drag it
   return window;
 }
 

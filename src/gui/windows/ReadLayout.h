@@ -6,5 +6,5 @@
 
 class ICommonAppContext;
 
-// "media/GUI/<name>.gui"; on an upright screen "<name>_portrait.gui", where there is one.
+// Reads "media/GUI/<name>.gui", or on an upright screen "<name>_portrait.gui", if there is such a file.
 IniFile readLayout(ICommonAppContext& context, const std::string& name);

@@ -68,7 +68,8 @@ bool IAggregatableGUIElement::handleEvent(const irr::SEvent& event) {
 
 bool IAggregatableGUIElement::updateOwnPosition() {
   recalculateAbsolutePosition(false);
-  // What lies beyond the view would otherwise keep a line at its edge, where a finger could hit it.
+  // An element beyond the view would otherwise keep a clipping rectangle at the view's edge, where a finger
+  // could hit it.
   constexpr irr::s32 nowhere = -1'000'000;
   const bool wasOutOfView = std::exchange(outOfView, !isInView());
   if (outOfView) AbsoluteClippingRect = recti(nowhere, nowhere, nowhere, nowhere);

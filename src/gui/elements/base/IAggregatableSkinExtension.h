@@ -2,8 +2,8 @@
 
 #include "gui/skin/IExtendableSkin.h"
 
-// Draws the highlight behind an aggregatable element. All extensions of this family stand in the skin under
-// one name; an element's id tells which of them draws it.
+// Draws the highlight behind an aggregatable element. All extensions derived from this class are registered
+// in the skin under one name, and an element's id tells which of them draws it.
 class IAggregatableSkinExtension : public ISkinExtension {
  public:
   IAggregatableSkinExtension(IExtendableSkin* skin, bool highlight, bool pressedHighlight);

@@ -3,8 +3,8 @@
 #include "gui/elements/base/Push.h"
 #include "gui/elements/base/TapRecognizer.h"
 
-// A kind of element that does something when it's tapped. With the focus, it takes the space bar and Enter
-// for a tap.
+// Derives from a kind of element one that does something when it is tapped. While it has the focus, the space
+// bar and Enter count as a tap.
 template <class Element>
 class Tappable : public Element {
  public:
@@ -20,7 +20,8 @@ class Tappable : public Element {
     const bool isHandled = Element::handleEvent(event);
     const bool isPress = event.EventType == irr::EET_MOUSE_INPUT_EVENT &&
                          event.MouseInput.Event == irr::EMIE_LMOUSE_PRESSED_DOWN;
-    // Its list was coasting and the finger only stops it, or the finger pushes the list.
+    // No tap when the element's list was coasting, and the finger only stops it, or when the finger pushes
+    // the list.
     if (this->isActivationLocked() && (isPress || isPush(tap.getWay(), this->Environment))) tap.cancel();
     if (!isTapped) return isHandled;
     onTap();

@@ -55,7 +55,7 @@ void AggregateGUIElement::removeChild(irr::gui::IGUIElement* child) {
 }
 
 void AggregateGUIElement::clear() {
-  // Out of the lists first: there, looking each one up would take longer the more there are.
+  // The lists are emptied first, or removeChild would search them for each element.
   const ElementList removed[] = {std::exchange(subElements, {}), std::exchange(activatedSubElements, {})};
   for (const ElementList& list : removed)
     for (auto* element : list) removeChild(element);
@@ -73,7 +73,7 @@ void AggregateGUIElement::setActive(bool active) {
     activatedSubElements.setVisible(active);
   }
   layoutDirty = true;
-  // Last: whoever is told may change or remove it.
+  // This comes last: whoever is told may change or remove the container.
   setActive(active, true);
 }
 
@@ -99,7 +99,8 @@ void AggregateGUIElement::setScrollPosition(f32 position, bool updateBar) {
 }
 
 void AggregateGUIElement::scrollIntoView(const irr::gui::IGUIElement* element, int top, int bottom) {
-  // Only its row is sure to know its place: what is out of view isn't laid out.
+  // Takes the container's own child that holds the element. Only this is sure to know its place: what is out
+  // of view isn't laid out.
   while (element && element->getParent() != this) element = element->getParent();
   if (!element || !canScroll()) return;
   const recti row = element->getAbsolutePosition();
@@ -115,7 +116,7 @@ void AggregateGUIElement::OnScrollBarChanged(ScrollBar*) {
 }
 
 f32 AggregateGUIElement::getScrollStepSize() const {
-  // A notch moves about a quarter of the view; whole notches cover the content.
+  // A notch moves about a quarter of the view, so that a whole number of notches covers the content.
   constexpr f32 shareOfView = 0.25f;
   const f32 extent = scroll.getExtent();
   return extent <= 0 ? 0 : 1 / extent + 1 / std::ceil(extent / (shareOfView * getViewLength()));
@@ -163,7 +164,7 @@ bool AggregateGUIElement::handleEvent(const irr::SEvent& event) {
 
 bool AggregateGUIElement::handleMouse(const irr::SEvent& event) {
   const int finger = line.alongX ? event.MouseInput.X : event.MouseInput.Y;
-  // Further, in shares of the view, is a push and no tap any more.
+  // In shares of the view. A finger that moves further pushes the list, and doesn't tap.
   constexpr f32 longestTap = 0.01f;
 
   switch (event.MouseInput.Event) {
@@ -177,7 +178,8 @@ bool AggregateGUIElement::handleMouse(const irr::SEvent& event) {
       if (std::abs(scroll.getPush()) > longestTap * getViewLength()) setActivationLock(true);
       break;
     case irr::EMIE_LMOUSE_LEFT_UP: {
-      // The elements below have seen the release already, this one sees it now: only then taps count again.
+      // The elements inside have handled the release already, and this one does now. Only then taps count
+      // again.
       const bool isHandled = IAggregatableGUIElement::handleEvent(event);
       setActivationLock(false);
       scroll.release(getTime());
@@ -196,7 +198,7 @@ bool AggregateGUIElement::handleMouse(const irr::SEvent& event) {
 void AggregateGUIElement::onElementNotice(irr::gui::IGUIElement* element) {
   const bool isOurs = subElements.holds(element) || activatedSubElements.holds(element);
   if (isOurs) {
-    layoutDirty = true;  // an element may want another space while it's active
+    layoutDirty = true;  // an element may want another space in its active state
     const bool isSwitchedOn = static_cast<IAggregatableGUIElement*>(element)->isActive();
     if (isSwitchedOn && !multiSelectable) {
       subElements.deactivateAllBut(element);

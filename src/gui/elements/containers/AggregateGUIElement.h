@@ -9,16 +9,18 @@
 #include "gui/elements/scrolling/IScrollable.h"
 #include "gui/elements/scrolling/KineticScroll.h"
 
-// A row or column of elements, which can hold rows and columns in turn. A scrollable one may be longer than
-// its place, and follows finger, wheel and scroll bar. While it's active it can show other elements. Its
-// parent is told of each element that is switched on or off: EGET_LISTBOX_CHANGED, with the container as
-// caller and the element as element. What changes here is laid out once, before the next frame shows it.
+// A row or column of elements, which can be rows and columns themselves. A scrollable one may be longer than
+// its place, and is moved by finger, mouse wheel and scroll bar. In its active state it can show other
+// elements. When one of its elements is switched on or off, it sends its parent the GUI event
+// EGET_LISTBOX_CHANGED, with the container as caller and the element as element. Changes are laid out
+// together, before the next frame.
 class AggregateGUIElement : public IAggregatableGUIElement, public IScrollable {
  public:
   using Elements = std::vector<engine::Ref<IAggregatableGUIElement>>;
 
-  // Spaces are shares of the length: without `scrollable` only their ratio counts, and the elements fill the
-  // place. The id chooses the skin extension that draws pane and highlight.
+  // The elements' spaces are shares of the container's length. Without `scrollable` only the ratio of these
+  // spaces counts, and the elements fill the container. The id chooses the skin extension that draws pane and
+  // highlight.
   AggregateGUIElement(irr::gui::IGUIEnvironment* environment, irr::f32 recommendedSpace, irr::f32 aspectRatio,
                       irr::f32 recommendedActiveSpace, irr::f32 activeAspectRatio, bool maintainAspectRatio,
                       bool alongX, bool scrollable, const Elements& subElements,
@@ -27,7 +29,7 @@ class AggregateGUIElement : public IAggregatableGUIElement, public IScrollable {
                       const irr::core::recti& rectangle = {});
 
   void addSubElement(const engine::Ref<IAggregatableGUIElement>& element);
-  // setActive shows and hides it; until then it's visible.
+  // Adds an element for the active state. setActive shows and hides it; until the first call it is visible.
   void addActivatedSubElement(const engine::Ref<IAggregatableGUIElement>& element);
   void removeSubElement(unsigned index);
   void removeActivatedSubElement(unsigned index);
@@ -38,25 +40,25 @@ class AggregateGUIElement : public IAggregatableGUIElement, public IScrollable {
   IAggregatableGUIElement* getActivatedSubElement(unsigned index) const {
     return activatedSubElements[index];
   }
-  // Also when an element is taken out in the engine's own way.
+  // Keeps the lists right when the engine removes an element.
   void removeChild(irr::gui::IGUIElement* child) override;
 
-  // Without it, an element that a tap switches on switches the others off.
+  // Unless this is set, an element that a tap switches on switches the others off.
   void setMultiSelectable(bool value) { multiSelectable = value; }
   bool getMultiSelectable() const { return multiSelectable; }
   // The index of the first active element, which `element` then points at; -1 when none is active.
   int getSingleSelected(IAggregatableGUIElement** element = nullptr) const;
 
   using IAggregatableGUIElement::setActive;
-  // Also shows the elements of that state, where it has any of its own.
+  // Also shows the elements for that state, if there are any.
   void setActive(bool active);
   void setActivationLock(bool locked) override;
 
-  // 0 at the start, 1 at the end. It can be set before the content has its final length.
+  // 0 is the start, 1 the end. The position can be set before the content has its final length.
   void setScrollPosition(irr::f32 position, bool updateBar);
   irr::f32 getScrollPosition() const { return scroll.getPosition(); }
-  // Scrolls by as little as brings the element, which may lie deep inside, between two heights of the screen.
-  // For columns.
+  // Scrolls a column just so far that the element, which may lie deep inside, is between two heights on the
+  // screen.
   void scrollIntoView(const irr::gui::IGUIElement* element, int top, int bottom);
   void OnScrollBarChanged(ScrollBar* bar) override;
   irr::f32 getScrollStepSize() const override;
@@ -66,9 +68,9 @@ class AggregateGUIElement : public IAggregatableGUIElement, public IScrollable {
  protected:
   bool handleEvent(const irr::SEvent& event) override;
   void drawBackground() override;
-  // Coasts on, and lays out what has changed. Once before each frame.
+  // Call it before each frame: lets the content coast on, and lays out what has changed.
   void prepareFrame();
-  // The clock that scrolling goes by, in seconds.
+  // The clock for scrolling, in seconds.
   virtual double getTime() const;
 
  private:

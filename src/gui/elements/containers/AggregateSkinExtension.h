@@ -8,7 +8,7 @@
 // a picture, the skin's own sunken pane.
 class AggregateSkinExtension : public IAggregatableSkinExtension {
  public:
-  // The picture stays its owner's. Its corners are 0.293 of it.
+  // The picture still belongs to the caller. Each of its corners is 0.293 of its side.
   AggregateSkinExtension(IExtendableSkin* skin, bool highlight, bool drawPane, irr::video::ITexture* texture,
                          std::optional<irr::video::SColor> background, bool pressedHighlight);
 

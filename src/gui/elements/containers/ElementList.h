@@ -4,11 +4,12 @@
 
 #include "gui/elements/base/IAggregatableGUIElement.h"
 
-// Elements that a container shows together, in the order of its layout. They belong to the engine's tree.
+// Elements that a container shows together, in the order of its layout. They belong to the engine's tree of
+// elements.
 class ElementList {
  public:
   void add(IAggregatableGUIElement* element) { elements.push_back(element); }
-  // Nothing happens when it isn't in the list.
+  // Does nothing when the element isn't in the list.
   void remove(const irr::gui::IGUIElement* element);
 
   bool holds(const irr::gui::IGUIElement* element) const;
@@ -19,7 +20,7 @@ class ElementList {
 
   // The index of the first element that is active; -1 when none is.
   int findActive() const;
-  // None of them tells anybody.
+  // Sends no events.
   void deactivateAllBut(const irr::gui::IGUIElement* element);
   void setActivationLock(bool locked);
   void setVisible(bool visible);

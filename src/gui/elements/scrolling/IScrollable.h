@@ -11,11 +11,11 @@ class IScrollable {
   IScrollable& operator=(const IScrollable&) = delete;
   virtual ~IScrollable();
 
-  // Both may be called on either side. Former links of both sides end.
+  // Links and unlinks can be made here or at the scroll bar. A new link ends the former links of both sides.
   virtual void linkToScrollBar(ScrollBar* bar);
   virtual void unlinkScrollBar();
 
-  // The pilot moved the bar.
+  // Called when the pilot has moved the bar.
   virtual void OnScrollBarChanged(ScrollBar* bar) = 0;
   // How far one notch of the mouse wheel moves the bar.
   virtual float getScrollStepSize() const = 0;

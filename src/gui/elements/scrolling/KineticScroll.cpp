@@ -48,13 +48,13 @@ bool KineticScroll::drag(int finger) {
 
 void KineticScroll::release(double now) {
   if (state != State::dragging) return;
-  // Without speed it rests at once, so that the next tap isn't taken for one that stops it.
+  // A list without speed rests at once. If it counted as coasting, the next tap would only stop it.
   state = std::abs(speed) < slowestSpeed ? State::resting : State::coasting;
   releaseTime = now;
 }
 
 bool KineticScroll::update(double now) {
-  // Over shorter times a finger's speed can't be told from whole pixels.
+  // Positions are whole pixels: over shorter times they don't tell a finger's speed.
   constexpr double shortestSample = 0.033;
   const double elapsed = now - sampleTime;
   if (state == State::resting || elapsed <= shortestSample) return false;

@@ -4,8 +4,8 @@
 
 #include "engine/Engine.h"
 
-// The motion of a list that a finger pushes: it follows the finger, coasts for up to a second after it has
-// left, and stops at both ends. Lengths are pixels along the list, times are seconds.
+// The motion of a list that a finger pushes. The list follows the finger, coasts for up to a second after the
+// finger has left it, and stops at both ends. Lengths are pixels along the list, times are seconds.
 class KineticScroll {
  public:
   // Coasting ends below that speed.
@@ -13,24 +13,25 @@ class KineticScroll {
   // The speed at which a list stands still for the eye.
   static double getSlowestSpeed(const irr::core::dimension2du& screen);
 
-  // How much longer the content is than the view. What shows stays where it is, as far as the ends allow.
+  // How much longer the content is than the view. The offset stays the same, as far as the new ends allow.
   void setExtent(int extent);
   int getExtent() const { return extent; }
   // Where the content begins: 0 at the start, -extent at the end.
   int getOffset() const { return offset; }
-  // 0 at the start, 1 at the end.
+  // 0 is the start, 1 the end.
   float getPosition() const;
-  // Ends all motion. Until the content has been shown, the position holds for every new extent.
+  // Ends all motion. Until onShown is called, the position is kept whenever the extent changes.
   void setPosition(float position);
   void onShown() { awaited.reset(); }
 
   void press(int finger, double now);
-  // True when that moved the content.
+  // True when the content has moved.
   bool drag(int finger);
-  // How far the finger is from where it went down.
+  // How far the finger has moved since it went down.
   int getPush() const { return push; }
   void release(double now);
-  // Once a frame: measures the finger's speed, or coasts on. True when that moved the content.
+  // Call it once a frame: measures the finger's speed, or lets the content coast on. True when coasting has
+  // moved the content.
   bool update(double now);
 
   bool isDragging() const { return state == State::dragging; }

@@ -2,8 +2,8 @@
 
 #include "gui/elements/base/IAggregatableGUIElement.h"
 
-// Rows, cells and their bars hand the wheel on to the list that they lie in. A drop-down box in a form isn't
-// asked: it would change its choice.
+// Rows, cells and their scroll bars hand the wheel on to the list that they lie in. A combo box must not get
+// it, since the wheel would change its choice.
 static bool takesWheel(const irr::gui::IGUIElement& element) {
   return element.getType() == irr::gui::EGUIET_LIST_BOX ||
          (element.getType() == irr::gui::EGUIET_ELEMENT &&

@@ -7,7 +7,7 @@
 class IScrollable;
 
 // A bar whose thumb shows and moves the position of the content that it's linked to: 0 at the start, 1 at the
-// end. The thumb is dragged, a tap on the track brings it there.
+// end. The thumb can be dragged, and a tap on the track moves it there.
 class ScrollBar : public IAggregatableGUIElement {
  public:
   // The id chooses the skin extension that draws it.
@@ -16,11 +16,11 @@ class ScrollBar : public IAggregatableGUIElement {
             const irr::core::recti& rectangle = {});
   ~ScrollBar() override;
 
-  // With `notify` the content follows.
+  // With `notify` the linked content is moved too.
   void setPos(irr::f32 position, bool notify);
   irr::f32 getPos() const { return position; }
 
-  // Both may be called on either side. Former links of both sides end.
+  // Links and unlinks can be made here or at the content. A new link ends the former links of both sides.
   void linkToScrollable(IScrollable* scrollable);
   void unlinkScrollable();
 

@@ -8,8 +8,8 @@ class ScrollBarImageSkinExtension : public ScrollBarSkinExtension {
  public:
   // `textureCornerFraction` is a corner's share of the pictures, `cornerFraction` its size on the screen as a
   // share of the screen's mean side. The thumb reaches out of the track by `thumbWidening` of its width on
-  // the left and on the right. The pressed picture shows the track, and a thumb that is being dragged. Drawer
-  // and pictures stay their owners'.
+  // the left and on the right. The pressed picture is used for the track, and for a thumb that is being
+  // dragged. Drawer and pictures still belong to the caller.
   ScrollBarImageSkinExtension(IExtendableSkin* skin, const Colours& colours, irr::f32 thumbScreenFraction,
                               irr::f32 thumbTrackFraction, Drawer2D* drawer, irr::f32 textureCornerFraction,
                               irr::f32 cornerFraction, irr::f32 thumbWidening, irr::video::ITexture* texture,

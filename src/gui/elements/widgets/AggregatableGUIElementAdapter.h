@@ -3,10 +3,11 @@
 #include "engine/Ref.h"
 #include "gui/elements/base/IAggregatableGUIElement.h"
 
-// Puts an element of the engine's own kinds into a row or column: the element always covers the adapter.
+// Lets a row or column hold one of the engine's own elements, such as an edit box. The element always fills
+// the adapter.
 class AggregatableGUIElementAdapter : public IAggregatableGUIElement {
  public:
-  // The element, which may be null, leaves its old place.
+  // The element, which may be null, becomes the adapter's child and leaves its old parent.
   AggregatableGUIElementAdapter(irr::gui::IGUIEnvironment* environment, irr::f32 recommendedSpace,
                                 irr::f32 aspectRatio, bool maintainAspectRatio,
                                 irr::gui::IGUIElement* element, bool activatable, irr::s32 id,
@@ -16,8 +17,8 @@ class AggregatableGUIElementAdapter : public IAggregatableGUIElement {
   void updateAbsolutePosition() override;
 };
 
-// Engine elements in adapters, made in one step. The id is the engine element's: a button's style, an edit
-// box's kind of text.
+// These make an engine element and its adapter in one step. The id is that of the engine element: a button's
+// style, or an edit box's EditType.
 using Adapter = engine::Ref<AggregatableGUIElementAdapter>;
 Adapter addAggregatableStaticText(irr::gui::IGUIEnvironment* environment, const wchar_t* text,
                                   irr::gui::EGUI_ALIGNMENT alignX, irr::gui::EGUI_ALIGNMENT alignY,
@@ -31,5 +32,5 @@ Adapter addAggregatableCheckBox(irr::gui::IGUIEnvironment* environment, const wc
 Adapter addAggregatableComboBox(irr::gui::IGUIEnvironment* environment, irr::f32 recommendedSpace,
                                 irr::s32 id);
 
-// The element in an adapter. Null when there is none.
+// The element in an adapter; null when there is none.
 irr::gui::IGUIElement* getFirstGUIElementChild(irr::gui::IGUIElement* element);

@@ -3,13 +3,14 @@
 #include "gui/elements/base/Tappable.h"
 #include "gui/elements/widgets/BeautifulGUIText.h"
 
-// A text with a square before it that a tap ticks or clears. It then tells its parent: EGET_CHECKBOX_CHANGED.
+// A check box: a text with a square before it. A tap ticks or clears it, and sends the parent the GUI event
+// EGET_CHECKBOX_CHANGED.
 class BeautifulCheckBox : public Tappable<BeautifulGUIText> {
  public:
   using Tappable::Tappable;
 
   bool isChecked() const { return checked; }
-  // Tells nobody.
+  // Sends no event.
   void setChecked(bool value) { checked = value; }
 
  protected:

@@ -3,7 +3,8 @@
 #include "gui/elements/base/Tappable.h"
 #include "gui/elements/containers/AggregateGUIElement.h"
 
-// A row or column of elements that are one button together. A tap tells the parent: EGET_BUTTON_CLICKED.
+// A button that consists of a row or column of elements. A tap sends the parent the GUI event
+// EGET_BUTTON_CLICKED.
 class BeautifulGUIButton : public Tappable<AggregateGUIElement> {
  public:
   // The id chooses the skin's button style.

@@ -28,7 +28,7 @@ f32 BeautifulGUIImage::getAspectRatio() const {
 void BeautifulGUIImage::setTexture(ITexture* value) {
   const f32 ratio = getAspectRatio();
   texture = engine::Ref<ITexture>::share(value);
-  // The container fits it in anew.
+  // The picture has another shape: the container must lay it out anew.
   if (Parent && getAspectRatio() != ratio) Parent->updateAbsolutePosition();
 }
 

@@ -10,18 +10,18 @@ class Drawer2D;
 // A picture in a row or column, stretched over its place or fitted into it in its own shape.
 class BeautifulGUIImage : public IAggregatableGUIElement {
  public:
-  // The picture may be null: nothing is drawn then.
+  // When the picture is null, nothing is drawn.
   BeautifulGUIImage(Drawer2D* drawer, irr::video::ITexture* texture, irr::gui::IGUIEnvironment* environment,
                     irr::f32 recommendedSpace, bool maintainAspectRatio, irr::s32 id,
                     irr::video::SColor colour, void* data = nullptr, irr::gui::IGUIElement* parent = nullptr,
                     const irr::core::recti& rectangle = {});
 
   void setTexture(irr::video::ITexture* texture);
-  // Tints it in one corner (top left, top right, bottom left, bottom right) or everywhere.
+  // Tints the picture in one corner (top left, top right, bottom left, bottom right) or everywhere.
   void setColor(unsigned corner, irr::video::SColor colour) { colours[corner] = colour; }
   void setColor(irr::video::SColor colour) { colours.fill(colour); }
 
-  // Width by height of the picture; 1 without one.
+  // The picture's width divided by its height; 1 without a picture.
   irr::f32 getAspectRatio() const override;
   void draw() override;
 

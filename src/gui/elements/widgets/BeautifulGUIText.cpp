@@ -61,7 +61,8 @@ void BeautifulGUIText::layOut(FlexibleFont* current) {
   const irr::s32 tabSize = current->getDefaultTabSize();
   current->fillMeshBuffer(mesh, getText(), tabSize, centreX, colour, italicGradient,
                           transform ? &*transform : nullptr, current->getDefaultMaterialType(), true, true);
-  // By the font's lines and not by the letters' outlines: neighbouring texts then stand on one line.
+  // The size is that of the font's lines, not of the letters' outlines, so that neighbouring texts stand on
+  // one line.
   size = transform ? get2DDimensionFromMeshBuffer(mesh)
                    : current->getDimensionWithTabs(getText(), tabSize, {1, 1});
 }

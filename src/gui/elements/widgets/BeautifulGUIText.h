@@ -7,11 +7,11 @@
 
 class FlexibleFont;
 
-// A text in a row or column, in the skin's font. It's laid out when it or the font changes.
+// A text in a row or column, in the skin's font. It is only laid out again when the text or the font changes.
 class BeautifulGUIText : public IAggregatableGUIElement {
  public:
-  // The transform, which may be null, acts on the letters in the font's own units; `scale` on top of the
-  // font's.
+  // The transform, which may be null, is applied to the letters in the font's own units. `scale` multiplies
+  // the font's scale.
   BeautifulGUIText(const wchar_t* text, irr::video::SColor colour, irr::f32 italicGradient,
                    const irr::core::matrix4* transform, bool centreX, bool centreY,
                    irr::gui::IGUIEnvironment* environment, irr::f32 recommendedSpace, irr::s32 id,
@@ -22,7 +22,7 @@ class BeautifulGUIText : public IAggregatableGUIElement {
   void setColor(irr::video::SColor colour);
   void setItalicGradient(irr::f32 gradient);
   void setCenter(bool x, bool y);
-  // The letters, laid out for the skin's present font.
+  // The letters as a mesh, laid out for the skin's present font.
   const MeshBuffer2D& getMeshBuffer();
 
  protected:
@@ -40,5 +40,5 @@ class BeautifulGUIText : public IAggregatableGUIElement {
   irr::f32 scale;
   MeshBuffer2D mesh;
   irr::core::dimension2du size;        // of the text, in the mesh's units
-  const FlexibleFont* font = nullptr;  // that it's laid out for; null after a change
+  const FlexibleFont* font = nullptr;  // the font that the mesh was made for; null when it must be made anew
 };
