@@ -20,7 +20,7 @@ recti placeWindow(ICommonAppContext& context) {
   return {middle - half, middle + half};
 }
 
-// Stands between the call and its caller, and closes when the answer passes.
+// Gets the call's answer in place of the caller, closes, and passes the answer on.
 class WaitingWindow : public IModalForm, public IRemoteProcedureCaller {
  public:
   WaitingWindow(ICommonAppContext& context, IRemoteProcedureCaller& caller)
@@ -74,7 +74,7 @@ bool BlockingProcedureCaller::call(const std::string& method, const IRPCValue& p
                                    IRemoteProcedureCaller& caller) {
   WaitingWindow waiting(context, caller);
   rpc.callRemoteProcedure(method, parameters, waiting);
-  ModalLoop(&context).run(waiting);  // the per-frame service brings the answer
+  ModalLoop(&context).run(waiting);  // yieldAndUpdate delivers the answer in one of the loop's frames
   rpc.removeProcedureCaller(waiting);
   return waiting.isAnswered;
 }

@@ -10,8 +10,8 @@ class BlockingProcedureCaller {
  public:
   BlockingProcedureCaller(IRPC& rpc, ICommonAppContext& context) : rpc(rpc), context(context) {}
 
-  // The caller has been told of the result or the error when this returns true. False when the pilot has
-  // cancelled, the screen has changed or the program closes: he is never told then.
+  // True when the caller has been told the result or the error. False when the pilot has cancelled, the
+  // screen has changed or the program closes: the caller is told nothing then.
   bool call(const std::string& method, const IRPCValue& parameters, IRemoteProcedureCaller& caller);
 
  private:

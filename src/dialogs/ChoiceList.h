@@ -5,8 +5,8 @@
 
 #include "gui/elements/containers/AggregateGUIElement.h"
 
-// A column of buttons, which scrolls when it is longer than its place. The arrow keys mark one of them, and
-// the Enter key presses it.
+// A column of buttons, which scrolls when it is longer than its place. The arrow keys mark a button, and the
+// Enter key presses the marked one.
 class ChoiceList : public AggregateGUIElement {
  public:
   struct Row {

@@ -48,7 +48,7 @@ ChooseFromListDialog createChooseFromListDialog(ICommonAppContext* context, cons
     engine::adopt(new ScrollBar(gui, 1, false, darkScrollBar, nullptr, window, layout.scrollBar))
         ->linkToScrollable(list.get());
   }
-  // First the window: a modal window below gives the focus away to other windows only.
+  // The window gets the focus first: a modal window below it only gives the focus to another window.
   gui->setFocus(dialog.window);
   gui->setFocus(list.get());
   return dialog;
@@ -81,7 +81,8 @@ class ListQuestion : private IModalForm {
 };
 
 int ListQuestion::ask() {
-  // The dialog follows the screen by itself; whoever asks isn't rebuilt before he has his answer.
+  // The dialog adapts itself to a new screen size. The lock keeps the caller from being rebuilt before it has
+  // the answer.
   context->grabResizeLock();
   ModalLoop::End end;
   do {

@@ -9,11 +9,11 @@ class ICommonAppContext;
 
 struct ListEntry {
   std::wstring text;
-  irr::s32 buttonStyle = -1;  // one of the skin's
+  irr::s32 buttonStyle = -1;  // see Skin::getButtonStyle; -1 is the standard look
 };
 
 // A modal window with a title and a button for each entry, in the middle of the screen. It belongs to the
-// tree of elements: whoever adds it hears of the clicks on its buttons, and removes the window.
+// tree of elements. Whoever creates it must handle the clicks on its buttons, and remove the window.
 struct ChooseFromListDialog {
   irr::gui::IGUIElement* window;
   std::vector<irr::gui::IGUIElement*> buttons;  // in the order of the entries
@@ -21,7 +21,7 @@ struct ChooseFromListDialog {
 
 enum class OutsideTap {
   IGNORED,
-  // Removes the window, and tells so: EGET_MESSAGEBOX_NO with the window as caller.
+  // Removes the window, and sends the GUI event EGET_MESSAGEBOX_NO with the window as caller.
   CANCELS,
 };
 

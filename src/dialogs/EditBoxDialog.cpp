@@ -24,21 +24,23 @@ EditBoxDialog::EditBoxDialog(ICommonAppContext* context, const Texts& texts, Cal
                   context->getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement(), -1,
                   getScreenArea(*context)),
       onResult(std::move(onResult)) {
-  drop();  // the tree's reference is the only one from now on
+  drop();  // from now on only the tree of elements holds a reference
   using namespace irr::gui;
-  setAlignment(EGUIA_UPPERLEFT, EGUIA_LOWERRIGHT, EGUIA_UPPERLEFT, EGUIA_LOWERRIGHT);  // covers every screen
+  // The element covers the whole screen, also when its size changes.
+  setAlignment(EGUIA_UPPERLEFT, EGUIA_LOWERRIGHT, EGUIA_UPPERLEFT, EGUIA_LOWERRIGHT);
   dialog = addInputDialog(context, texts.title, texts.initialText, texts.type, true, this);
   dialog.okButton->setText(texts.okCaption.c_str());
   dialog.cancelButton->setText(texts.cancelCaption.c_str());
   constexpr wchar_t middleDot = 0xB7;
   if (secrecy == PASSWORD) dialog.editBox->setPasswordBox(true, middleDot);
 
-  // First the window: a modal window below gives the focus away to other windows only.
+  // The window gets the focus first: a modal window below it only gives the focus to another window.
   Environment->setFocus(dialog.window);
   Environment->setFocus(dialog.editBox);
   pressKey(dialog.editBox, irr::KEY_END, false);
   const bool isTypedAnew = texts.type != STRING_EDIT;
-  if (isTypedAnew) pressKey(dialog.editBox, irr::KEY_KEY_A, true);  // the first character replaces all
+  // Selects the whole text, so that the first character replaces it.
+  if (isTypedAnew) pressKey(dialog.editBox, irr::KEY_KEY_A, true);
 }
 
 bool EditBoxDialog::OnEvent(const irr::SEvent& event) {
@@ -72,7 +74,7 @@ struct TextQuestion : IModalForm {
       : dialog(gui, dialog), drawExtra(drawExtra) {}
 
   irr::gui::IGUIElement* getWindow() override { return dialog.get(); }
-  bool isVisible() const override { return true; }  // it goes in place of hiding itself
+  bool isVisible() const override { return true; }  // the dialog is removed, never hidden
   void processEvent(const irr::SEvent&) override {}
   void render() override { drawExtra(); }
 

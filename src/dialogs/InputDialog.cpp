@@ -13,7 +13,8 @@ using irr::core::recti;
 
 namespace {
 
-// The window's parts, counted from its corner. One below the other, with a gap round each.
+// The places of the window's parts, counted from its corner. They lie one below the other, with a gap round
+// each.
 struct Layout {
   Layout(const ScreenParameters& screen, const std::wstring& label, irr::gui::IGUIFont* font);
 
@@ -53,7 +54,7 @@ InputDialog addInputDialog(ICommonAppContext* context, const std::wstring& label
 
   InputDialog dialog{};
   dialog.window = addPlainWindow(gui, layout.window, true, parent);
-  // Its buttons stay on the screen when that turns.
+  // Keeps the buttons on the screen when that turns.
   dialog.window->setAlignment(irr::gui::EGUIA_CENTER, irr::gui::EGUIA_CENTER, irr::gui::EGUIA_UPPERLEFT,
                               irr::gui::EGUIA_UPPERLEFT);
   gui->addStaticText(layout.label.c_str(), layout.labelPlace, false, false, dialog.window)

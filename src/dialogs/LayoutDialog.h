@@ -12,7 +12,7 @@
 // name ends in "_portrait" is taken, where there is one.
 class LayoutDialog : protected IModalForm {
  public:
-  // Waits for the pilot. Only who is sure to outlive a screen change may allow one.
+  // Waits for the pilot. ALLOW_RESIZE is only for callers that aren't rebuilt when the screen's size changes.
   ModalLoop::End run(ModalLoop::ResizeLock resizeLock = ModalLoop::HOLD_RESIZE_LOCK);
 
  protected:
@@ -25,7 +25,7 @@ class LayoutDialog : protected IModalForm {
     return static_cast<Element*>(form->getElement(id));
   }
   GUI& getForm() const { return *form; }
-  // Only when it isn't the element's text already: a new text is laid out anew.
+  // Sets the element's text. A text that it has already isn't set, since that would lay it out anew.
   void showText(const std::string& id, const std::wstring& text) {
     if (text != get(id)->getText()) get(id)->setText(text.c_str());
   }

@@ -9,7 +9,7 @@
 // the window's corner.
 class ListLayout {
  public:
-  // The dialog gets no larger than the screen.
+  // The dialog is at most as large as the screen.
   ListLayout(const std::wstring& title, const std::vector<std::wstring>& captions,
              const irr::core::dimension2du& screen, irr::gui::IGUISkin* skin);
 

@@ -40,7 +40,7 @@ void OkCancelDialog::processEvent(const irr::SEvent& event) {
       break;
     case irr::EET_GUI_EVENT:
       if (event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED) processClick(event.GUIEvent.Caller);
-      // With the next Enter the pilot accepts.
+      // The OK button gets the focus, so that the next Enter accepts the dialog.
       if (event.GUIEvent.EventType == irr::gui::EGET_EDITBOX_ENTER) gui->setFocus(okButton);
       break;
     default:
@@ -55,7 +55,7 @@ void OkCancelDialog::processClick(const IGUIElement* button) {
   if (isAccepted || button == cancelButton) window->setVisible(false);
 }
 
-// The engine doesn't do it in modal windows.
+// In modal windows the engine doesn't move the focus by the tabulator key.
 void OkCancelDialog::moveFocus(bool backwards) {
   IGUIElement* focused = gui->getFocus();
   const bool isInside = focused && focused != window.get() && window->isMyChild(focused);

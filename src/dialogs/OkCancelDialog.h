@@ -7,7 +7,8 @@
 // A dialog in a window of its own, which the pilot accepts or cancels.
 class OkCancelDialog : protected IModalForm {
  public:
-  // Waits for the pilot. True when he has accepted; false also when the screen turned or the program closes.
+  // Waits for the pilot. True when he has accepted; false when he has cancelled, the screen has turned or the
+  // program closes.
   bool run();
 
  protected:
@@ -17,9 +18,10 @@ class OkCancelDialog : protected IModalForm {
   irr::gui::IGUIElement* getWindow() override { return window.get(); }
   bool isVisible() const override { return window->isVisible(); }
   void processEvent(const irr::SEvent& event) override;
-  // Why the dialog can't be accepted as it is: the pilot is told, and it stays. Empty when it can.
+  // Why the dialog can't be accepted with its present values; empty when it can. The pilot is shown the
+  // complaint, and the dialog stays open.
   virtual std::wstring getComplaint() const { return {}; }
-  // Shows the pilot where he is while he works with the tabulator key.
+  // Draws a frame round the element with the focus while the pilot uses the tabulator key.
   void render() override;
 
   ICommonAppContext* const context;

@@ -4,12 +4,12 @@
 #include "gui/TellParent.h"
 #include "gui/windows/PlainWindow.h"
 
-// Inside of the modal layer, which would keep the touches beside the window to itself.
+// The element lies inside of the modal layer, which would otherwise use up the touches beside the window.
 OutsideCancelWindow::OutsideCancelWindow(irr::gui::IGUIEnvironment* gui, const irr::core::recti& place)
     : IGUIElement(irr::gui::EGUIET_ELEMENT, gui, gui->addModalScreen(nullptr), -1,
                   gui->getRootGUIElement()->getAbsolutePosition()),
       window(addPlainWindow(gui, place, false, this)) {
-  drop();  // the tree's reference is the only one from now on
+  drop();  // from now on only the tree of elements holds a reference
 }
 
 bool OutsideCancelWindow::OnEvent(const irr::SEvent& event) {
@@ -19,10 +19,10 @@ bool OutsideCancelWindow::OnEvent(const irr::SEvent& event) {
     tellParent(this, irr::gui::EGET_MESSAGEBOX_NO);
     remove();
   }
-  return true;  // the modal layer would blink
+  return true;  // otherwise the modal layer would blink
 }
 
-// True when the finger has touched the screen beside the window and leaves it there.
+// True when the finger has touched the screen beside the window, and is lifted beside it too.
 bool OutsideCancelWindow::completesTap(const irr::SEvent::SMouseInput& mouse) {
   const bool isOutside = !window->getAbsolutePosition().isPointInside({mouse.X, mouse.Y});
   if (mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN) isPressedOutside = isOutside;

@@ -2,10 +2,12 @@
 
 #include "engine/Engine.h"
 
-// A modal window that goes when the pilot taps beside it. This element covers the rest of the screen, unseen.
+// A modal window that is removed when the pilot taps beside it. The element itself is invisible and covers
+// the whole screen; getWindow gives the window.
 //
-// Create it with `new` and forget it: it belongs to the tree of elements. The tap is told to the program's
-// event receiver: EGET_MESSAGEBOX_NO, with this element as caller. Compare that pointer and never follow it.
+// Create it with `new` and forget it: it belongs to the tree of elements. At a tap beside the window, the
+// program's event receiver gets the GUI event EGET_MESSAGEBOX_NO, with this element as caller. Compare that
+// pointer and never follow it.
 class OutsideCancelWindow : public irr::gui::IGUIElement {
  public:
   OutsideCancelWindow(irr::gui::IGUIEnvironment* gui, const irr::core::recti& place);

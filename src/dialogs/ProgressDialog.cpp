@@ -17,8 +17,8 @@
 using irr::core::recti;
 using irr::video::SColor;
 
-// In a modal layer of its own, so that it can be pressed whatever dialog the work was started from. While
-// it's hidden, so is the layer.
+// The button lies in a modal layer of its own, so that it can be pressed whatever dialog has started the
+// task. While the button is hidden, the layer is too.
 static irr::gui::IGUIButton* addCancelButton(irr::gui::IGUIEnvironment* gui, const Skin& skin) {
   return gui->addButton({}, gui->addModalScreen(nullptr), skin.getButtonStyle("redNormal"), L"Cancel");
 }
@@ -29,7 +29,8 @@ ProgressDialog::ProgressDialog(ICommonAppContext* context)
       cancelButton(device->getGUIEnvironment(),
                    addCancelButton(device->getGUIEnvironment(), context->getSkin())),
       lastFrame(getSecs()) {
-  // Messages aren't drawn meanwhile, and the place of the last one would go on taking the taps.
+  // Messages aren't drawn meanwhile. The last one's box would still take the taps that are meant for the
+  // button.
   context->getEventReceiver()->setNoMouseEventBox(nullptr);
   setGUIVisible(false);
 }
@@ -40,7 +41,7 @@ void ProgressDialog::setGUIVisible(bool visible) {
 }
 
 bool ProgressDialog::renderAll(const std::wstring& text, double fraction) {
-  constexpr double pause = 0.05;  // more frames would only slow the work down
+  constexpr double pause = 0.05;  // more frames would only slow the task down
   const double now = getSecs();
   estimateTime(fraction, now);
   if (now - lastFrame <= pause) return false;
@@ -73,7 +74,7 @@ void ProgressDialog::estimateTime(double fraction, double now) {
 
 bool ProgressDialog::isCancelled() {
   const bool isProgramClosing = !device->run();
-  // The button wouldn't hear of any click any more.
+  // While the program closes, the button gets no more clicks: so this counts as one.
   bool cancelled = isProgramClosing && cancelButton->isVisible();
   IMultiEventReceiver& events = *context->getEventReceiver();
   while (events.isEventAvailable()) cancelled |= isClickOn(cancelButton.get(), events.popEvent());
@@ -84,7 +85,7 @@ void ProgressDialog::drawFrame(const std::wstring& text, double fraction) {
   irr::video::IVideoDriver* driver = device->getVideoDriver();
   irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
   irr::gui::IGUIFont* font = gui->getSkin()->getFont();
-  // The size may have changed since the application has looked at it.
+  // The screen's size is asked anew: the application may not have noticed a change yet.
   const ScreenParameters screen = calculateScreenDependentParams(driver->getScreenSize());
   const int width = screen.screenWidth, height = screen.screenHeight;
   const int buttonWidth = screen.recommendedElementWidth, buttonHeight = screen.recommendedButtonHeight;

@@ -9,17 +9,18 @@
 
 class ICommonAppContext;
 
-// Fills the screen while a long work holds up the main thread: what is going on, how far it is, how long it
-// will take. The work itself calls it, as often as it likes: most calls return at once.
+// Fills the screen while a long task runs on the main thread, and shows what is going on, how far it is and
+// how long it will take. The task calls renderAll or putOutProgress, as often as it likes: most calls return
+// at once.
 class ProgressDialog : public IProgressOutput {
  public:
   explicit ProgressDialog(ICommonAppContext* context);
 
-  // Whether the pilot can cancel the work; at first he can't.
+  // Shows or hides the button that cancels the task. It is hidden at first.
   void setGUIVisible(bool visible);
-  // True when he has cancelled it. Closing the program cancels it as well.
+  // Shows the progress. True when the pilot has cancelled the task, or closes the program.
   bool renderAll(const std::wstring& text, double fraction);
-  // For work that can't be cancelled.
+  // Shows the progress of a task that can't be cancelled.
   void putOutProgress(const std::wstring& text, double fraction) override;
 
  private:
@@ -30,7 +31,7 @@ class ProgressDialog : public IProgressOutput {
   ICommonAppContext* context;
   irr::IrrlichtDevice* device;
   OwnedElement<irr::gui::IGUIButton> cancelButton;
-  std::optional<RemainingTimeCalculator> timeLeft;  // of the present work
+  std::optional<RemainingTimeCalculator> timeLeft;  // of the present task
   double lastFraction = 0;
   double lastFrame;
 };

@@ -20,7 +20,8 @@ bool ProgressWindow::run() {
   return progress.isFinished;
 }
 
-// In the lower half of the screen, below airspeed and attitude: two lines of text, the bar and the button.
+// Places the window in the lower half of the screen, below airspeed and attitude, with two lines of text, the
+// bar and the button.
 void ProgressWindow::build() {
   irr::gui::IGUIEnvironment* gui = context.getIrrlichtDevice()->getGUIEnvironment();
   const ScreenParameters& screen = context.getScreen();

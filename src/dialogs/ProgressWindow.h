@@ -7,8 +7,9 @@
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 
-// Shows how far another thread has come, with a button that cancels it. Unlike the ProgressDialog it leaves
-// the flight display alive and in sight. For owners that outlive a screen change.
+// Shows the progress of a task on another thread, with a button that cancels it. Unlike with the
+// ProgressDialog, the flight display goes on and stays in sight. Only for owners that aren't rebuilt when the
+// screen's size changes.
 class ProgressWindow : private IModalForm {
  public:
   struct Progress {
@@ -17,7 +18,7 @@ class ProgressWindow : private IModalForm {
     bool isFinished = false;
   };
 
-  // The function is asked once a frame.
+  // `getProgress` is called once a frame.
   ProgressWindow(ICommonAppContext& context, std::function<Progress()> getProgress);
 
   // True when the work has finished; false when the pilot has cancelled it or closes the program.

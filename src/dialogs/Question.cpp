@@ -12,7 +12,7 @@ namespace {
 
 constexpr irr::f32 shareOfScreen = 0.75f;
 
-// For one size of the screen.
+// A message box for the present size of the screen.
 class Question : public IModalForm {
  public:
   Question(irr::IrrlichtDevice* device, const std::wstring& text, const wchar_t* yes, const wchar_t* no,
@@ -23,7 +23,7 @@ class Question : public IModalForm {
     box->setCloseOnScreenResize(false);
   }
 
-  // The box itself has gone by the time that its answer is read.
+  // The root element stands for the box, which is already removed when its answer is read.
   irr::gui::IGUIElement* getWindow() override { return gui->getRootGUIElement(); }
   bool isVisible() const override { return !answer && gui->getVideoDriver()->getScreenSize() == screenSize; }
   void processEvent(const irr::SEvent& event) override {

@@ -2,8 +2,8 @@
 
 #include "engine/Engine.h"
 
-// How the pilot wants the screen to be turned.
+// Which way up the pilot wants the screen.
 enum ScreenModePreference { AUTOMATIC_SCREEN = 0, LANDSCAPE_SCREEN, PORTRAIT_SCREEN, DYNAMIC_SCREEN };
 
-// A program can't turn a desktop's screen: says so when another way than the automatic one is wanted.
+// A program can't turn a desktop's screen: for all but AUTOMATIC_SCREEN this only tells the pilot so.
 void setScreenModePreference(irr::IrrlichtDevice* device, ScreenModePreference preference);

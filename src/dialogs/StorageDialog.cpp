@@ -13,7 +13,7 @@
 
 using irr::core::recti;
 
-// Beginnings of the names that a kind's elements have in the layout.
+// For each kind, the beginning of its elements' names in the layout.
 static const std::string elementNames[STORAGE_KIND_COUNT] = {"image", "terrain", "chart", "log"};
 
 StorageDialog::StorageDialog(ICommonAppContext* context, std::vector<MountPoint> places)

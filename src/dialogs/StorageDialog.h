@@ -17,7 +17,7 @@ class StorageDialog : private IModalForm {
  public:
   using Answer = std::array<std::string, STORAGE_KIND_COUNT>;  // a place's path for each kind
 
-  // Offers the places in their order; the first one is chosen already.
+  // Offers the places in the given order. At first, the first one is chosen for each kind.
   StorageDialog(ICommonAppContext* context, std::vector<MountPoint> places);
 
   // Nothing when the program is closed in place of an answer.
@@ -28,7 +28,7 @@ class StorageDialog : private IModalForm {
   bool isVisible() const override { return window->get()->isVisible(); }
   void processEvent(const irr::SEvent& event) override;
 
-  // For the screen as it is.
+  // Builds the dialog for the present size of the screen.
   void build();
   void fillBox(int kind);
   void showSpace(int kind);

@@ -4,5 +4,5 @@
 
 class ICommonAppContext;
 
-// Turns with the clock: it tells the pilot that the program is alive while he waits.
+// Draws a wheel that turns with the clock, and so shows the waiting pilot that the program is alive.
 void drawWaitingWheel(ICommonAppContext& context, const irr::core::position2di& centre, int size);

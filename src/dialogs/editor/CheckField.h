@@ -5,7 +5,7 @@
 class BeautifulCheckBox;
 class FormRows;
 
-// Yes or no, stored as 1 or 0.
+// A check box, stored as 1 or 0.
 class CheckField : public Field {
  public:
   CheckField(FormRows& rows, const FieldRecord& record, const IniSection& section);

@@ -14,7 +14,8 @@ ChoiceField::ChoiceField(FormRows& rows, const FieldRecord& record, const IniSec
   // The separator at the end closes the last option, which may be empty.
   for (const std::string& option : parseSeparatedString(record.standard + ";", ';')) {
     const size_t tab = option.find('\t');
-    const std::string caption = option.substr(tab + 1);  // all of it without a tab: npos + 1 is 0
+    // Without a tab, this is the whole option: npos + 1 is 0.
+    const std::string caption = option.substr(tab + 1);
     const irr::u32 index = box->addItem(convertUtf8ToWString(caption).c_str());
     stored.push_back(option.substr(0, tab));
     if (stored.back() == value) box->setSelected(irr::s32(index));

@@ -6,7 +6,7 @@
 
 class FormRows;
 
-// One of some texts, chosen from a list that drops down.
+// A text that is chosen from a combo box.
 class ChoiceField : public Field {
  public:
   ChoiceField(FormRows& rows, const FieldRecord& record, const IniSection& section);
@@ -15,5 +15,5 @@ class ChoiceField : public Field {
  private:
   std::string key;
   irr::gui::IGUIComboBox* box;
-  std::vector<std::string> stored;  // what each row of the list stands for
+  std::vector<std::string> stored;  // the stored value for each row of the box's list
 };

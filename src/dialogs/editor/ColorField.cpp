@@ -8,7 +8,7 @@
 #include "gui/elements/widgets/BeautifulGUIButton.h"
 #include "gui/elements/widgets/BeautifulGUIText.h"
 
-// In the order of the standard colour's numbers.
+// The standard colour's numbers have the same order.
 static constexpr const char* channelKeys[] = {".R", ".G", ".B", ".A"};
 
 static irr::video::SColor parseColour(const std::string& numbers) {
@@ -41,7 +41,8 @@ void ColorField::save(const IniSection& section) const {
 void ColorField::processEvent(const irr::SEvent::SGUIEvent& event) {
   if (event.EventType != irr::gui::EGET_BUTTON_CLICKED || event.Caller != button) return;
   const auto chosen = ColorSelector(context, colour, withAlpha).choose();
-  context->getIrrlichtDevice()->getGUIEnvironment()->setFocus(button);  // the keyboard goes on from there
+  // The button keeps the focus, so that the pilot can go on with the keyboard.
+  context->getIrrlichtDevice()->getGUIEnvironment()->setFocus(button);
   if (!chosen) return;
   colour = *chosen;
   isChosen = true;

@@ -14,10 +14,12 @@ using irr::video::SColor;
 
 namespace {
 
-// Five rows, four for the channels and the last one for the buttons, each twice as high as the gap below it.
+// The window has five rows: four for the channels and the last one for the buttons. A row is twice as high as
+// the gap below it.
 constexpr int rowCount = 5, margin = 20;
 
-// The place between two twelfths of the window's width that covers some of the rows.
+// A place in the window: from `left` to `right` in twelfths of the width, and over `rows` rows from the first
+// one.
 recti placeInGrid(const recti& window, int left, int right, int firstRow, int rows = 1) {
   const int width = window.getWidth(), height = window.getHeight() - 2 * margin, lines = 3 * rowCount - 1;
   const int firstLine = 3 * firstRow, lastLine = 3 * (firstRow + rows) - 1;
@@ -25,7 +27,8 @@ recti placeInGrid(const recti& window, int left, int right, int firstRow, int ro
                margin + lastLine * height / lines);
 }
 
-// In the middle of the screen, or higher where the keys on the screen would cover the channels.
+// The window's place: in the middle of the screen, or higher when the keys on the screen would cover the
+// channels there.
 recti placeWindow(ICommonAppContext* context) {
   const irr::core::dimension2di screen(context->getIrrlichtDevice()->getVideoDriver()->getScreenSize());
   const irr::core::dimension2di size(std::min(screen.Width, 6 * context->getRecommendedButtonWidth()),

@@ -5,7 +5,8 @@
 
 #include "dialogs/OkCancelDialog.h"
 
-// Lets the pilot mix a colour of red, green, blue and, if wanted, alpha; without that it is always opaque.
+// Lets the pilot mix a colour from red, green, blue and, if wanted, alpha. Without alpha the colour is
+// opaque.
 class ColorSelector : private OkCancelDialog {
  public:
   ColorSelector(ICommonAppContext* context, irr::video::SColor colour, bool withAlpha);
@@ -15,7 +16,7 @@ class ColorSelector : private OkCancelDialog {
 
  private:
   struct Channel {
-    int shift;  // of its byte in the colour
+    int shift;  // the place of its byte in the colour, in bits
     irr::gui::IGUIEditBox* box;
     irr::gui::IGUIScrollBar* slider;  // holds the value
   };
@@ -23,7 +24,7 @@ class ColorSelector : private OkCancelDialog {
   void addChannel(const wchar_t* name, int shift, irr::u32 value);
   irr::video::SColor getColour() const;
   void processEvent(const irr::SEvent& event) override;
-  // The colour, over a pattern that shines through it.
+  // Draws the colour over a pattern, which shines through it.
   void render() override;
 
   std::vector<Channel> channels;

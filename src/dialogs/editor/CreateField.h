@@ -7,6 +7,6 @@
 class FormRows;
 class ICommonAppContext;
 
-// Adds the field's row to the form. A type that nobody knows gives a text that can't be edited.
+// Adds the field's row to the form. A field of an unknown type is shown as a text that can't be edited.
 std::unique_ptr<Field> createField(ICommonAppContext* context, FormRows& rows, const FieldRecord& record,
                                    const IniSection& section);

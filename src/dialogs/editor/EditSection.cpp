@@ -12,7 +12,7 @@ bool editSection(ICommonAppContext* context, IniFile* config, const std::string&
 std::wstring escapeFieldText(const std::wstring& text) {
   std::wstring escaped;
   for (const wchar_t c : text) {
-    // Blanks count everywhere but at a text's beginning.
+    // Only at a text's beginning would a blank be dropped.
     const std::wstring_view special = escaped.empty() ? L",;\\\r\n \t" : L",;\\\r\n";
     if (special.find(c) != special.npos) escaped += L'\\';
     escaped += c == L'\n' ? L'n' : c;

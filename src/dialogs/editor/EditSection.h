@@ -26,5 +26,6 @@ class IniFile;
 bool editSection(ICommonAppContext* context, IniFile* config, const std::string& section,
                  const std::wstring& fields, const std::string& helpPage = "");
 
-// A text from elsewhere, such as a name, as a part of such a record.
+// Makes any text, such as a name, fit for use in such a record: puts a backslash before characters that mean
+// something there.
 std::wstring escapeFieldText(const std::wstring& text);

@@ -5,19 +5,19 @@
 #include "dialogs/editor/IniSection.h"
 #include "engine/Engine.h"
 
-// A row of the settings form: shows what the section holds, or else the standard value, and takes the
-// pilot's.
+// A row of a settings form. It shows the section's value, or the standard one where the section has none, and
+// lets the pilot change it.
 class Field {
  public:
   virtual ~Field() = default;
-  // Why the form can't be accepted with what the row shows; empty when it can.
+  // Why the form can't be accepted with the value that the row shows; empty when it can.
   virtual std::wstring getComplaint() const { return {}; }
   // Stores what the row shows.
   virtual void save(const IniSection& section) const = 0;
   virtual void processEvent(const irr::SEvent::SGUIEvent&) {}
 };
 
-// What the form's text says of a field.
+// The description of a field (see EditSection.h).
 struct FieldRecord {
   std::string key;
   std::wstring label;

@@ -67,14 +67,14 @@ void FormRows::add(const AggregateGUIElement::Elements& cells, IGUIElement* edit
 }
 
 void FormRows::showIn(IGUIElement* window) {
-  // From half of the height on, a row could lie under the keys on the screen.
+  // A longer list has rows that could lie under the keys on the screen.
   const bool mustScroll = length > 0.5f;
   engine::Ref<IAggregatableGUIElement> right = makeSpace(scrollBarShare);
   if (mustScroll) {
     const auto bar = adopt(new ScrollBar(gui, scrollBarShare, false, darkScrollBar));
     bar->linkToScrollable(list.get());
     right = bar;
-    // So much that the last row can be brought to the top.
+    // Enough space below the last row that it can be scrolled to the top.
     const auto* lastRow = list->getSubElement(list->getSubElementCount() - 1);
     append(makeSpace(1 - lastRow->getRecommendedSpace()));
   }

@@ -12,18 +12,18 @@ class ICommonAppContext;
 // keys on the screen.
 class FormRows {
  public:
-  // The shares of a row's width that its label and what it edits have.
+  // The shares of a row's width for its label and for the element that edits the value.
   static constexpr float labelShare = 0.5f, editorShare = 1 - labelShare;
 
-  // `place` is that of the whole list in its window.
+  // `place` is the place of the whole list in its window.
   FormRows(ICommonAppContext* context, const irr::core::recti& place);
 
   irr::gui::IGUIEnvironment* getGUI() const { return gui; }
   int getButtonHeight() const { return buttonHeight; }
-  // The text's width as a share of a row's, when it isn't broken.
+  // The text's width when it isn't broken into lines, as a share of a row's width.
   float measure(const std::wstring& text) const;
 
-  // Elements for a row. A text is broken into lines that fit into its share of the row's width.
+  // These make elements for a row. A text is broken into lines that fit into its share of the row's width.
   template <class Text = BeautifulGUIText>
   engine::Ref<Text> makeText(const std::wstring& text, float share, bool centred) const {
     return engine::adopt(
@@ -34,12 +34,12 @@ class FormRows {
   }
   engine::Ref<IAggregatableGUIElement> makeSpace(float share) const;
 
-  // Adds a row of elements side by side, as high as a finger and its texts need. The tabulator key leads from
-  // one row's editor to the next one's.
+  // Adds a row of elements side by side, as high as a finger and its texts need. The tabulator key moves the
+  // focus from one row's `editor` to the next one's.
   void add(const AggregateGUIElement::Elements& cells, irr::gui::IGUIElement* editor);
   // Shows the rows. None can be added after that.
   void showIn(irr::gui::IGUIElement* window);
-  // Brings the element's row out from under the keys.
+  // Scrolls the element's row to where the keys on the screen don't cover it.
   void reveal(const irr::gui::IGUIElement* element);
 
  private:

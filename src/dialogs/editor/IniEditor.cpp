@@ -12,7 +12,7 @@
 
 using irr::core::recti;
 
-// Above the buttons.
+// The list's place, above the buttons.
 static recti getListPlace(ICommonAppContext* context) {
   const irr::core::vector2di corner = getScreenArea(*context).LowerRightCorner;
   return recti(10, 10, corner.X - 25, corner.Y - 20 - context->getRecommendedButtonHeight());
@@ -65,12 +65,12 @@ void IniEditor::processEvent(const irr::SEvent& event) {
   OkCancelDialog::processEvent(event);
   const bool isFingerLifted =
       event.EventType == irr::EET_MOUSE_INPUT_EVENT && event.MouseInput.Event == irr::EMIE_LMOUSE_LEFT_UP;
-  if (isFingerLifted) rows.reveal(focusedEditBox(gui));  // the keys on the screen appear now
+  if (isFingerLifted) rows.reveal(focusedEditBox(gui));  // now the keys on the screen appear
   if (event.EventType == irr::EET_KEY_INPUT_EVENT) rows.reveal(gui->getFocus());
   if (event.EventType != irr::EET_GUI_EVENT) return;
 
   irr::gui::IGUIElement* caller = event.GUIEvent.Caller;
-  // A list that drops down lies over the rows that follow.
+  // The list of a combo box must lie over the rows below it.
   if (event.GUIEvent.EventType == irr::gui::EGET_ELEMENT_FOCUSED && findGUIElement(getWindow(), caller))
     bringToFrontRecursive(caller);
   for (const auto& field : fields) field->processEvent(event.GUIEvent);

@@ -8,13 +8,13 @@
 #include "dialogs/editor/Field.h"
 #include "dialogs/editor/FormRows.h"
 
-// The form behind editSection.
+// The form that editSection shows.
 class IniEditor : private OkCancelDialog {
  public:
   IniEditor(ICommonAppContext* context, const IniSection& section, const std::wstring& records,
             const std::string& helpPage);
 
-  // Waits for the pilot. True when he has accepted: the section then holds what he has seen.
+  // Waits for the pilot. True when he has accepted: the section then holds the values of the form.
   bool edit();
 
  private:
@@ -25,5 +25,5 @@ class IniEditor : private OkCancelDialog {
   FormRows rows;
   std::vector<std::unique_ptr<Field>> fields;
   std::string helpPage;
-  irr::gui::IGUIButton* helpButton = nullptr;  // null without a page
+  irr::gui::IGUIButton* helpButton = nullptr;  // null without a help page
 };

@@ -12,9 +12,10 @@ struct IniSection {
     return unchanged.get(name, key, standard);
   }
   void set(const std::string& key, const std::string& value) const { config.set(name, key, value); }
-  // A colour as a form stores it, a key for each channel. The standard one has those that the section lacks.
+  // A colour that is stored with a key for each channel. Channels that the section lacks are taken from
+  // `standard`.
   irr::video::SColor getColour(const std::string& key, irr::video::SColor standard) const;
-  // For a field without alpha, whatever is stored for that.
+  // The same for a colour without alpha: it is opaque, whatever alpha is stored.
   irr::video::SColor getOpaqueColour(const std::string& key, irr::video::SColor standard) const {
     return getColour(key, standard).color | 0xFF000000;
   }

@@ -5,7 +5,7 @@
 #include "dialogs/editor/TextField.h"
 #include "gui/input/EditType.h"
 
-// The number of a network's port.
+// The number of a network port.
 class PortField : public TextField {
  public:
   PortField(FormRows& rows, const FieldRecord& record, const IniSection& section)

@@ -5,7 +5,7 @@
 
 #include "dialogs/hypertext/Document.h"
 
-// Shows pages of text, pictures and links: a folder's files, or what the program writes itself. A finger
+// Shows pages of text, pictures and links. They are files of a folder, or written by the program. A finger
 // scrolls them and opens links.
 class CHyperTextElement : public irr::gui::IGUIElement {
  public:
@@ -15,21 +15,20 @@ class CHyperTextElement : public irr::gui::IGUIElement {
     int height = 0;  // 0: there is no bar
   };
 
-  // The folder is that of the pages and of their pictures. Without a style, texts have the colour of
-  // buttons'.
+  // `folder` holds the pages and their pictures. Without a style, texts have the colour of button captions.
   CHyperTextElement(irr::IrrlichtDevice* device, const irr::core::recti& rect, const ButtonBar& bar,
                     const std::string& folder, irr::gui::IGUIElement* parent,
                     const hypertext::Style* style = nullptr, irr::s32 id = -1);
 
-  // Null when the font goes away. The text's size follows the font's default scale.
+  // Pass null before the font is deleted. The text's size follows the font's default scale.
   void setFlexibleFont(FlexibleFont* font) { style.font = font; }
   // Shows a page that the program has written. See ParseHTI.h.
   void setHTI(std::string_view text) { document.setHTI(text); }
-  // The same for a newer wording of the page that shows, which stays where it was scrolled to.
+  // Replaces the page with a newer version of it, which stays where it was scrolled to.
   void updateHTI(std::string_view text) { document.updateHTI(text); }
-  // Opens a page of the folder; the one that shows stays when there is none of that name.
+  // Opens a page of the folder. When there is none of that name, the present page stays.
   void gotoFile(const std::string& page) { document.gotoFile(page); }
-  // The page as a web page.
+  // The present page as a web page.
   std::string toHTML(const std::string& title) const { return document.toHTML(title); }
 
   void draw() override;

@@ -19,7 +19,7 @@ void Document::setHTI(std::string_view text) {
 }
 
 void Document::updateHTI(std::string_view text) {
-  root.reset();  // first, so that the pictures of two pages never fill the memory together
+  root.reset();  // deleted first, so that the pictures of two pages are never in memory together
   root = parseHTI(text, surroundings);
   view.forgetLayout();
 }

@@ -8,17 +8,17 @@
 
 namespace hypertext {
 
-// A folder's pages, of which one is open, and the way that the pilot has taken through them. A page can also
-// be written by the program itself.
+// The pages of a folder, of which one is open, and the list of those that the pilot has visited. A page can
+// also be written by the program itself.
 class Document {
  public:
   Document(irr::IrrlichtDevice* device, const std::string& folder);
   Document(const Document&) = delete;
   Document& operator=(const Document&) = delete;
 
-  // What can't be read as a page gives an empty one.
+  // A text that is no valid page gives an empty one.
   void setHTI(std::string_view text);
-  // The same for a newer wording of the page that shows, which stays where it was scrolled to.
+  // Replaces the page with a newer version of it, which stays where it was scrolled to.
   void updateHTI(std::string_view text);
   // Nothing happens when the page is open already, or can't be opened.
   void gotoFile(const std::string& page);
@@ -37,7 +37,8 @@ class Document {
   PageSurroundings surroundings;
   std::unique_ptr<IDocElement> root;
   PageView view;
-  std::vector<std::string> visited;  // the pages before the open one, it, and those after it
+  // The pages that Backwards and Forwards lead to. `current` is the index of the open one.
+  std::vector<std::string> visited;
   size_t current = 0;
   std::string pending;  // the page of the link that was tapped
 };

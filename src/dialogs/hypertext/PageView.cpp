@@ -17,11 +17,11 @@ PageView::PageView(irr::video::IVideoDriver* driver)
 void PageView::reset() {
   layout.reset();
   scroll.setPosition(0);
-  touch.state = Touch::NONE;  // it was meant for the page before
+  touch.state = Touch::NONE;  // a tap was meant for the page before
 }
 
 void PageView::setZoom(int step) {
-  // Further on the letters are too small to read, or too large to fit the page.
+  // Beyond these limits the letters are too small to read, or too large to fit the page.
   zoom = std::clamp(step, -10, 20);
   scroll.setPosition(scroll.getPosition());
 }
@@ -44,13 +44,13 @@ void PageView::render(IDocElement& page, Style style, const recti& area) {
 }
 
 void PageView::processEvent(const irr::SEvent& event, const recti& area) {
-  // A finger that moves further, in shares of the view, scrolls and doesn't tap any more.
+  // In shares of the view. A finger that moves further scrolls, and doesn't tap.
   constexpr double longestTap = 0.05;
   const irr::SEvent::SMouseInput& mouse = event.MouseInput;
   touch.place = irr::core::vector2di(mouse.X, mouse.Y);
   if (tap.handle(event, area)) touch.state = Touch::TAPPED;
   if (mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN && area.isPointInside(touch.place)) {
-    if (scroll.isCoasting()) tap.cancel();  // it only stops the page
+    if (scroll.isCoasting()) tap.cancel();  // the touch only stops the page
     scroll.press(mouse.Y, getSecs());
   }
   if (mouse.Event == irr::EMIE_MOUSE_MOVED && scroll.isDragging()) {

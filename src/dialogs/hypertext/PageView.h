@@ -9,16 +9,17 @@
 
 namespace hypertext {
 
-// The part of a page that shows: laid out once for its size, and moved by a finger.
+// Shows the part of a page that fits the screen. A finger scrolls it. The page is only laid out again when
+// its size or style changes.
 class PageView {
  public:
   explicit PageView(irr::video::IVideoDriver* driver);
 
-  // Call it when there is another page: it shows its beginning.
+  // Call it when another page is opened: shows its beginning.
   void reset();
-  // Call it when the page has been written anew: it stays where it was scrolled to.
+  // Call it when the page has a new text: it stays where it was scrolled to.
   void forgetLayout() { layout.reset(); }
-  // 0 is the font's own size.
+  // 0 is the font's own size, and each step makes the letters a tenth larger.
   void setZoom(int step);
   int getZoom() const { return zoom; }
 

@@ -11,7 +11,7 @@ namespace hypertext {
 
 namespace {
 
-// The text without its comments, its blanks and the quotes that kept others of them.
+// The text without comments, without blanks outside of quotes, and without these quotes.
 std::string compact(std::string_view text) {
   std::string result;
   bool isComment = false, isQuoted = false;
@@ -29,14 +29,14 @@ std::string compact(std::string_view text) {
   return result;
 }
 
-// Takes off one quote at each end.
+// Removes one quote at each end, if there is one.
 std::string stripQuotationMarks(const std::string& text) {
   if (text.size() < 2) return text;
   const bool isFirst = text.front() == '"', isLast = text.back() == '"';
   return text.substr(isFirst, text.size() - isFirst - isLast);
 }
 
-// Reads the compacted text. At its end, and where something else stands than expected, each element is null.
+// Reads the compacted text. An element is null when the text ends too early or is wrong.
 class Parser {
  public:
   Parser(std::string_view text, const PageSurroundings& surroundings)
@@ -76,7 +76,7 @@ class Parser {
   }
   bool takeEnd() { return take('\\') && take('n'); }
 
-  // Up to the next backslash, which is taken as well.
+  // Reads up to the next backslash, and skips that.
   std::string readField() {
     const std::string_view field = rest.substr(0, rest.find('\\'));
     rest.remove_prefix(std::min(rest.size(), field.size() + 1));
@@ -132,7 +132,7 @@ class Parser {
                                          page, std::move(child));
   }
 
-  // Between two children stands a backslash of its own.
+  // Two children are separated by a backslash.
   Element readDivision(bool isRows) {
     std::vector<Element> children;
     do {
@@ -155,8 +155,8 @@ std::unique_ptr<IDocElement> parseHTI(std::string_view text, const PageSurroundi
 }
 
 std::string quoteForHTI(std::string_view text) {
-  // The parser takes the inner quotes off again. They keep the text's own quotes at its ends, and part the
-  // outer ones from a backslash there.
+  // The parser removes the inner quotes again. Without them it would remove a quote at the text's own end,
+  // and a backslash there would escape the outer quote.
   std::string result = "\"\\\"";
   for (const char c : text) {
     if (c == '\\' || c == '"' || c == '#') result += '\\';

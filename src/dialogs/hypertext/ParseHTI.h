@@ -16,18 +16,18 @@
 
 namespace hypertext {
 
-// Where a page stands.
+// What a page needs from its surroundings.
 struct PageSurroundings {
   irr::IrrlichtDevice* device;
-  std::string folder;  // of its pictures; ends in "/"
+  std::string folder;  // the folder of its pictures; ends in "/"
   LinkElement::OpenPage openPage;
 };
 
 // Null when the text isn't a complete element. What follows the element doesn't count.
 std::unique_ptr<IDocElement> parseHTI(std::string_view text, const PageSurroundings& surroundings);
 
-// Writes a text so that a page shows it as it is, quotes included: "\\T" + quoteForHTI(text) + "\\n". Every
-// text that isn't the program's own goes through here, as it could change the page.
+// Quotes a text so that a page shows it unchanged: "\\T" + quoteForHTI(text) + "\\n". Use it for every text
+// that isn't the program's own, as that might contain commands.
 std::string quoteForHTI(std::string_view text);
 
 }  // namespace hypertext

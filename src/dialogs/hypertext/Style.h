@@ -8,7 +8,7 @@ class FlexibleFont;
 
 namespace hypertext {
 
-// How texts and pictures are drawn. An element hands a changed copy on to what it holds.
+// How texts and pictures are drawn. An element may pass a changed copy on to its children.
 struct Style {
   FlexibleFont* font = nullptr;           // without one no text is measured or drawn
   irr::f32 scale = 1;                     // of the font's usual size

@@ -18,7 +18,7 @@ AMLBox::AMLBox(ICommonAppContext* context, const AMLGUIElement::Ids& ids,
       context(context),
       share(widthFraction, heightFraction),
       modal(modal) {
-  drop();  // the tree's reference is the only one from now on
+  drop();  // from now on only the tree of elements holds a reference
 
   window = addPlainWindow(Environment, {}, modal, this);
   window->setNotClipped(true);
@@ -29,7 +29,7 @@ AMLBox::AMLBox(ICommonAppContext* context, const AMLGUIElement::Ids& ids,
   page = element.get();
   layOut();
 
-  // First the window: a modal window below gives the focus away to other windows only.
+  // The window gets the focus first: a modal window below it only gives the focus to another window.
   Environment->setFocus(window);
   Environment->setFocus(closeButton);
   bringToFrontRecursive(window);
@@ -39,7 +39,7 @@ void AMLBox::layOut() {
   constexpr int margin = 10;
   const ScreenParameters& screen = context->getScreen();
   screenSize.set(screen.screenWidth, screen.screenHeight);
-  // A modal box covers the whole screen, so that its modal layer does.
+  // A modal box must cover the whole screen, since its modal layer is only as large as the box.
   setRelativePosition(modal ? recti({0, 0}, screenSize) : recti());
 
   const int width = int(screenSize.Width * share.Width), height = int(screenSize.Height * share.Height);

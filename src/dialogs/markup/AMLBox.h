@@ -6,17 +6,18 @@
 
 // A window with a markup page and a button that closes it.
 //
-// Create it with `new` and give it a page: it belongs to the tree of elements, and goes when the pilot closes
-// it. The device's back key goes back to the page before.
+// Create it with `new` and give it a page: it belongs to the tree of elements, and removes itself when the
+// pilot closes it. The device's back key opens the previous page.
 class AMLBox : public irr::gui::IGUIElement {
  public:
-  // Takes these shares of the screen; a box that doesn't fill it can be dragged. For the other parameters see
-  // AMLGUIElement. The closing button's id chooses its style, -1 the usual one.
+  // The box takes these shares of the screen; one that doesn't fill it can be dragged. For `ids`,
+  // `navButtons` and `language` see AMLGUIElement. The closing button's id chooses its style, -1 the usual
+  // one.
   AMLBox(ICommonAppContext* context, const AMLGUIElement::Ids& ids,
          const AMLGUIElement::NavButtons* navButtons, const std::string& language, irr::f32 widthFraction,
          irr::f32 heightFraction, const wchar_t* closeText, irr::s32 closeButtonId, bool modal);
 
-  // Both tell whether the page has no fault.
+  // Open a page. False when it has a fault.
   bool gotoFile(const std::string& path) { return page->gotoFile(path); }
   bool setCode(const std::string& code) { return page->setCode(code); }
 
@@ -27,9 +28,9 @@ class AMLBox : public irr::gui::IGUIElement {
   void layOut();
 
   ICommonAppContext* context;
-  irr::core::dimension2df share;  // of the screen
+  irr::core::dimension2df share;  // of the screen's size
   bool modal;
-  irr::core::dimension2di screenSize;  // that it was laid out for
+  irr::core::dimension2di screenSize;  // the size that the box was laid out for
   irr::gui::IGUIWindow* window;
   irr::gui::IGUIButton* closeButton = nullptr;
   AMLGUIElement* page;

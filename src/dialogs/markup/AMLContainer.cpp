@@ -7,7 +7,7 @@
 using irr::f32;
 using irr::core::dimension2df;
 
-// Rows and columns leave their last row and column of pixels free.
+// Rows and columns leave the last line of pixels on the right and below free.
 static constexpr f32 border = 1;
 
 AMLContainer::AMLContainer(AggregateGUIElement* element, bool alongX, bool fitsContent,
@@ -22,7 +22,7 @@ dimension2df AMLContainer::getSizeOfPart(f32 share) const {
                 : dimension2df(size.Width, share * size.Height);
 }
 
-// 0 while the page has no size yet.
+// The share is 0 while the page has no size yet.
 f32 AMLContainer::getShare(f32 length) const { return getLength() > 0 ? length / getLength() : 0; }
 
 void AMLContainer::add(const engine::Ref<IAggregatableGUIElement>& part, f32 length, f32 thickness) {
@@ -53,7 +53,8 @@ void AMLContainer::reserve(f32 length, f32 thickness) {
 
 void AMLContainer::fitToContent(f32 share) {
   element->setRecommendedSpace(share);
-  // What lies across gets shorter by as much, and its elements must keep their size.
+  // The containers that lie across this one get shorter by the excess. Their elements must keep their size,
+  // and so need larger shares.
   const f32 excess = (alongX ? size.Height : size.Width) - usedThickness;
   for (const Line& line : linesAcross) {
     if (line.length <= excess) continue;

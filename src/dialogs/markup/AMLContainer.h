@@ -8,23 +8,25 @@
 class AggregateGUIElement;
 class IAggregatableGUIElement;
 
-// A row or column of a markup page while it is being filled. It counts, in pixels, the room that its elements
-// need.
+// A row or column of a markup page while it is being filled. Adds up the room that its elements need. Lengths
+// and sizes are in pixels.
 class AMLContainer {
  public:
-  // One that fits its content ends as thick as its thickest element, and has `size` until then.
+  // With `fitsContent` the container becomes as thick as its thickest element when it is finished, and has
+  // `size` until then.
   AMLContainer(AggregateGUIElement* element, bool alongX, bool fitsContent,
                const irr::core::dimension2df& size);
 
   bool isAlongX() const { return alongX; }
-  // What there is for its elements.
+  // The room for the container's elements.
   irr::f32 getWidth() const { return size.Width; }
   irr::f32 getLength() const { return alongX ? size.Width : size.Height; }
   irr::core::dimension2df getSizeOfPart(irr::f32 share) const;
   irr::f32 getShare(irr::f32 length) const;
 
   void add(const engine::Ref<IAggregatableGUIElement>& part, irr::f32 length, irr::f32 thickness);
-  // A container that is filled after it was added, and reserves its room at its end.
+  // Adds a container that is filled only afterwards. `finish` must then be called, to reserve the room that
+  // it needs.
   void addEmpty(const engine::Ref<IAggregatableGUIElement>& container);
   void finish(AMLContainer& filled);
 

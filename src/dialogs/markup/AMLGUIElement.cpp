@@ -47,7 +47,7 @@ void AMLGUIElement::addNavBar(const NavButtons& buttons, irr::s32 id) {
   addNavButton(buttons.zoomReset, [this] { changeZoom(1); });
   addNavButton(buttons.zoomOut, [this] { changeZoom(settings.zoom / zoomStep); });
   addNavButton(buttons.zoomIn, [this] { changeZoom(settings.zoom * zoomStep); });
-  navBar->setVisible(false);  // until there is a page
+  navBar->setVisible(false);  // shown when a page is opened
   addSubElement(bar);
 }
 
@@ -126,7 +126,7 @@ bool AMLGUIElement::parseAndCreateGUI() {
   return error.empty();
 }
 
-// The same page, with the same parts of it in view.
+// Builds the same page anew, and restores its scroll positions.
 void AMLGUIElement::rebuild() {
   std::map<std::string, f32> positions;
   for (const auto& [name, link] : page.scrollLinks)
@@ -145,7 +145,7 @@ void AMLGUIElement::showMessage(const std::wstring& message) {
                                                  nullptr, true, true, Environment, 1, -1, 1)));
 }
 
-// An empty page in place of the old one. It already has its size.
+// Replaces the old page with an empty one, which already has its final size.
 AggregateGUIElement* AMLGUIElement::startPage() {
   removePage();
   fitNavBar();
@@ -162,14 +162,14 @@ void AMLGUIElement::removePage() {
   page = {};
   pageSize.reset();
   if (!content) return;
-  // The engine leaves the focus on an element that goes, and no key would reach us any more.
+  // The engine leaves the focus on a removed element, and this one would get no more keys.
   IGUIElement* focused = Environment->getFocus();
   if (focused == content || content->isMyChild(focused)) Environment->setFocus(this);
   removeChild(std::exchange(content, nullptr));
 }
 
 void AMLGUIElement::drawBackground() {
-  // Its lines have been broken for another width.
+  // The page's lines were broken for another width.
   if (pageSize && *pageSize != AbsoluteRect.getSize()) rebuild();
   AggregateGUIElement::drawBackground();
 }
@@ -184,7 +184,7 @@ bool AMLGUIElement::handleEvent(const irr::SEvent& event) {
   return AggregateGUIElement::handleEvent(event);
 }
 
-// True when that has opened another page. Whoever is told of the action may change the page first.
+// True when the link has opened another page. The link is a copy, because the callback may change the page.
 bool AMLGUIElement::follow(AMLPage::ButtonParams link) {
   const std::string target = link.href.starts_with('/') ? link.href : settings.folder + link.href;
   if (actionCallback && !link.action.empty()) actionCallback->OnAction(link.action);

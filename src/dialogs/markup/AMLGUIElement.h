@@ -13,49 +13,51 @@
 class IAMLActionCallback;
 class ICommonAppContext;
 
-// Shows a markup page, and follows its links to others. What can't be shown says so in the page's place.
-// Every function that opens a page tells whether it has no fault.
+// Shows a markup page, and follows its links to other pages. In place of a page with a fault, a message is
+// shown. The functions that open a page return false then.
 class AMLGUIElement : public AggregateGUIElement {
  public:
-  // A button without a text isn't there.
+  // A button without a text is left out.
   struct NavButton {
     std::wstring text;
-    irr::s32 style = -1;  // the skin's
+    irr::s32 style = -1;  // one of the skin's button styles
   };
-  // A bar above the page. Its size is its share of the height, but it is never lower than a finger needs.
+  // The buttons in a bar above the page. `size` is the bar's share of the height, but it is never too low for
+  // a finger.
   struct NavButtons {
     NavButton back, forward, zoomReset, zoomOut, zoomIn;
     irr::f32 size;
-    irr::s32 id;  // -1: as the page's
+    irr::s32 id;  // the bar's element id; -1: the same as the page's
   };
   static const NavButtons defaultNavButtons;
 
-  // Element ids: they choose how the skin draws the pane behind a page, and rows and columns, scroll bars and
-  // links on it.
+  // Element ids. They choose how the skin draws the page's background (`page`), its rows and columns
+  // (`aggregate`), its scroll bars and its links.
   struct Ids {
     irr::s32 page, aggregate, scrollBar, link;
   };
 
-  // Pages that are given as a text look for pictures and links in the folder, until a file has been opened.
+  // `folder` is where pages that are given as a text have their pictures and linked pages, until a file is
+  // opened.
   AMLGUIElement(ICommonAppContext* context, irr::f32 recommendedSpace, irr::f32 aspectRatio,
                 bool maintainAspectRatio, const Ids& ids, const std::string& folder,
                 const std::string& language, const NavButtons* navButtons,
                 irr::gui::IGUIElement* parent = nullptr, const irr::core::recti& rectangle = {});
 
   bool setCode(const std::string& code);
-  // With `updateFolder`, pictures and links are looked for beside the file from now on.
+  // With `updateFolder`, pictures and linked pages are from now on looked for beside the file.
   bool setCodeFromFile(const std::string& path, bool updateFolder);
   bool hasContent() const { return isOpen; }
 
   bool gotoFile(const std::string& path);
-  // False also when there is no such page.
+  // False when the page has a fault, and when there is none in that direction.
   bool goBack();
   bool goForward();
 
-  // Of the texts; 1 is the usual size. The pilot stays where he is on the page.
+  // Changes the size of the texts; 1 is the usual size. The scroll bars keep their positions.
   void changeZoom(irr::f32 zoom);
   bool setLanguage(const std::string& language);
-  // Must outlive the element, or be taken away with null.
+  // The callback must outlive the element, or be taken away with null.
   void setActionCallback(IAMLActionCallback* callback) { actionCallback = callback; }
 
  protected:
@@ -89,5 +91,6 @@ class AMLGUIElement : public AggregateGUIElement {
   irr::f32 navBarSize = 0;
   std::map<const irr::gui::IGUIElement*, std::function<void()>> navActions;  // by button
   AggregateGUIElement* content = nullptr;
-  std::optional<irr::core::dimension2di> pageSize;  // that the page was built for; nothing without a page
+  // The size that the page was built for; nothing without a page.
+  std::optional<irr::core::dimension2di> pageSize;
 };

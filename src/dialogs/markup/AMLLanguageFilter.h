@@ -5,13 +5,15 @@
 
 class XMLTag;
 
-// Chooses what a markup page shows of its texts in several languages. Such texts stand in groups; what a
-// group has for any other language is shown when none of its languages is the wanted one.
+// Chooses which of a markup page's texts are shown, when they are written in several languages. Such texts
+// stand in groups. A group may also have a text for all other languages, which is shown when the wanted one
+// isn't in the group.
 class AMLLanguageFilter {
  public:
   explicit AMLLanguageFilter(std::string language) : language(std::move(language)) {}
 
-  // Both are told of every tag. True when the page doesn't show it, and when it only concerns the choice.
+  // Both must be called with every tag. True when the page must skip the tag: because it belongs to another
+  // language, or only marks a language or a group.
   bool takeOpenTag(const XMLTag& tag);
   bool takeCloseTag(const XMLTag& tag);
 
@@ -19,5 +21,5 @@ class AMLLanguageFilter {
   std::string language;
   std::vector<bool> found{
       false};  // whether the language was in each open group; the page itself is the first
-  const XMLTag* skipped = nullptr;  // all up to its end is for others
+  const XMLTag* skipped = nullptr;  // the tag of another language that is being skipped; null when none is
 };

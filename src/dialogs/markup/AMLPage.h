@@ -10,14 +10,14 @@ class ScrollBar;
 
 // How a markup page is to be built.
 struct AMLPageSettings {
-  std::string folder;  // with its last "/"; pictures and links start from here
+  std::string folder;  // ends in "/"; the paths of pictures and links count from here
   std::string language;
-  irr::f32 zoom = 1;  // of the texts
+  irr::f32 zoom = 1;  // the size of the texts; 1 is the usual one
   // Element ids: they choose how the skin draws rows and columns, scroll bars, and links.
   irr::s32 aggregateId, scrollBarId, linkId;
 };
 
-// What the elements of a page do, beside standing in the GUI's tree, which owns them.
+// The links and scroll bars of a page. Their elements belong to the GUI's tree.
 struct AMLPage {
   struct ButtonParams {
     std::string href, action;

@@ -26,7 +26,8 @@ static f32 numberOf(const XMLTag& tag, const char* attribute, f32 defaultValue) 
   return getF32Value(tag.getAttribute(attribute), defaultValue);
 }
 
-// The letters' soft edge reaches over what the font measures, and would be cut there.
+// The room that a text needs. It is larger than what the font measures, or the letters' soft edges would be
+// cut off.
 static dimension2df roomFor(const std::wstring& text, const FlexibleFont& font) {
   constexpr f32 softEdge = 2;
   const irr::core::dimension2du size = font.getDimension(text.c_str());
@@ -161,7 +162,7 @@ void AMLParseCallback::addText(const XMLTag& tag) {
   FlexibleFont& font = *context.getFlexibleFont();
   const FontScale measured(font, scale);
   std::wstring text = convertUtf8ToWString(tag.text);
-  // In a row, a text that takes its room has no limit.
+  // A text in a row that takes as much room as it needs isn't broken into lines.
   if (!isInRow || !takesItsRoom) text = wrap(text, isInRow ? fixedLength : parent.getWidth(), font);
 
   const dimension2df size = roomFor(text, font);

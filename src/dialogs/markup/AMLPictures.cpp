@@ -13,7 +13,8 @@ ITexture* AMLPictures::get(const std::string& path) {
   if (known != textures.end()) return known->second;
   TexturePicture picture(driver.get(), loadImage(device, path));
   if (!picture) return nullptr;
-  // Under the file's own name, others would find it and go on using it when it's gone.
+  // The texture gets a name of its own. Under the file's name others would find it, and still use it after it
+  // was removed.
   return textures[path] = picture.addTo(driver.get(), ("markup page: " + path).c_str());
 }
 

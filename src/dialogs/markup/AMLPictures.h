@@ -6,8 +6,8 @@
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 
-// The pictures of a markup page, each loaded once. They are the page's alone, also where the program has
-// loaded the same file for itself: so they can go with the page, and nobody misses one.
+// The pictures of a markup page, each loaded once. They are never shared with the rest of the program, even
+// when it uses the same files: so they can be removed with the page.
 class AMLPictures {
  public:
   explicit AMLPictures(irr::IrrlichtDevice* device);

@@ -5,8 +5,8 @@
 
 #include "engine/Engine.h"
 
-// An empty text and "auto" are the default, a text that begins with no number is 0.
+// An empty text and "auto" give the default, and a text that doesn't begin with a number gives 0.
 irr::f32 getF32Value(const std::string& text, irr::f32 defaultValue);
-// Red, green, blue and alpha from 0 to 255, with commas between them. Those that aren't written are as in the
+// Red, green, blue and alpha from 0 to 255, with commas between them. Missing ones are taken from the
 // default.
 irr::video::SColor getColorValue(std::string text, irr::video::SColor defaultColour);

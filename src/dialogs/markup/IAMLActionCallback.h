@@ -2,10 +2,11 @@
 
 #include <string>
 
-// Is told when the pilot taps a link that doesn't only lead to a page.
+// Is told when the pilot taps a link that has an action.
 class IAMLActionCallback {
  public:
   virtual ~IAMLActionCallback() = default;
-  // The action as the page names it. The page may be left or removed from here.
+  // `action` is the name that the page gives the action. This function may open another page, or remove this
+  // one.
   virtual void OnAction(const std::string& action) = 0;
 };

@@ -7,7 +7,7 @@
 
 namespace hypertext {
 
-// Elements below each other, or beside each other in columns of one width.
+// Elements below each other, or beside each other in columns of the same width.
 class DivideElement : public IDocElement {
  public:
   DivideElement(std::vector<std::unique_ptr<IDocElement>> children, bool isRows);

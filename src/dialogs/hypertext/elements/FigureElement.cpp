@@ -24,7 +24,8 @@ FigureElement::FigureElement(irr::IrrlichtDevice* device, const std::string& fol
   const auto image = loadImage(device, path);
   if (!image) return;
   pictureSize = irr::core::dimension2df(image->getDimension());
-  // Under a name that nobody looks for: a picture that others share couldn't be removed with the page.
+  // The texture gets a name of its own. Under the file's name others would share it, and it couldn't be
+  // removed with the page.
   irr::video::IVideoDriver* driver = device->getVideoDriver();
   texture = TexturePicture(driver, image).addTo(driver, ("figure " + path).c_str());
 }
@@ -38,7 +39,7 @@ recti FigureElement::calcRelativeViewPort(const Style& wanted, int width) {
   const int margin = int(width * sideMargin);
   const int pictureWidth = std::max(0, int(width - 2 * sideMargin * width));
   const int pictureHeight = texture ? int(pictureSize.Height / pictureSize.Width * pictureWidth) : 0;
-  // Above and below there is always some room left for the picture.
+  // The margins above and below always leave some room for the picture.
   constexpr f32 mostHeightMargin = 0.45f;
   const f32 shareOfHeight = 1 - 2 * std::min(heightMargin, mostHeightMargin);
   const int top = int((pictureHeight / shareOfHeight - pictureHeight) / 2);

@@ -7,8 +7,8 @@ namespace hypertext {
 // A picture that fills the width between margins. One that can't be loaded takes no room.
 class FigureElement : public IDocElement {
  public:
-  // The file's name counts from the page's folder. Margins are shares: of the width on the left and on the
-  // right, of the element's height above and below.
+  // `name` is the file's path in the page's folder. The side margin is a share of the width, the height
+  // margin, which lies above and below, a share of the element's height.
   FigureElement(irr::IrrlichtDevice* device, const std::string& folder, std::string name, irr::f32 sideMargin,
                 irr::f32 heightMargin);
   ~FigureElement() override;
@@ -23,7 +23,7 @@ class FigureElement : public IDocElement {
   std::string path, name;
   irr::f32 sideMargin, heightMargin;
   irr::core::dimension2df pictureSize;
-  irr::video::ITexture* texture = nullptr;  // the driver's, but nobody else uses it
+  irr::video::ITexture* texture = nullptr;  // owned by the driver, but only used here
   Style style;
   irr::core::recti picture, box;
 };

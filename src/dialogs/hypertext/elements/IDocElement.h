@@ -13,7 +13,7 @@ struct Touch {
   irr::core::vector2di place;  // where it was last
 };
 
-// A part of a page, with all that it holds.
+// A part of a page, including its children.
 class IDocElement {
  public:
   IDocElement() = default;
@@ -21,13 +21,13 @@ class IDocElement {
   IDocElement& operator=(const IDocElement&) = delete;
   virtual ~IDocElement() = default;
 
-  // Lays it out for that width. Gives its place, counted from the corner that it will be drawn at.
+  // Lays the element out for that width. Gives its place, counted from the corner that `render` gets.
   virtual irr::core::recti calcRelativeViewPort(const Style& style, int width) = 0;
-  // Draws what lies inside the clip, as it was laid out last.
+  // Draws the part of the element that lies inside the clip.
   virtual void render(const irr::core::vector2di& corner, const irr::core::recti& clip,
                       const Touch& touch) = 0;
   virtual std::string toHTML() const = 0;
-  // Writes to the console what it consists of, indented by the depth.
+  // Writes the element and its children to the console, indented by the depth.
   virtual void print(int depth) const = 0;
 };
 

@@ -21,7 +21,7 @@ recti LinkElement::calcRelativeViewPort(const Style& wanted, int width) {
   style.colour = gui->getSkin()->getColor(irr::gui::EGDC_BUTTON_TEXT);
   style.isCentred = true;
   const int childHeight = child->calcRelativeViewPort(style, width - 2 * margin).getHeight();
-  // Wherever a finger may look for it, and never too low for one.
+  // The button is never too low for a finger.
   const int height =
       std::max(childHeight + 2 * margin, gui->getSkin()->getSize(irr::gui::EGDS_BUTTON_HEIGHT));
   childCorner.set(margin, (height - childHeight) / 2);

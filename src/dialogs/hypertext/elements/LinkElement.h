@@ -7,12 +7,12 @@
 
 namespace hypertext {
 
-// A button that opens another page, as wide as its place.
+// A button that opens another page. It takes the whole width.
 class LinkElement : public IDocElement {
  public:
   using OpenPage = std::function<void(const std::string& page)>;
 
-  // `open` is called while the page is drawn: it must not change the page before that has ended.
+  // `open` is called while the page is drawn, and must not change the page before it is drawn to its end.
   LinkElement(irr::gui::IGUIEnvironment* gui, OpenPage open, std::string target,
               std::unique_ptr<IDocElement> child);
 

@@ -22,7 +22,7 @@ std::string StyleElement::toHTML() const {
   std::snprintf(font, sizeof font, "<font color=\"#%02x%02x%02x\"", colour.getRed(), colour.getGreen(),
                 colour.getBlue());
   std::string html = font;
-  // The sizes of HTML lie closer together than ours.
+  // The sizes of HTML lie closer together than the steps of a page.
   if (sizeStep != 0)
     html += " size=\"" + std::string(sizeStep > 0 ? "+" : "") + std::to_string(2 * sizeStep) + "\"";
   html += ">\n" + child->toHTML() + "</font>\n";

@@ -6,7 +6,7 @@
 
 namespace hypertext {
 
-// Gives what it holds a colour, a size and an alignment.
+// Gives its child a colour, a size and an alignment.
 class StyleElement : public IDocElement {
  public:
   StyleElement(std::unique_ptr<IDocElement> child, int sizeStep, irr::video::SColor colour, bool isCentred)

@@ -4,7 +4,7 @@
 
 namespace hypertext {
 
-// What a style's frame takes on each side.
+// The width of a style's frame on each side, in pixels.
 constexpr int frameWidth = 3;
 
 irr::video::SColor chooseBackground(const Style& style, const irr::core::recti& box, const Touch& touch);
