@@ -2,7 +2,8 @@
 // <irrlicht.h>.
 #pragma once
 
-// The engine's XML headers aren't valid C++20, and we read XML ourselves: only their names are declared.
+// The engine's XML headers aren't valid C++20, and the program doesn't use them: so only the names of their
+// classes are declared.
 #define __IRR_XML_H_INCLUDED__
 #define __I_XML_READER_H_INCLUDED__
 namespace irr::io {
@@ -33,8 +34,8 @@ constexpr EEVENT_TYPE EET_APPLICATION_EVENT = static_cast<EEVENT_TYPE>(0x101);
 
 namespace engine {
 
-// GUI event type for notices of our own elements to their parent: the first number after the engine's own
-// types.
+// The type of the GUI events by which the program's own elements tell their parent of a change. It is the
+// first number after the engine's own types.
 constexpr irr::gui::EGUI_EVENT_TYPE EGET_ELEMENT_NOTICE = irr::gui::EGET_COUNT;
 
 struct TouchInput {

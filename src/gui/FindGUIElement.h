@@ -6,7 +6,7 @@
 // element that is gone.
 bool findGUIElement(irr::gui::IGUIElement* root, irr::gui::IGUIElement* wanted);
 
-// True when the element hangs in the environment's tree, and hasn't been removed.
+// True when the element belongs to the environment's tree, and hasn't been removed.
 bool isInTree(const irr::gui::IGUIElement* element, irr::gui::IGUIEnvironment* gui);
 
 // True when the element or anything below it is seen at that place of the screen.

@@ -8,7 +8,7 @@
 enum ScreenState {
   SCREEN_UNCHANGED = 0,
   SCREEN_CHANGED = 1,         // everything has just been rebuilt for a new size
-  SCREEN_CHANGE_PENDING = 2,  // the size still changes, or somebody holds the resize lock
+  SCREEN_CHANGE_PENDING = 2,  // the size still changes, or the resize lock is held
 };
 
 // The per-frame service that the frame loop and every modal loop call.

@@ -41,11 +41,11 @@ class ModalLoop {
     DEVICE_STOPPED,  // the program is closing
   };
   enum ResizeLock {
-    // A new screen size ends the loop, and is applied after the last loop has ended: whoever runs the dialog
+    // A new screen size ends the loop, and is applied after the last loop has ended: the dialog's caller
     // isn't rebuilt meanwhile.
     HOLD_RESIZE_LOCK,
-    // For owners that outlive a screen change. The new size has been applied when the loop ends, so that the
-    // dialog can be built anew and run again.
+    // For callers that aren't rebuilt when the screen's size changes. The new size has been applied when the
+    // loop ends, so that the dialog can be built anew and run again.
     ALLOW_RESIZE,
   };
 

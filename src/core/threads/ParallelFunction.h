@@ -9,9 +9,9 @@
 #include "core/threads/CreateThread.h"
 #include "core/threads/ThreadPool.h"
 
-// Runs a function beside its owner, who looks for the result now and then. The owner may go at any time
-// without waiting: the function, and with it all that it has captured by value, lives until it has returned.
-// Whatever it captures by reference must live as long.
+// Runs a function on another thread, and keeps its result. The object can be deleted at any time without
+// waiting: the function still runs to its end, and what it has captured by value lives until then. Whatever
+// it captures by reference must live as long.
 template <class Value>
 class ParallelFunction {
  public:

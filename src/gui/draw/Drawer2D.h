@@ -82,8 +82,8 @@ class Drawer2D {
   void drawArc(irr::video::ITexture* texture, irr::core::vector2di centre, irr::f32 radius,
                irr::f32 startAngle, irr::f32 endAngle, irr::f32 angularStep, irr::s32 width,
                irr::f32 alignment);
-  // Fills a simple polygon. It is cut into triangles at each call: who draws one shape in every frame keeps a
-  // mesh (see fillAreaMesh).
+  // Fills a simple polygon. It is cut into triangles at each call: for a shape that is drawn in every frame,
+  // keep a mesh (see fillAreaMesh).
   void drawFilledPolygon(const irr::core::array<irr::core::vector2df>& points, irr::video::SColor colour,
                          irr::core::vector2df textureOrigin, irr::core::vector2df textureEnd,
                          irr::video::ITexture* texture, irr::f32 textureRepeat);

@@ -6,8 +6,8 @@
 
 // The message box of the whole program: a notice with one button, or a question with two.
 //
-// Create it with `new` and forget it: it belongs to the tree of elements, and goes when the pilot has
-// answered. The answer is a GUI event to the program's event receiver, EGET_MESSAGEBOX_YES or
+// Create it with `new` and forget it: it belongs to the tree of elements, and removes itself when the pilot
+// has answered. The answer is a GUI event to the program's event receiver, EGET_MESSAGEBOX_YES or
 // EGET_MESSAGEBOX_NO, whose caller is the box. Compare that pointer and never follow it: the box is gone when
 // the event is read.
 class CMBox : public irr::gui::IGUIElement {

@@ -2,8 +2,8 @@
 
 class ScrollBar;
 
-// Content that a scroll bar moves. Bar and content point at each other, and each clears the link when it
-// goes.
+// Content that a scroll bar moves. Bar and content point at each other, and each ends the link when it is
+// deleted.
 class IScrollable {
  public:
   IScrollable() = default;
