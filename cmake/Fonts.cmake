@@ -8,7 +8,7 @@ target_link_libraries(fontatlas PRIVATE Freetype::Freetype PNG::PNG)
 set(font_folder ${CMAKE_BINARY_DIR}/media/sdff)
 set(font_outputs ${font_folder}/b612-bold.fnt ${font_folder}/b612-bold.png)
 find_file(B612_BOLD B612-Bold.otf PATHS /usr/share/fonts/opentype/b612 REQUIRED)
-# It has the letters that B612 lacks.
+# DejaVu Sans has the letters that B612 lacks.
 find_file(DEJAVU_BOLD DejaVuSans-Bold.ttf PATHS /usr/share/fonts/truetype/dejavu REQUIRED)
 add_custom_command(OUTPUT ${font_outputs} DEPENDS fontatlas ${B612_BOLD} ${DEJAVU_BOLD} VERBATIM
   COMMAND ${CMAKE_COMMAND} -E make_directory ${font_folder}

@@ -1,4 +1,4 @@
-# The table of geoid heights, made from the published grid and compiled in: so the program reads no file for it.
+# The table of geoid heights, made from the published grid. It is compiled into the program, which reads no file for it.
 add_executable(geoidgrid tools/geoidgrid/main.cpp)
 target_include_directories(geoidgrid PRIVATE src)
 find_file(EGM96_GRID egm96_15.gtx PATHS /usr/share/proj REQUIRED)

@@ -3,7 +3,7 @@
 # therefore needs a name that no other file of its room uses.
 function(join_files_of_rooms target)
   set(most_files 12)
-  # Here the files say the same of one kind each, by the same names.
+  # In these folders each file describes one kind of thing, by the same names: so they can't be joined.
   list(FILTER ARGN EXCLUDE REGEX "/(chart/elements|ahrs/estimators)/[^/]+$")
   set(room "")
   foreach(file ${ARGN})
@@ -22,6 +22,6 @@ function(join_files_of_rooms target)
   endforeach()
   set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
   if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
-    target_compile_options(${target} PRIVATE -Wno-subobject-linkage)  # it takes the joined files for headers
+    target_compile_options(${target} PRIVATE -Wno-subobject-linkage)  # GCC takes the joined files for headers
   endif()
 endfunction()

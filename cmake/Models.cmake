@@ -3,7 +3,7 @@ file(GLOB models_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tools/models/*.
 add_executable(models ${models_sources})
 target_include_directories(models PRIVATE src)
 
-# The 3D view's runways: one drawing with each of the 36 numbers, and at its far end the opposite one.
+# The pictures of the 3D view's runways: one for each of the 36 runway numbers, with the opposite number at the far end.
 set(runway_outputs)
 foreach(index RANGE 35)
   math(EXPR name "100 + ${index}")

@@ -7,7 +7,7 @@ set(practice_description ${PROJECT_SOURCE_DIR}/tools/practice/region.txt)
 set(practice_package ${CMAKE_BINARY_DIR}/media/packages/practice)
 set(practice_outputs)
 
-# Tests and benchmarks write their charts with it too.
+# Writes chart files, also for the tests and the benchmarks.
 file(GLOB chart_writer_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tools/chartwriter/*.cpp)
 add_library(chart_writer STATIC ${chart_writer_sources})
 target_link_libraries(chart_writer PUBLIC region_description velmora_lib)

@@ -1,4 +1,4 @@
-# The practice region's ground. It takes a second or two, so it isn't slowed down by sanitizers.
+# The practice region's terrain. Making it takes a second or two, so the generator is built without sanitizers.
 file(GLOB practiceterrain_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tools/practice/terrain/*.cpp)
 add_executable(practiceterrain ${practiceterrain_sources} src/core/files/CompressedFile.cpp)
 target_link_libraries(practiceterrain PRIVATE region_description ZLIB::ZLIB)

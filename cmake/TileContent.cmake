@@ -1,4 +1,4 @@
-# The table of the map tiles that are all sea or all ice, made from the GSHHG shorelines and compiled in.
+# The table of the map tiles that are all sea or all ice, made from the GSHHG shorelines and compiled into the program.
 add_executable(tilecontent tools/tilecontent/main.cpp tools/tilecontent/Shorelines.cpp)
 target_include_directories(tilecontent PRIVATE src)
 find_file(GSHHG_SHORELINES binned_GSHHS_i.nc PATHS /usr/share/gmt-gshhg REQUIRED)
