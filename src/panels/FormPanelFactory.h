@@ -7,7 +7,8 @@
 
 class IPanelContext;
 
-// The base of panel kinds whose settings are a form. Their sections have no sensor slots.
+// The base of panel kinds whose settings are a form. The panels' sections of the configuration name no
+// sensors.
 class FormPanelFactory : public IPanelFactory {
  public:
   // The form's fields, as editSection takes them.

@@ -5,11 +5,11 @@
 // The main menu bar, as the panels below it know it.
 class IMenuBar : public IPanel {
  public:
-  // Rows of the screen between which panels have their place.
+  // The panels lie between these two rows of the screen.
   virtual int getUpperLimit() const = 0;
   virtual int getLowerLimit() const = 0;
 
-  // What of the bar lies over the GUI.
+  // Draws those parts of the bar that lie over the engine's GUI elements.
   virtual void renderAfterGUI() {}
   virtual void renderInMenuPreview() = 0;
   virtual void OnSensorChanged() = 0;

@@ -15,14 +15,14 @@ class IPanel : public ITerrainImageReceiver {
   // The pilot's kind of flying, to which panels fit their layers.
   enum OptimizedSettings { DEFAULT = 0, GLIDER = 1, VFR = 2, IFR = 3, IFR_HIGH = 4 };
 
-  // Draws into that rectangle of the screen, between beginScene and endScene. Leaves the viewport on the
+  // Draws the panel into the viewport, between beginScene and endScene. Leaves the driver's viewport on the
   // whole screen.
   virtual void render(irr::core::recti viewport) = 0;
   // False when the panel used the event, so that nobody below it gets it.
   virtual bool processEvent(const irr::SEvent&) { return true; }
   virtual std::string getName() const = 0;
-  // Whether all of it shows a speed or a height, which no message may hide. One with such a figure among
-  // other things tells the place itself (PanelMessages::keepInSight).
+  // Whether the whole panel shows a speed or a height, which no message may hide. A panel that shows such a
+  // value among other things reports only the value's place, with PanelMessages::keepInSight.
   virtual bool isVital() const { return false; }
 
   // Sent to every panel, also to those on other pages.
@@ -33,7 +33,8 @@ class IPanel : public ITerrainImageReceiver {
   virtual void OnProcedureChanged() {}
   virtual void OnFISDataChanged(bool) {}
   virtual void applyOptimizedSettings(OptimizedSettings) {}
-  // Around the exchange of the terrain's and the course corridor's scene nodes.
+  // The terrain and the course corridor replace their scene nodes: the first call of each pair comes before
+  // the old nodes are deleted, the second when the new ones are there.
   virtual void OnTerrainNodesDelete() {}
   virtual void OnTerrainMeshExchanged() {}
   virtual void OnWideTerrainNodesDelete() {}
@@ -43,7 +44,7 @@ class IPanel : public ITerrainImageReceiver {
   // Writes what the pilot changed on the panel into its section of the configuration.
   virtual void applyCurrentConfiguration(IniFile*, const std::string& /*section*/) {}
 
-  // The kind that made it, which also draws its preview; null for panels outside the layout.
+  // The factory that made the panel, and that draws its preview; null for panels outside the layout.
   IPanelFactory* getFactory() const { return factory; }
   void setFactory(IPanelFactory* maker) { factory = maker; }
 

@@ -19,15 +19,15 @@ class IPanelFactory {
   // False when he cancelled.
   virtual bool setup(IniFile* config, const std::string& section) = 0;
   virtual std::unique_ptr<IPanel> Create() = 0;
-  // Stored beside the panel's other keys.
+  // The kind's name, as it is stored in the panel's section.
   virtual std::string getName() const = 0;
   virtual void renderPreview(irr::core::recti rectangle) = 0;
 };
 
-// The kinds by the numbers that layouts store.
+// All kinds of panels. A layout stores a kind as its index in this list.
 using PanelFactories = std::vector<std::unique_ptr<IPanelFactory>>;
 
-// Null when the number names no kind.
+// Null when no kind has that index.
 inline IPanelFactory* findPanelFactory(const PanelFactories& factories, int index) {
   return index >= 0 && index < std::ssize(factories) ? factories[index].get() : nullptr;
 }

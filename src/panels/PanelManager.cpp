@@ -198,7 +198,7 @@ void PanelManager::processEvent(const irr::SEvent& event) {
   if (input.isForPanels(event)) offerToPanels(event);
 }
 
-// The one on top comes first. No finger reaches those that another one has taken the screen from.
+// The uppermost panel gets the event first. While one panel fills the screen, touches reach no other.
 void PanelManager::offerToPanels(const irr::SEvent& event) {
   const bool isFinger =
       event.EventType == irr::EET_MOUSE_INPUT_EVENT || event.EventType == irr::EET_TOUCH_INPUT_EVENT;
@@ -214,7 +214,7 @@ void PanelManager::offerToPanels(const irr::SEvent& event) {
 void PanelManager::showManual(const std::string& page) {
   isManualShown = true;
   overlays.setManualVisible(true);
-  const bool wereMovedAway = overlays.setMovedAway(true);  // the text is there to be read
+  const bool wereMovedAway = overlays.setMovedAway(true);  // so that they don't hide the manual's text
   Manual(context).show(page);
   overlays.setMovedAway(wereMovedAway);
   overlays.setManualVisible(false);

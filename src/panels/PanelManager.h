@@ -23,8 +23,8 @@
 class IPanelContext;
 class IProgressCallback;
 
-// The door to all that the pilot sees below and beside the menu bar: the panels on their pages, the messages,
-// the program's font. Main thread only.
+// All that the pilot sees below and beside the menu bar: the panels on their pages, the messages, the
+// program's font. Main thread only.
 class PanelManager {
  public:
   PanelManager(IPanelContext* context, FlexibleFontManager* fonts);
@@ -32,16 +32,16 @@ class PanelManager {
   PanelManager(const PanelManager&) = delete;
   PanelManager& operator=(const PanelManager&) = delete;
 
-  // The order of registration is stored in the configuration. Sections that name an unknown kind stay there,
-  // and their places on the pages stay empty.
+  // Layouts store a kind by its place in the order of registration. A section whose kind is unknown stays in
+  // the configuration, and its place on the page stays empty.
   void addPanelFactory(std::unique_ptr<IPanelFactory> factory) { factories.push_back(std::move(factory)); }
   const PanelFactories& getPanelFactories() const { return factories; }
 
-  // Builds the menu bar and the panels of the screen's orientation, in place of those that are there.
-  // Without a callback the pilot is asked to wait. Never from a panel's or the menu's own code: that asks for
-  // a reload.
+  // Builds the menu bar and the panels of the screen's orientation, in place of the present ones. Without a
+  // callback a message asks the pilot to wait. A panel or the menu must not call this, since it deletes them:
+  // they call requestReload.
   void loadPanelSettingsFromIni(IniFile* config, IProgressCallback* progress, bool loadFont);
-  // The same, font included, and stays on the page.
+  // Loads the panels and the font anew, and stays on the current page.
   void rebuild(IniFile* config);
   void loadFontSettingsFromIni(IniFile* config);
   void unload();
@@ -49,13 +49,13 @@ class PanelManager {
   // Builds everything anew from the saved configuration, on the same page, at the start of the next frame:
   // whoever asks may be deleted by it.
   void requestReload() { isReloadRequested = true; }
-  // The frame loop's, while no code of a panel runs.
+  // Carries out a requested reload. Called by the frame loop, while no code of a panel runs.
   void carryOutRequests();
 
-  // Stores the settings that the panels have now. Then each section of the configuration, the unnamed one
-  // included, that has all those values of keys is given to `change`; a missing key has the empty value. So
-  // one panel's settings can be copied to others. With `reload` they take them over in the next frame.
-  // False when nothing could be stored.
+  // Stores the panels' present settings. Then `change` is called for each section of the configuration (the
+  // unnamed one included) in which every key of `conditions` has the value given there; a missing key counts
+  // as empty. So one panel's settings can be copied to others. With `reload` the panels are built anew from
+  // the result in the next frame. False when nothing could be stored.
   using Conditions = std::vector<std::pair<std::string, std::string>>;
   using ChangeSection = std::function<void(IniFile*, const std::string& section)>;
   bool applyToConfiguration(const Conditions& conditions, const ChangeSection& change, bool reload);
@@ -67,19 +67,19 @@ class PanelManager {
   void nextPage() { turnPage(1); }
   void previousPage() { turnPage(-1); }
   int getCurrentPage() const { return pages.getCurrentPage(); }
-  // Where the panels have their places.
+  // The part of the screen that panels can fill.
   PanelArea getArea() const;
-  // The rows of the panel that later panels of its page leave free at that column; the larger part of them
-  // where the panel is split.
+  // Gives the range of rows that no other panel covers at column `x` of this panel. Where covered rows split
+  // it, gives the larger part.
   void getYOverlapFreeBoundaries(int& top, int& bottom, const IPanel* panel, int x) const {
     pages.getYOverlapFreeBoundaries(top, bottom, panel, x);
   }
 
-  // Before the engine's GUI is drawn, and after it.
+  // Render is called before the engine draws its GUI elements, RenderAfterGUI after that.
   void Render();
   void renderInMenuPreview();
   void RenderAfterGUI();
-  // A small picture of the page that lies so many pages ahead.
+  // Draws a small picture of the page that lies `offset` pages ahead.
   void renderPagePreview(const irr::core::recti& target, int offset);
   // Lines along the panel's edges, except where it ends at the screen's edge or the menu bar.
   void drawPanelSeperator(const irr::core::recti& viewport, irr::video::SColor colour);
@@ -87,24 +87,27 @@ class PanelManager {
   void processEvent(const irr::SEvent& event);
   // Keeps mouse and touch from the panels.
   void setLock(bool lock) { input.setLock(lock); }
-  // While a dialog waits for its answer, input reaches nothing but the messages. The pairs nest.
+  // While a dialog waits for its answer, input reaches nothing but the messages. Dialogs may be nested: each
+  // calls both functions.
   void beginModal() { ++modalDepth; }
   void endModal() { --modalDepth; }
 
-  // Opens that page of the help manual, over all panels, and waits until the pilot has closed it.
+  // Opens a page of the manual over all panels, and waits until the pilot has closed it.
   void showManual(const std::string& page);
   bool isManualVisible() const { return isManualShown; }
 
-  // One that a dialog shows in place of the pages gets their news too. Null ends that.
+  // A panel that a dialog shows in place of the pages: it gets the panels' news too. Null when the dialog
+  // closes.
   void setPanelInDialog(IPanel* panel) { panelInDialog = panel; }
 
-  // Null without one, and after each turn of the page.
+  // The panel that covers the whole screen, or null. Turning the page ends it.
   void setFullScreenPanel(IPanel* panel);
   IPanel* getFullScreenPanel() const { return fullScreenPanel; }
   // A place that one panel points out to the others; null for none.
   void setInterestingPoint(const ChartPosition* position);
   const ChartPosition* getInterestingPoint() const { return interestingPoint ? &*interestingPoint : nullptr; }
-  // The pilot's lock against changes by a stray finger. Whoever could make them asks for it.
+  // The pilot's lock against changes by a stray finger. Code that reacts to a finger with such a change
+  // checks it first.
   void setAccidentalChangeLock(bool lock) { isChangeLocked = lock; }
   bool isAccidentalChangeLocked() const { return isChangeLocked; }
 
@@ -113,7 +116,7 @@ class PanelManager {
   SharedRenderTargets& getRenderTargets() { return renderTargets; }
   // Null while no font could be loaded.
   FlexibleFont* getFlexibleFont() const { return font.get(); }
-  // Null before the first load and where there is none.
+  // Null before the first load, and in a program without a menu bar.
   IMenuBar* getMenuBar() const { return menuBar.get(); }
 
   bool isFrameRateShown() const { return settings.isFrameRateShown; }
@@ -137,7 +140,7 @@ class PanelManager {
     tellPanels(&IPanel::applyOptimizedSettings, chosen);
   }
   void hideAllPanelGUI() { tellPanels(&IPanel::OnHideGUI); }
-  // For the menu bar.
+  // Tells the menu bar.
   void OnSensorChanged();
 
  private:
@@ -161,9 +164,9 @@ class PanelManager {
   PanelInput input;
   std::unique_ptr<IMenuBar> menuBar;
   PanelPages pages;
-  IniFile layout;  // that the panels were made from; previews need their settings
+  IniFile layout;  // the configuration that the panels were made from; previews read it
 
-  IPanel* fullScreenPanel = nullptr;  // one of the pages'
+  IPanel* fullScreenPanel = nullptr;  // owned by `pages`
   IPanel* panelInDialog = nullptr;
   std::optional<ChartPosition> interestingPoint;
   bool isChangeLocked = false;

@@ -13,7 +13,8 @@ void PanelMessages::setMessage(void* owner, std::wstring text, MESSAGECOLOR leve
   if (!isAccepting || isPutAway(owner, level)) return;
   const auto [entry, isNew] = messages.try_emplace(owner);
   Message& message = entry->second;
-  // Some owners tell the same again in each frame: the box keeps its lines then.
+  // Some owners repeat their message in each frame: the text is laid out anew only when something has
+  // changed.
   isChanged = isChanged || isNew || message.text != text || message.level != level;
   message = {std::move(text), level, getMilliSecs(), milliseconds};
 }
@@ -32,7 +33,7 @@ void PanelMessages::render(const irr::core::recti& area) {
   if (std::erase_if(messages, [now](const auto& entry) { return entry.second.isExpired(now); }))
     isChanged = true;
   if (!isShown) return;
-  // The box of the last message fades as it was.
+  // Without messages, the box fades with the last text.
   if (!messages.empty()) {
     if (std::exchange(isChanged, false)) banner.setText(getText(), getHighestLevel());
     banner.refresh();

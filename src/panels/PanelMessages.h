@@ -10,10 +10,10 @@
 
 class ICommonAppContext;
 
-// The messages to the pilot: all that stand at a time share one box near the bottom of the panels, or where
-// it hides less, in the colour of the most important one. A tap on it removes them all. Those that their
-// owners repeat in every frame stay away for a few seconds unless they get more urgent, so that the pilot can
-// reach what they cover.
+// The messages to the pilot. All current messages share one box in the colour of the most important one. It
+// stands near the bottom of the panels, or where it hides less. A tap on it removes them all. Messages that
+// their owners repeat in every frame then stay away for a few seconds, unless they become more urgent, so
+// that the pilot can reach what the box covered.
 class PanelMessages : public IMessages {
  public:
   explicit PanelMessages(ICommonAppContext* context) : banner(context) {}
@@ -21,14 +21,14 @@ class PanelMessages : public IMessages {
   void setMessage(void* owner, std::wstring text, MESSAGECOLOR level, int milliseconds) override;
   using IMessages::setMessage;
   void removeMessage(void* owner) override;
-  // All that stand, each on lines of its own.
+  // The texts of all current messages, each on lines of its own.
   std::wstring getText() const;
 
   // While it is off, new messages are dropped.
   void setAcceptMessagesEnabled(bool enabled) { isAccepting = enabled; }
   bool isAcceptMessagesEnabled() const { return isAccepting; }
 
-  // What the box should leave free, told in each frame by who draws it.
+  // A place that the box should leave free. It must be reported in each frame in which it is drawn.
   void keepInSight(const irr::core::recti& place, PlacesInSight::Worth worth) { inSight.add(place, worth); }
   void forgetPlaces() { inSight.clear(); }
 
@@ -36,7 +36,8 @@ class PanelMessages : public IMessages {
   void setShown(bool shown);
   // Also after a change of the font.
   void OnScreenChanged() { isChanged = true; }
-  // Once a frame, over the engine's GUI. The box stands in that area of the screen.
+  // Draws the box within that area of the screen. Called once a frame, after the engine's GUI elements are
+  // drawn.
   void render(const irr::core::recti& area);
   // False when the box took the event.
   bool processEvent(const irr::SEvent& event);
@@ -54,7 +55,7 @@ class PanelMessages : public IMessages {
   bool isPutAway(void* owner, MESSAGECOLOR level) const;
 
   std::map<void*, Message> messages;
-  std::map<void*, Message> putAway;  // the repeated ones, as they were at the last tap
+  std::map<void*, Message> putAway;  // the messages repeated in each frame, since the last tap
   PlacesInSight inSight;
   MessageBanner banner;
   bool isChanged = false;

@@ -41,7 +41,8 @@ void AttitudeIndicator::drawHorizon(const Matrix3x3& attitude) {
   constexpr irr::f32 pitchScaleSize = 0.76f;
   const double slide = pitch / 90 * pitchScaleSize * faceShare;
   const double turn = bank / degreesPerRadian;
-  // Beyond that picture's reach there is sky or earth, never both: that would look like level flight.
+  // Beyond the end of the pitch scale the face is all sky or all earth: a horizon there would look like level
+  // flight.
   const irr::video::SColor sky(0xFF1477CC), earth(0xFF6E431C);
   constexpr double bandCoveredDegrees = 30;
   drawLayer(beyond, {.tint = pitch > 0 ? sky : earth});

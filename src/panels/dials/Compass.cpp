@@ -27,7 +27,7 @@ void Compass::drawHeading() {
   const irr::video::SColor orange(0xFFFF8600), magenta(0xFFFF50FF);
   drawLayer(card, {.angle = irr::f32(*heading)});
   drawLayer(aircraft);
-  // On an overlay it can't be set, and would point at north without a meaning.
+  // On an overlay the marker can't be set, and would always point north.
   if (!isOverlay()) drawLayer(marker, {.angle = irr::f32(*heading - markedHeading), .tint = orange});
   if (const std::optional<double> bearing = context.getProcedureManager().getCurrentProcedure()->getBearing())
     drawLayer(marker, {.angle = irr::f32(*heading - *bearing), .tint = magenta});

@@ -5,7 +5,8 @@
 // One kind of dial.
 class DialFactory : public NoSetupGUIPanelFactory {
  public:
-  // Sections of this kind get so many sensor slots. They stay on "default", which is what dials read.
+  // The panels' sections of the configuration store `sensorSlots` choices of a sensor. All are "default":
+  // dials read nothing else.
   DialFactory(IPanelContext* context, const std::string& previewPath, std::string name, int sensorSlots);
 
   bool setup(IniFile* config, const std::string& section) override;

@@ -55,7 +55,7 @@ vector2df RoundDial::getPlace(const vector2df& shares) const {
 
 void RoundDial::drawLayer(SparsePicture& picture, const DialLayer& layer) const {
   const irr::f32 side = square.getWidth() * faceShare * layer.size;
-  // What moves may leave the square.
+  // The picture is clipped to the square, since a moving layer may reach beyond it.
   picture.draw(getPlace(middle + layer.shift), {side, side}, layer.angle, layer.tint, &square);
 }
 

@@ -44,7 +44,7 @@ vector2df SlipIndicator::getPlace(double right, double down) const {
   return vector2df(middle + right * strip.getWidth(), strip.UpperLeftCorner.Y + down * strip.getHeight());
 }
 
-// Its picture is a square with the scale at the upper edge.
+// The scale's picture is a square with the scale at its upper edge.
 void SlipIndicator::drawScale() {
   const irr::f32 side = strip.getWidth();
   scale.draw(getPlace(0, 0) + vector2df(0, side / 2), {side, side});
@@ -74,7 +74,7 @@ void SlipIndicator::drawTurn() {
   if (style.isNumberShown) drawText(describeTurnRate(data->turnRate), getPlace(place, textTop), style.text);
 }
 
-// In a black box that stays within the panel.
+// Draws the text in a black box that stays within the panel.
 void SlipIndicator::drawText(const std::wstring& text, const vector2df& top, SColor colour) const {
   const irr::core::vector2di corner(top.X - textBox.Width / 2, top.Y);
   const recti box = limitRect(recti(corner, textBox), panel);

@@ -21,7 +21,8 @@ class SlipIndicator : public IPanel {
  private:
   void drawBall();
   void drawTurn();
-  // In the strip, right of its middle and down from its upper edge, as shares of its width and height.
+  // A point on the screen, given as shares of the strip's size: `right` from its middle, `down` from its
+  // upper edge.
   irr::core::vector2df getPlace(double right, double down) const;
   void drawScale();
   void drawMarker(SparsePicture& picture, const irr::core::vector2df& centre);
@@ -30,6 +31,6 @@ class SlipIndicator : public IPanel {
   IPanelContext& context;
   const Style style;
   SparsePicture scale, ball, marker;
-  const irr::core::dimension2di textBox;  // so that it doesn't change with the number
-  irr::core::recti panel, strip;          // where it is being drawn
+  const irr::core::dimension2di textBox;  // of the widest number, so that the box keeps its size
+  irr::core::recti panel, strip;          // on the screen
 };

@@ -29,7 +29,7 @@ void TurnRateIndicator::drawBall() {
   const auto* data = context.getSensorManager().getData<Acceleration_Data>(ISensorData::ACCELERATION);
   if (!data) return drawNoData(rightHalfOfTheSlot);
 
-  // It rolls ever slower towards the slot's end.
+  // The ball moves ever less towards the slot's end.
   const double lateral = getLateralShare(*data);
   const double way = 0.3359 * (1 - std::exp(-1.732875 * std::abs(lateral)));
   drawLayer(ball, {.shift = vector2df(std::copysign(way, lateral), 0)});

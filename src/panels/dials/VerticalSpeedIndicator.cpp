@@ -13,7 +13,8 @@ static double toFeetPerMinute(double metresPerSecond) {
          units::UnitConverter::speedFactors[units::FEET_PER_MINUTE][units::METRES_PER_SECOND];
 }
 
-// Degrees, clockwise for a climb. Both faces are drawn by this law.
+// The needle's angle in degrees, clockwise for a climb. The pictures of both faces are drawn for this
+// formula.
 static double getDeflection(double metresPerSecond) {
   constexpr double scaleEnd = 180, halving = 1500;  // each 1500 ft/min halve what is left to the scale's end
   const double size = scaleEnd * (1 - std::exp2(-std::abs(toFeetPerMinute(metresPerSecond)) / halving));

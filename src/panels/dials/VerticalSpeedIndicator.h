@@ -6,7 +6,7 @@
 // where the pilot has chosen them, else in feet per minute.
 class VerticalSpeedIndicator : public RoundDial {
  public:
-  // The unit stays the one that is chosen now.
+  // The dial keeps the unit that is chosen now.
   explicit VerticalSpeedIndicator(IPanelContext* context);
   std::string getName() const override { return "VerticalSpeedIndicator"; }
   bool isVital() const override { return true; }

@@ -55,7 +55,8 @@ void InstrumentOverlays::render(Overlay& overlay) {
   overlay.dial->render(getPlace(overlay));
 }
 
-// Squares side by side, from the right.
+// One of several equal squares side by side. They are counted from the right, where the first has the given
+// corner.
 static recti getSquare(int position, const vector2di& upperRightCorner, int side) {
   const int right = upperRightCorner.X - position * side, top = upperRightCorner.Y;
   return {right - side, top, right, top + side};
@@ -83,7 +84,8 @@ bool InstrumentOverlays::isHit(const vector2di& point) const {
   return contains(attitude) || contains(compass);
 }
 
-// Signs on only then: who was there before, such as a keyboard on the screen, lies above the overlays.
+// Listens only while an overlay is shown. So receivers that were there before, such as the on-screen
+// keyboard, get events first: they lie above the overlays.
 void InstrumentOverlays::listenWhileShown() {
   const bool isNeeded = isShown(attitude) || isShown(compass);
   if (isNeeded == isListening) return;

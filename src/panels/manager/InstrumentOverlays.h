@@ -18,14 +18,16 @@ class InstrumentOverlays : private irr::IEventReceiver {
   InstrumentOverlays(const InstrumentOverlays&) = delete;
   InstrumentOverlays& operator=(const InstrumentOverlays&) = delete;
 
-  // A dialog switches them on when it opens, and off when it closes. Without a place they keep the last one.
+  // A dialog switches the overlays on when it opens, and off when it closes. With a null `place` the overlay
+  // keeps its last place.
   void setAttitudeIndicatorOverlay(bool enabled, const irr::core::recti* place);
   void setCompassOverlay(bool enabled, const irr::core::recti* place);
-  // Over the manual both are shown, in places of their own.
+  // While the manual is visible both overlays are shown, at places of their own.
   void setManualVisible(bool visible);
-  // As by a tap: into the corner, where they are small and hide nothing. Gives how it was.
+  // Moves both overlays into the corner, where they are small and hide nothing, or back, as a tap does. Gives
+  // whether they were in the corner before.
   bool setMovedAway(bool movedAway) { return std::exchange(isMovedAway, movedAway); }
-  // Switches them off.
+  // Switches both overlays off.
   void OnScreenChanged();
 
   void render();

@@ -51,7 +51,7 @@ void MessageBanner::hide() {
   context->getEventReceiver()->setNoMouseEventBox(nullptr);
 }
 
-// Short lines only where long ones would hide what the pilot flies by.
+// Prefers long lines. Shorter ones are used only where a wide box would hide a vital place.
 void MessageBanner::place() {
   int leastHidden = std::numeric_limits<int>::max();
   for (const Layout& each : layouts) {
@@ -68,7 +68,7 @@ void MessageBanner::draw(const recti& newArea, const PlacesInSight& newInSight) 
   if (!isShown) return;
   constexpr float fadeMilliseconds = 1000;
   const float remaining = 1 - float(getMilliSecs() - refreshTime) / fadeMilliseconds;
-  if (remaining < 0 || alpha == 0) return hide();  // what can't be seen takes no taps
+  if (remaining < 0 || alpha == 0) return hide();  // an invisible box must not take taps
 
   if (!layout || area != newArea || inSight != newInSight) {
     area = newArea;
@@ -77,7 +77,7 @@ void MessageBanner::draw(const recti& newArea, const PlacesInSight& newInSight) 
   }
   context->getEventReceiver()->setNoMouseEventBox(&box);
   paint();
-  // Of what is left: the last bit goes quickly.
+  // Reduces the last value, not the full one: so the box fades ever faster.
   alpha = irr::u32(0.5f + alpha * remaining);
 }
 

@@ -17,18 +17,18 @@ class MessageBanner {
 
   explicit MessageBanner(ICommonAppContext* context) : context(context) {}
 
-  // Lays the text out for the screen and the font as they are. An empty text changes nothing.
+  // Lays the text out for the present screen and font. An empty text changes nothing.
   void setText(const std::wstring& text, IMessages::MESSAGECOLOR level);
   void refresh();
   void hide();
 
-  // In that area of the screen, where it hides least.
+  // Draws the box within that area of the screen, where it hides least.
   void draw(const irr::core::recti& area, const PlacesInSight& inSight);
   Answer processEvent(const irr::SEvent::SMouseInput& mouse);
 
  private:
   struct Layout {
-    std::wstring text;  // in lines
+    std::wstring text;  // with line breaks
     irr::core::dimension2di boxSize;
   };
   void place();
@@ -38,7 +38,7 @@ class MessageBanner {
   std::vector<Layout> layouts;  // from wide to narrow
   const Layout* layout = nullptr;
   irr::core::recti box;
-  // What the box has been placed for.
+  // The area and the places to leave free for which `box` was found.
   irr::core::recti area;
   PlacesInSight inSight;
 

@@ -23,7 +23,7 @@ void PanelFont::loadFromIni(IniFile& config) {
   if (!font) change(LoadFFont(context, fonts, standardFont));
   if (!font) return;
 
-  constexpr double sizeOfAStep = 1.1, mostSteps = 10;  // beyond them nobody can read the menu
+  constexpr double sizeOfAStep = 1.1, mostSteps = 10;  // beyond 10 steps nobody could read the menu
   const irr::core::dimension2du button(context->getRecommendedButtonWidth(),
                                        context->getRecommendedButtonHeight());
   const double steps =

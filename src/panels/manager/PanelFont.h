@@ -15,7 +15,8 @@ class PanelFont {
   PanelFont(const PanelFont&) = delete;
   PanelFont& operator=(const PanelFont&) = delete;
 
-  // For the screen as it is. For a font that can't be loaded the old one or the standard one stands in.
+  // Loads the configured font for the present screen size. If it can't be loaded, the old font stays, or the
+  // standard font is used.
   void loadFromIni(IniFile& config);
   // Null while none could be loaded.
   FlexibleFont* get() const { return font; }
@@ -25,5 +26,5 @@ class PanelFont {
 
   ICommonAppContext* context;
   FlexibleFontManager* fonts;
-  FlexibleFont* font = nullptr;  // the font manager's
+  FlexibleFont* font = nullptr;  // owned by the font manager
 };

@@ -9,8 +9,8 @@ bool PanelInput::isForPanels(const irr::SEvent& event) {
   return !isLocked && !isTakenByGUI;
 }
 
-// Who got the press gets the rest of the gesture: a panel sees the end of a drag that ends on a window, and
-// nothing of a tap that has closed one.
+// The receiver of the press gets the rest of the gesture. So a panel sees the end of a drag that ends on a
+// window, but not the release of a tap that has closed a window.
 void PanelInput::follow(const irr::SEvent::SMouseInput& mouse) {
   const bool isPress = mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN;
   if (isPress || !isHeld) isTakenByGUI = isOnGUI({mouse.X, mouse.Y});

@@ -9,7 +9,7 @@ class PanelInput {
 
   // Keeps mouse and touch from the panels.
   void setLock(bool lock) { isLocked = lock; }
-  // To be asked once for each event, in their order.
+  // Must be called once for each event, in their order.
   bool isForPanels(const irr::SEvent& event);
 
  private:

@@ -27,7 +27,7 @@ class PanelPages {
   int getCurrentPage() const { return currentPage; }
   // The page that lies so many pages ahead; after the last one comes the first.
   int getPage(int offset) const;
-  // Page 0 when there is no such page.
+  // Shows that page, or page 0 when it doesn't exist.
   void show(int page);
 
   void getYOverlapFreeBoundaries(int& top, int& bottom, const IPanel* panel, int x) const;

@@ -17,7 +17,7 @@ int PlacesInSight::measureHidden(const recti& box, Worth worth) const {
   return area;
 }
 
-// The best place touches the area's edge or that of something it leaves free: no others need a look.
+// The best box touches the edge of the area or of a place that it leaves free, so only such boxes are tried.
 PlacesInSight::Place PlacesInSight::findPlace(const irr::core::dimension2di& size, const recti& area) const {
   const vector2di lowest(std::max(area.LowerRightCorner.X - size.Width, area.UpperLeftCorner.X),
                          std::max(area.LowerRightCorner.Y - size.Height, area.UpperLeftCorner.Y));

@@ -4,10 +4,10 @@
 
 #include "engine/Engine.h"
 
-// What a box over the panels should leave in sight. All places are the screen's.
+// The places on the screen that a message box over the panels should leave visible.
 class PlacesInSight {
  public:
-  // The pilot flies by the vital ones, and can do without the useful ones for a while.
+  // Vital places show what the pilot flies by. Useful ones he can do without for a while.
   enum Worth { USEFUL, VITAL };
   struct Place {
     irr::core::recti box;
@@ -18,9 +18,9 @@ class PlacesInSight {
   void clear() { places[USEFUL].clear(), places[VITAL].clear(); }
   bool operator==(const PlacesInSight&) const = default;
 
-  // Where in the area a box of that size hides least of the vital ones. To leave a useful one free it moves
-  // from the middle of the area's lower edge, but not far for little. A box that is too high begins at the
-  // area's top.
+  // Finds the place within the area where a box of that size hides least of the vital places. To leave a
+  // useful place free the box moves away from the middle of the area's lower edge, but it doesn't move far to
+  // free little. A box that is higher than the area begins at its top.
   Place findPlace(const irr::core::dimension2di& size, const irr::core::recti& area) const;
 
  private:

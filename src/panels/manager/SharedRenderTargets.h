@@ -13,7 +13,7 @@ class SharedRenderTargets {
   SharedRenderTargets(const SharedRenderTargets&) = delete;
   SharedRenderTargets& operator=(const SharedRenderTargets&) = delete;
 
-  // Uses with different ids are never drawn in the same frame: panels take the number of their page. Null
+  // Requests with different ids must never draw in the same frame: panels pass the number of their page. Null
   // when the driver can't make the texture.
   irr::video::ITexture* requestRTT(void* owner, int id, int size);
   // Gives back what was requested with the same owner and id.

@@ -5,10 +5,10 @@
 
 // What is known of the battery.
 struct BatteryDetails {
-  int state;                          // of BatteryMonitor
+  int state;                          // a state of BatteryMonitor
   double fill;                        // 0 to 1
   std::optional<double> chargeSpeed;  // fill per second
-  double minutesSinceMeasurement;     // of that speed
+  double minutesSinceMeasurement;     // since chargeSpeed was measured
 
   std::wstring toText() const;
 };

@@ -12,7 +12,7 @@ class BatterySymbol {
 
   explicit BatterySymbol(ICommonAppContext& context);
 
-  // A state of BatteryMonitor, and how far it's filled (0 to 1).
+  // `state` is one of BatteryMonitor's; `fill` is from 0 to 1.
   void draw(const irr::core::recti& place, int state, double fill) const;
 
  private:

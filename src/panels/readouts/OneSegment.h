@@ -7,7 +7,7 @@
 
 class ICommonAppContext;
 
-// The frame of all read-outs, of any size. It is there as long as somebody has a share in it.
+// The frame that all read-outs share. It is deleted with the last pointer to it.
 std::shared_ptr<const ButtonTexture> getOneSegment(ICommonAppContext& context);
 
 // The texts' places in a frame: the caption stands over the value.

@@ -35,7 +35,7 @@ Caption always(const wchar_t* text) {
   return [text](IPanelContext&) { return text; };
 }
 
-// A tall screen has narrow panels.
+// In portrait the panels are narrow, so the caption is shorter.
 Caption altitudeAbove(const std::wstring& reference) {
   return [reference](IPanelContext& context) {
     return context.getScreen().portrait ? reference : L"Alt " + reference;
@@ -72,7 +72,7 @@ Source sensor(ISensorData::Type type, double Record::*value) {
   };
 }
 
-// Records name what they lack by numbers that can't be.
+// A sensor's record marks a missing value with an impossible number. Such numbers lie below `lowest`.
 Source atLeast(double lowest, const Source& source) {
   return [=](IPanelContext& context) {
     const Number number = source(context);
@@ -104,7 +104,7 @@ const GPS_Data* getFix(IPanelContext& context) {
   return context.getSensorManager().getData<GPS_Data>(ISensorData::GPS);
 }
 
-// Of the satellites, while they are heard: after that their clock stands still.
+// The time of day from the GPS while it is received, else from the computer.
 std::int64_t getSecondOfDay(IPanelContext& context) {
   const GPS_Data* fix = getFix(context);
   const bool isHeard = fix && fix->timeAvailable;
@@ -113,7 +113,7 @@ std::int64_t getSecondOfDay(IPanelContext& context) {
 
 // ---- how they are written ----
 
-// In the pilot's unit.
+// Writes a value that is given in `unit` in the pilot's unit.
 Writer rounded(units::Quantity quantity, unsigned unit) {
   return [=](IPanelContext& context, double value) {
     return writeRounded(context.getUnitConverter().convert(quantity, value, unit));

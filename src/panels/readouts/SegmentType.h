@@ -12,10 +12,10 @@ struct SegmentType {
   std::string name;  // in configurations
   std::function<std::wstring(IPanelContext&)> caption;
   std::wstring previewCaption;
-  // Nothing without data: the read-out then says "n/A".
+  // No value without data: the read-out then says "n/A".
   std::function<std::optional<std::wstring>(IPanelContext&)> value;
   bool isVital = false;  // a speed or a height
 };
 
-// All there are. The first is the standard one.
+// All types of read-outs. The first is the standard one.
 const std::vector<SegmentType>& getSegmentTypes();

@@ -18,7 +18,7 @@ bool SymbolPanel::processEvent(const irr::SEvent& event) {
   if (!isPress || !place.isPointInside({event.MouseInput.X, event.MouseInput.Y})) return true;
   const std::wstring details = describe();
   if (details.empty()) return true;
-  // The box belongs to the GUI, and goes when the pilot has read it.
+  // The GUI owns the box, and removes it when the pilot closes it.
   new CMBox(context.getIrrlichtDevice(), details, boxShare, boxShare, L"Ok", nullptr, -1, -1, true,
             irr::gui::EGUIA_UPPERLEFT, irr::gui::EGUIA_UPPERLEFT);
   return false;

@@ -11,12 +11,12 @@ class SymbolPanel : public IPanel {
   bool processEvent(const irr::SEvent& event) final;
 
  protected:
-  // The symbol's shape is its width as a share of its height. The box takes at most that share of the
-  // screen.
+  // `shape` is the symbol's width divided by its height. The box with the details takes at most `boxShare` of
+  // the screen's width and height.
   SymbolPanel(IPanelContext* context, irr::f32 shape, irr::f32 boxShare);
 
   virtual void drawSymbol(const irr::core::recti& place) = 0;
-  // Empty when there is nothing to tell: the press then is for somebody else.
+  // The text for the details box. Empty when there is nothing to tell: the press is then left to others.
   virtual std::wstring describe() const = 0;
 
   IPanelContext& context;

@@ -3,7 +3,8 @@
 #include "panels/readouts/LampSymbol.h"
 #include "panels/readouts/SymbolPanel.h"
 
-// Green, yellow or red: how well things are with what it watches. White while there is nothing to watch.
+// A lamp that shows the state of what it watches in green, yellow or red. It is white while there is nothing
+// to watch.
 class WarningLamp : public SymbolPanel {
  public:
   WarningLamp(IPanelContext* context, const WarningType& type);

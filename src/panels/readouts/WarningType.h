@@ -11,13 +11,13 @@ class IPanelContext;
 // What a lamp watches.
 struct WarningType {
   std::string name;     // in configurations
-  std::string picture;  // takes the lamp's colour
-  std::string overlay;  // lies over it as it is; may be empty
-  // Gives nothing while there is nothing to watch.
+  std::string picture;  // drawn in the lamp's colour
+  std::string overlay;  // drawn over `picture` in its own colours; may be empty
+  // No value while there is nothing to watch.
   std::optional<ISensor::WarningLevel> (*level)(IPanelContext&);
-  // What a press on the lamp tells; null where that is nothing.
+  // The text that a press on the lamp shows; null for a lamp without one.
   std::wstring (*describe)(IPanelContext&);
 };
 
-// All there are. The first is the standard one.
+// All types of lamps. The first is the standard one.
 const std::vector<WarningType>& getWarningTypes();

@@ -60,7 +60,7 @@ void PageEditor::draw() {
   IGUIElement::draw();
 }
 
-// With the menu bar's place, where panels can't be seen.
+// Also draws the menu bar's place, where no panel can stand.
 void PageEditor::drawPage() const {
   const PanelArea& area = panels.getArea();
   irr::video::IVideoDriver* driver = Environment->getVideoDriver();
@@ -79,7 +79,8 @@ void PageEditor::drawPanel(int panel) {
   }
 }
 
-// Its frame, its centre, and the lines between which it is taken hold of.
+// Draws the marked panel's frame, its centre, and the lines between the zones that move the whole panel and
+// those that move an edge.
 void PageEditor::drawMark() const {
   const PanelPlace place = panels.getPlace(marked);
   const recti outer = toPixels(place), middle = toPixels(getMiddle(place, PanelGrip::middleShare)),
@@ -99,7 +100,7 @@ void PageEditor::drawMark() const {
 
 bool PageEditor::OnEvent(const irr::SEvent& event) {
   if (event.EventType != irr::EET_MOUSE_INPUT_EVENT) return IGUIElement::OnEvent(event);
-  // What goes with the finger must not leave the screen, or no finger could bring it back.
+  // A dragged panel must not leave the screen, or no finger could bring it back.
   const ScreenPoint finger(std::clamp(event.MouseInput.X, 0, AbsoluteRect.getWidth() - 1),
                            std::clamp(event.MouseInput.Y, 0, AbsoluteRect.getHeight() - 1));
   switch (event.MouseInput.Event) {
@@ -130,7 +131,7 @@ void PageEditor::press(const ScreenPoint& finger) {
 
 void PageEditor::drag(const ScreenPoint& finger) {
   if (!grip) return;
-  const double smallest = context.getRecommendedButtonHeight() / 2.0;  // for a finger to find it again
+  const double smallest = context.getRecommendedButtonHeight() / 2.0;  // so that a finger can still hit it
   const PanelPlace place = grip->follow(finger, smallest, getWholePage(panels.getArea()));
   if (!grip->isTap()) panels.setPlace(marked, place);
 }
@@ -141,14 +142,14 @@ void PageEditor::lift() {
   grip.reset();
 }
 
-// The second press is told before.
+// The engine reports the second press before the double click, so lift has already noted the first tap.
 void PageEditor::doubleTap() {
   if (!wasCentreTapped) return;
   panels.setPlace(marked, getWholePage(panels.getArea()));
   grip.reset();
 }
 
-// The uppermost one.
+// Marks the uppermost panel under the finger.
 void PageEditor::markPanelAt(const ScreenPoint& finger) {
   const auto touched = std::ranges::find_if(
       shown | std::views::reverse, [&](int panel) { return panels.getPlace(panel).isPointInside(finger); });

@@ -8,21 +8,21 @@
 
 class IPanelContext;
 
-// A page of stored panels over the whole screen, each as its kind's preview in the place that it will have.
-// One panel is marked: it goes with the finger, a tap on its centre makes it square, and a double tap there
-// lets it fill the page. A tap beside it marks the panel under the finger, and is told to the parent
-// (EGET_ELEMENT_NOTICE).
+// Shows a page of stored panels over the whole screen: each appears as its kind's preview, at its place. One
+// panel is marked. The finger moves and resizes it, a tap on its centre makes it square, and a double tap
+// there lets it fill the page. A tap beside it marks the panel under the finger, and tells the parent element
+// with EGET_ELEMENT_NOTICE.
 class PageEditor : public irr::gui::IGUIElement {
  public:
   PageEditor(IPanelContext& context, StoredPanels panels);
   StoredPanels& getPanels() { return panels; }
 
-  // After each change of the panels, too. Marks none.
+  // Must also be called after each change of the panels. No panel is marked then.
   void showPage(int page);
   int getPage() const { return page; }
   const std::vector<int>& getShownPanels() const { return shown; }
 
-  // -1 for none.
+  // Marks a panel; -1 marks none.
   void mark(int panel);
   int getMarked() const { return marked; }
 
@@ -41,7 +41,7 @@ class PageEditor : public irr::gui::IGUIElement {
   void markPanelAt(const ScreenPoint& finger);
 
   IPanelContext& context;
-  StoredPanels panels;  // its own: the engine may still hand it events after its removal
+  StoredPanels panels;  // its own copy, which events after the removal may still reach
   int page = 0;
   std::vector<int> shown;
   int marked = -1;

@@ -2,19 +2,19 @@
 
 #include "panels/manager/PanelPlace.h"
 
-// The middle part of the place, which takes that share of its width and of its height.
+// The middle part of a place: `share` of its width and of its height.
 PanelPlace getMiddle(const PanelPlace& place, double share);
 
-// A finger's hold of a panel. In the outer quarters it drags the edge or the corner there, between them the
-// whole panel. What it has taken hold of stays the same until it lets go.
+// A finger's hold on a panel. In the outer quarters the finger drags the nearest edge or corner, between them
+// the whole panel. What it drags stays the same until the finger is lifted.
 class PanelGrip {
  public:
   static constexpr double middleShare = 0.5, centreShare = 0.1;
 
   PanelGrip(const PanelPlace& panel, const ScreenPoint& finger);
 
-  // Gives the panel's place when the finger has gone there. No edge comes closer to the opposite one than
-  // `smallest`, unless they are closer already.
+  // The panel's place after the finger has moved there. Opposite edges stay at least `smallest` apart, unless
+  // they were closer already.
   PanelPlace follow(const ScreenPoint& finger, double smallest, const PanelPlace& page);
   // True while the finger has never left the centre of the panel, where a tap means something.
   bool isTap() const { return isInCentre; }

@@ -64,7 +64,7 @@ class PanelSetup : private IModalForm {
   const PanelFactories& kinds;
   const PanelSetupLayout layout;
   OwnedElement<PageEditor> editor;
-  StoredPanels& panels;  // these are the editor's
+  StoredPanels& panels;  // owned by the editor
   irr::gui::IGUIWindow* window;
   irr::gui::IGUIListBox *kindList, *panelList;
   irr::gui::IGUIStaticText* pageLabel;
@@ -83,7 +83,7 @@ PanelSetup::PanelSetup(IPanelContext& context, IniFile config)
                  .get()),
       panels(editor->getPanels()),
       window(addPlainWindow(gui, layout.getWindow(), false, editor.get())) {
-  window->setDraggable(true);  // panels lie behind it
+  window->setDraggable(true);  // so that the pilot can see the panels behind it
   addElements();
   showPage(0);
   gui->setFocus(window);
@@ -157,7 +157,7 @@ void PanelSetup::showPage(int page, int marked) {
   }
 }
 
-// The window goes aside with the finger, and comes back to its place: its buttons stay on the screen.
+// Lets the window be dragged only to the right: its buttons must not leave the screen at another edge.
 void PanelSetup::update() {
   const irr::core::vector2di place = window->getRelativePosition().UpperLeftCorner;
   window->move({std::max(0, -place.X), -place.Y});
@@ -199,7 +199,7 @@ void PanelSetup::showPreviousPage() {
 
 void PanelSetup::showNextPage() { showPage((editor->getPage() + 1) % panels.calcPageCountFromIni()); }
 
-// The dialog makes room for what the kind has to ask.
+// Hides the dialog while the kind asks for its settings.
 bool PanelSetup::letPilotSetUp(IPanelFactory& kind, int panel) {
   editor->setVisible(false);
   const bool isAnswered = kind.setup(&panels.getConfig(), StoredPanels::getSection(panel));
@@ -212,7 +212,7 @@ void PanelSetup::addPanel() {
   if (index < 0) return;
   IPanelFactory& kind = *kinds[index];
   const int panel = panels.getCount();
-  panels.getConfig().removeSection(StoredPanels::getSection(panel));  // left over from another kind
+  panels.getConfig().removeSection(StoredPanels::getSection(panel));  // keys of a removed panel
   if (letPilotSetUp(kind, panel)) showPage(0, panels.add(kind.getName(), index));
 }
 

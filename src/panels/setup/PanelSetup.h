@@ -2,6 +2,6 @@
 
 class IPanelContext;
 
-// Lets the pilot arrange the pages for the way the screen stands, and waits until he is done. True when he
-// has accepted: the pages are stored then, and appear with the next frame. Otherwise all stays as it was.
+// Lets the pilot arrange the pages for the screen's present orientation, and waits until he is done. True
+// when he has accepted: the pages are then stored, and appear with the next frame. Otherwise nothing changes.
 bool selectPanelSettings(IPanelContext& context);

@@ -10,7 +10,7 @@ PanelSetupLayout::PanelSetupLayout(IPanelContext& context)
       button(context.getRecommendedButtonHeight()),
       width(int(3 + panels.right * screenWidth)) {}
 
-// Only the edges of whole columns have gaps beside them.
+// Only the edges of the two main columns have gaps, not the parts that share a column.
 int PanelSetupLayout::getLeft(Column column) const {
   const int left = int(column.left * screenWidth);
   if (column.left == kinds.left) return gap;

@@ -18,9 +18,9 @@ class PanelSetupLayout {
 
   irr::core::recti getWindow() const { return {0, 0, width, screenHeight - 1}; }
   irr::core::recti placeTitle(Column column) const;
-  // At the end of the panels' title.
+  // The sign at the right end of the panel column's title.
   irr::core::recti getPushAsideSign() const;
-  // Between the title and that row of buttons.
+  // The list between the title and the row of buttons `rowBelow`.
   irr::core::recti placeList(Column column, int rowBelow) const;
   // Rows count upwards from 1. Parts of a column share its row without gaps.
   irr::core::recti placeButton(Column column, int row) const;

@@ -6,7 +6,8 @@
 #include "core/ini/SectionNumbers.h"
 #include "core/text/Strings.h"
 
-// A configuration written by hand may leave numbers out: they are closed up here, and counted on below.
+// A configuration written by hand may skip panel numbers. The panels are renumbered here without gaps, since
+// all functions below count on that.
 StoredPanels::StoredPanels(IniFile stored, const PanelArea& area) : config(std::move(stored)), area(area) {
   const std::vector<int> numbers = getSectionNumbers(config, "PanelCount", "P");
   for (int i = 0; i < std::ssize(numbers); ++i) config.moveSection(getSection(numbers[i]), getSection(i));
@@ -112,7 +113,7 @@ int StoredPanels::moveToTop(int panel) {
 
 // ---- pages ----
 
-// Closes the gap that the page leaves when no panel stands on it.
+// If no panel is left on the page, removes it by moving the later pages forward.
 void StoredPanels::cleanPage(int page) {
   const std::vector<int> panels = getAll();
   if (std::ranges::any_of(panels, [&](int panel) { return getPage(panel) == page; })) return;

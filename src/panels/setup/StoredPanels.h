@@ -12,7 +12,7 @@
 // later ones lie over earlier ones. Both orientations of the screen share the pages, but no panels.
 class StoredPanels {
  public:
-  // Places are those on the area.
+  // The panels' places are computed for that area.
   StoredPanels(IniFile stored, const PanelArea& area);
 
   IniFile& getConfig() { return config; }
@@ -31,13 +31,14 @@ class StoredPanels {
   // At least 1.
   int calcPageCountFromIni() const;
 
-  // Makes a panel of the section behind the last one, which holds the kind's own settings already: it gets
-  // the upper left quarter of the first page. Gives its number.
+  // Turns the section behind the last panel, which already holds the kind's own settings, into a panel. It
+  // gets the upper left quarter of the first page. Gives the panel's number.
   int add(const std::string& kindName, int factoryIndex);
   void remove(int panel);
-  // Lays it over all others, and gives its new number.
+  // Puts the panel above all others, and gives its new number.
   int moveToTop(int panel);
-  // A page that is left without panels goes. Before the first page and after the last one, a new one appears.
+  // A page that is left empty is removed. A new page is added when a panel moves before the first page or
+  // behind the last one.
   void moveToNextPage(int panel);
   void moveToPreviousPage(int panel);
 

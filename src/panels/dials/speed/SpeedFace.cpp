@@ -17,9 +17,9 @@ using irr::video::SColor;
 namespace {
 
 const SColor white(0xFFFFFFFF), red(0xFFC80028), blue(0xFF0080FF), green(0xFF007D32), yellow(0xFFFFE11F);
-constexpr f32 longTick = 0.75f, shortTick = 0.85f;  // where they begin, as a share of the radius
+constexpr f32 longTick = 0.75f, shortTick = 0.85f;  // where the ticks begin, as a share of the radius
 
-// The way from the centre to the rim.
+// The direction from the centre to the rim, for an angle clockwise from 12 o'clock.
 vector2df getDirection(double angle) {
   const double radians = angle / degreesPerRadian;
   return vector2df(std::sin(radians), -std::cos(radians));
@@ -71,7 +71,7 @@ void SpeedFace::addTicks(const SpeedScale& scale) {
 
 void SpeedFace::addTick(double angle, f32 innerRadius, SColor colour) {
   constexpr f32 outerRadius = 0.95f, pictureWidth = 27 / 128.0f;
-  constexpr f32 used = 0.25f;  // of the picture: beside the stroke it is empty
+  constexpr f32 used = 0.25f;  // share of the picture's width that holds the stroke
   const vector2df ahead = getDirection(angle), across = getDirection(angle + 90) * pictureWidth;
   const irr::u16 first = ticks.Vertices.size();
   for (const f32 radius : {innerRadius, outerRadius})
@@ -109,8 +109,8 @@ void SpeedFace::addRange(double startAngle, double endAngle, f32 width, SColor c
 
 // ---- labels ----
 
-// Somewhat smaller letters are better than a gap in the numbers. Where they don't help either, the numbers
-// keep their size and some are left out.
+// If not all labels fit, smaller letters are tried first. If even those don't help, the letters keep their
+// usual size and some labels are left out.
 void SpeedFace::addLabels(const SpeedScale& scale, int labelStep) {
   constexpr irr::u32 usualLetter = 26, smallestLetter = 21;
   const std::vector<int> speeds = listLabelledSpeeds(scale, labelStep);
@@ -133,7 +133,7 @@ std::vector<SpeedFace::Label> SpeedFace::placeLabels(const SpeedScale& scale, co
   return placed;
 }
 
-// Inside the ticks, whatever the text's shape.
+// The label's place just inside the ticks, whatever the text's shape.
 rectf SpeedFace::getLabelPlace(const std::wstring& text, double angle) const {
   const irr::core::dimension2df size(
       font->getDimensionWithTabs(text.c_str(), font->getDefaultTabSize(), {1, 1}));

@@ -13,7 +13,8 @@ class SpeedScale;
 // any size; the dial's disc lies below it.
 class SpeedFace {
  public:
-  // The labels are so far apart, in the scale's unit; nearer ones make room.
+  // `labelStep` is the distance between two labels, in the scale's unit. Where they don't fit, some are left
+  // out.
   SpeedFace(IPanelContext* context, const SpeedScale& scale, int labelStep);
 
   void draw(const irr::core::vector2df& centre, irr::f32 radius);
@@ -29,14 +30,15 @@ class SpeedFace {
   void addTicks(const SpeedScale& scale);
   void addTick(double angle, irr::f32 innerRadius, irr::video::SColor colour);
   void addLabels(const SpeedScale& scale, int labelStep);
-  // Those that hide no other, with letters of that size on a face of 256 pixels. The face takes that size.
+  // The labels that fit without overlapping, with letters of that size on a face with a radius of 128 pixels.
+  // Also sets radiusInTexels for that size.
   std::vector<Label> placeLabels(const SpeedScale& scale, const std::vector<int>& speeds, irr::u32 letter);
   irr::core::rectf getLabelPlace(const std::wstring& text, double angle) const;
   void addLabel(const std::wstring& text, const irr::core::rectf& place);
 
   Drawer2D& drawer;
   FlexibleFont* font;          // null where there is none
-  MeshBuffer2D ticks, ranges;  // their unit is the dial's radius
-  MeshBuffer2D labels;         // texels of the font
+  MeshBuffer2D ticks, ranges;  // in units of the dial's radius
+  MeshBuffer2D labels;         // in texels of the font
   irr::f32 radiusInTexels = 1;
 };

@@ -4,8 +4,8 @@
 #include "panels/dials/speed/SpeedFace.h"
 #include "panels/dials/speed/SpeedScale.h"
 
-// The airspeed on a dial with the aircraft's limits. Without an airspeed it shows the ground speed, and says
-// so.
+// The airspeed on a dial with the aircraft's limits. Without an airspeed it shows the ground speed, with a
+// caption that says so.
 class SpeedIndicator : public RoundDial {
  public:
   struct Settings {

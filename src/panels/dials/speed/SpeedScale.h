@@ -6,15 +6,16 @@ namespace units {
 class UnitConverter;
 }
 
-// What an airspeed dial for an aircraft spans, and where each speed stands on it. It stays in the unit that
-// the pilot had when it was made; all speeds but those in knots are in that unit.
+// The scale of an airspeed dial: its range, which follows from the aircraft's limits, and the angle of each
+// speed. The scale keeps the pilot's unit of the moment when it was made; all speeds but those called knots
+// are in that unit.
 class SpeedScale {
  public:
-  // A larger fall-off than 1 gives the low speeds less room, a smaller one more.
+  // A `fallOff` above 1 gives the low speeds less room, one below 1 more.
   SpeedScale(const AircraftSpeeds& knots, const units::UnitConverter& units, double fallOff);
 
   double fromKnots(double knots) const { return knots * unitsPerKnot; }
-  // Degrees clockwise from 12 o'clock, where standstill is.
+  // The needle's angle for a speed, in degrees clockwise from 12 o'clock. At 12 o'clock the speed is 0.
   double getAngle(double speed) const;
 
   const AircraftSpeeds& getLimits() const { return limits; }
