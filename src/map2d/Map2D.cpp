@@ -48,14 +48,14 @@ void Map2D::render(irr::core::recti viewport) {
     chart.drawLabels(frame);
     controls.drawSelected(frame);
     ownship.draw(frame);
-    traffic.draw(frame);  // a near one lies on the own aircraft's symbol
+    traffic.draw(frame);  // above the own aircraft's symbol, so that near traffic stays visible
     chart.drawNotice();
     controls.draw(frame);
   }
   context.getPanelManager().drawPanelSeperator(viewport, 0x80000000);
 }
 
-// Without a position every map stays where the aircraft was, also one that wasn't shown then.
+// Without a position the map stays at the last known one, even if the map wasn't shown at that time.
 void Map2D::followAircraft() {
   const SensorManager& sensors = context.getSensorManager();
   view.setAircraft(sensors.getLastKnownPosition().value_or(view.getAircraft()),
@@ -115,7 +115,7 @@ MapFrame Map2D::getFrame() {
 // ---- input and news ----
 
 bool Map2D::processEvent(const irr::SEvent& event) {
-  if (!isShown) return true;  // it doesn't know its place yet
+  if (!isShown) return true;  // render sets the panel's place
   const auto getPose = [&] {
     const ChartPosition& centre = view.getProjection().centre;
     return std::tuple(centre.longitude, centre.latitude, view.getZoom());

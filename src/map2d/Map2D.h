@@ -13,16 +13,15 @@
 #include "map2d/layers/TrafficLayer.h"
 #include "panels/IPanel.h"
 
-// What is fixed when a map is made.
+// The options that a map keeps for life.
 struct MapOptions {
-  bool useRTT = true;  // without it the whole chart is drawn in every frame
-  std::optional<irr::u32> transparency =
-      std::nullopt;  // the alpha of a map that lets what is below it shine through
+  bool useRTT = true;  // draw the chart into textures; otherwise it is drawn in every frame
+  std::optional<irr::u32> transparency = std::nullopt;  // the alpha of a see-through map
   MapClock clock = getSecs;
 };
 
-// The moving map. It keeps the view and the pilot's settings, and draws its layers from the ground up; the
-// pilot's fingers go to `MapControls`.
+// The moving map. Keeps the view and the pilot's settings, and draws its layers from the ground up.
+// `MapControls` handles the pilot's fingers.
 class Map2D : public IPanel {
  public:
   static constexpr const char* name = "2D-Map";
@@ -56,10 +55,10 @@ class Map2D : public IPanel {
   IPlanningContext& context;
   MapOptions options;
   MapSettings settings;
-  MapLayers configuredLayers;  // a profile hides them, and the default profile brings them back
+  MapLayers configuredLayers;  // the pilot's own choice, to return to when a profile is switched off
   MapView view;
   MapConditions conditions;
-  bool isShown = false;  // it has been drawn since the page was turned
+  bool isShown = false;  // whether it has been drawn since the page was turned
 
   RasterLayer raster;
   TerrainLayer terrain;

@@ -25,7 +25,7 @@ void fillBox(ICommonAppContext& app, const recti& box, SColor colour) {
 }
 
 void drawCentredText(ICommonAppContext& app, const std::wstring& text, const recti& box, SColor colour) {
-  // The font counts from the corner of the screen.
+  // The font takes points from the corner of the screen, not of the viewport.
   const recti viewport = app.getIrrlichtDevice()->getVideoDriver()->getViewPort();
   if (FlexibleFont* font = app.getFlexibleFont())
     font->draw(text.c_str(), box + viewport.UpperLeftCorner, colour, true, true, &viewport);

@@ -1,4 +1,4 @@
-// Small strokes that the map's own parts share. Places count from the corner of the viewport.
+// Small drawing functions that several parts of the map use. Points count from the corner of the viewport.
 #pragma once
 
 #include <string>
@@ -10,11 +10,12 @@ namespace units {
 class UnitConverter;
 }
 
-// A square picture round the point. Degrees clockwise; nothing without a picture.
+// Draws a square picture centred on the point and turned clockwise by `direction`, in degrees. Draws nothing
+// if `picture` is null.
 void drawSymbol(ICommonAppContext& app, irr::video::ITexture* picture, const irr::core::vector2df& centre,
                 irr::f32 size, double direction = 0, irr::video::SColor tint = 0xFFFFFFFF);
 void fillBox(ICommonAppContext& app, const irr::core::recti& box, irr::video::SColor colour);
-// In the middle of the box, with the font as it is set.
+// Draws the text in the middle of the box, with the font's present size.
 void drawCentredText(ICommonAppContext& app, const std::wstring& text, const irr::core::recti& box,
                      irr::video::SColor colour);
 irr::core::dimension2di measureText(ICommonAppContext& app, const std::wstring& text);

@@ -7,15 +7,15 @@
 #include "map2d/view/MapView.h"
 #include "symbols/MapConditions.h"
 
-// Seconds, as getSecs gives them.
+// A clock that gives seconds, as getSecs does.
 using MapClock = std::function<double()>;
 
-// What the parts of a map are given to draw one frame. The driver's viewport is the map's panel meanwhile.
+// What the parts of a map need to draw one frame. While they draw, the driver's viewport is the map's panel.
 struct MapFrame {
   const MapView& view;
   const MapSettings& settings;
   const MapConditions& conditions;
   const MapStyle& style;
   double now;
-  irr::u32 alpha;  // of the ground and the chart: less than 255 on a see-through map
+  irr::u32 alpha;  // the opacity of the ground and the chart: below 255 on a see-through map
 };

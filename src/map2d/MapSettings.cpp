@@ -62,7 +62,7 @@ const wchar_t* const MapSettings::editorFields =
     L"trafficFilterAlt,Max. traffic altitude diff. [ft]:,0,INT;"
     L"textSize,Text Size 1=100%: ,1,DOUBLE;";
 
-// By the kinds' numbers.
+// The stored names, indexed by IArea::BgType.
 static constexpr std::array backgroundNames = {"vfr", "low ifr", "high ifr", "none", "auto"};
 
 static IArea::BgType parseBackground(const std::string& name) {

@@ -17,10 +17,10 @@ struct MapSettings {
     const char* checkBox;  // in the layouts of the options window
   };
   static const std::array<Layer, 24> allLayers;
-  // As the settings editor takes them.
+  // The fields for the settings editor.
   static const wchar_t* const editorFields;
 
-  // What the section lacks is off or 0, but for towns, peaks and the size of texts.
+  // Missing keys mean off or 0, except for towns, peaks and the size of texts, which have defaults.
   static MapSettings read(const IniFile& config, const std::string& section);
   void write(IniFile& config, const std::string& section) const;
 
@@ -29,11 +29,11 @@ struct MapSettings {
   MapLayers layers;
   IArea::BgType bgType = IArea::AUTOMATIC;
   bool drawNose = true;
-  int noseLength = 10;  // in kilometres or nautical miles, after the pilot's unit
+  int noseLength = 10;  // in kilometres for a pilot with metric units, else in nautical miles
   int airspacesBelowFeet = 10000;
-  int trafficFilterFeet = 0;  // traffic so far above or below is left out; below 1: none is
+  int trafficFilterFeet = 0;  // hides traffic that is farther above or below; below 1 all is shown
   float textSize = 1;
 };
 
-// The layers for that kind of flying; `configured` for the default.
+// The layers for that kind of flying. For the default kind these are the `configured` ones.
 MapLayers getProfileLayers(IPanel::OptimizedSettings profile, const MapLayers& configured);

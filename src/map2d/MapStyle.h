@@ -8,8 +8,9 @@ struct MapStyle {
   static const MapStyle& get(Style2D style);
 
   irr::video::SColor bgColor;             // where there is no terrain
-  irr::video::SColor unknownGroundColor;  // until the terrain has come: like no land and no water
-  // Unseen by itself, but soft edges are blended with it: unlike the ground, it would give them a fringe.
+  irr::video::SColor unknownGroundColor;  // while the terrain is loading; unlike any land or water colour
+  // The colour of a chart tile's transparent pixels. Soft edges are blended with it: a colour unlike the
+  // ground would give them a fringe.
   irr::video::SColor emptyTileColor;
   irr::video::SColor waterColor, minColor;
   float ambientLight, ambientLightOfWarnings;
@@ -18,5 +19,5 @@ struct MapStyle {
   irr::video::SColor scaleColor, dragIconColor;
 };
 
-// Behind the name of what the pilot has selected, in every style.
+// The background of the selected element's name, in every style.
 inline const irr::video::SColor selectedColor(0xC8FF8A14);

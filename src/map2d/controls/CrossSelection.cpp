@@ -52,7 +52,8 @@ void CrossSelection::ask(const MapFrame& frame) {
   for (const Hit& hit : hits) indices.push_back(hit.index);
 }
 
-// They are the same for each point of a leaf.
+// All points of a leaf have the same airspaces, so they are found anew only when the cross enters another
+// leaf.
 const std::vector<AreaEntry>& CrossSelection::getAirspacesAround(IChartElementSource& chart,
                                                                  const ChartPosition& cross) {
   const std::vector<int> leaves = chart.getOverlappingLeafes(cross, cross);

@@ -17,7 +17,7 @@ class CrossSelection {
  public:
   struct Entry {
     int index;
-    const IChartElement& element;  // of the chart's cache: for use at once
+    const IChartElement& element;  // in the chart's cache; valid only until the next call of the chart
     IChartElementRenderer& renderer;
   };
 
@@ -29,7 +29,7 @@ class CrossSelection {
   void clear();
 
   const std::vector<int>& getIndices() const { return indices; }
-  // Nothing for one that the chart has lost.
+  // No entry if the chart no longer has the element.
   std::optional<Entry> get(std::size_t place) const;
   std::size_t getCurrentPlace() const { return indices.empty() ? 0 : counter % indices.size(); }
   std::optional<Entry> getCurrent() const { return get(getCurrentPlace()); }
@@ -43,7 +43,7 @@ class CrossSelection {
   IPlanningContext& context;
   std::optional<ChartPosition> askedAt;
   double askedZoom = 0;
-  std::vector<int> crossedLeaves;  // that these are for
+  std::vector<int> crossedLeaves;  // the chart's leaves for which `airspacesAround` was found
   std::vector<AreaEntry> airspacesAround;
   std::vector<int> indices;
   std::size_t counter = 0;

@@ -4,8 +4,9 @@
 #include "map2d/controls/MapButtons.h"
 #include "map2d/controls/SelectionList.h"
 
-// What a map shows while the pilot works it, and lives as long: the buttons, the cross with what lies under
-// it, the distance and the scale. The other panels are told where the cross is.
+// What a map shows only while the pilot works it: the buttons, the cross with the elements under it, the
+// distance and the scale. It also tells the other panels where the cross is. It is created when the map is
+// touched and deleted when the map follows the aircraft again.
 class FreeView {
  public:
   FreeView(IPlanningContext& context, const irr::core::recti& panel);
@@ -13,20 +14,20 @@ class FreeView {
   FreeView(const FreeView&) = delete;
   FreeView& operator=(const FreeView&) = delete;
 
-  // Once a frame, before it is drawn.
+  // Called once a frame, before drawing.
   void update(const MapFrame& frame);
-  // The chart or the layers have changed.
+  // Must be called when the chart or the layers have changed.
   void renewSelection();
-  // A press on the list makes that element the current one. False beside the list, where it is the first
-  // again. The point counts from the corner of the panel.
+  // A press on an element in the list makes it the current one. Any other press makes the first element the
+  // current one, and gives false. The point counts from the corner of the panel.
   bool press(const irr::core::vector2di& point);
 
   const MapButtons& getButtons() const { return buttons; }
   CrossSelection& getSelection() { return selection; }
-  // The current element, if there is a way to it.
+  // The index of the current element, if it can be flown to.
   std::optional<int> getDestination() const;
 
-  // The current element, below the aircraft; and all the rest, above it.
+  // drawSelected draws the current element, below the aircraft's symbol. draw draws all the rest, above it.
   void drawSelected(const MapFrame& frame);
   void draw(const MapFrame& frame);
 

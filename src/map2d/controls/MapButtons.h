@@ -8,19 +8,19 @@
 
 class ICommonAppContext;
 
-// The buttons along the right edge of a free map. They are on the screen for as long as this lives.
+// The buttons along the right edge of a free map. They are on the screen as long as this object lives.
 class MapButtons {
  public:
-  // From the top down; "Next" stands left of the first.
+  // The buttons from the top down. "Next" stands left of the first.
   enum Button { DIRECT, INFO, CREATE, ZOOM_IN, CENTER, ZOOM_OUT, OPTIONS, HELP, NEXT };
 
   MapButtons(ICommonAppContext& context, const irr::core::recti& panel);
 
-  // So many elements lie under the cross. Where the current one can be flown to, the first button leads
-  // there.
+  // Fits the buttons to the selection: `count` elements lie under the cross. If the current one can be flown
+  // to, the first button leads there.
   void showSelection(std::size_t count, bool canBeFlownTo);
   std::optional<Button> findClicked(const irr::SEvent& event) const;
-  // On the screen.
+  // The button's place on the screen.
   irr::core::recti getPlace(Button button) const { return buttons[button]->getAbsolutePosition(); }
 
  private:

@@ -27,7 +27,7 @@ bool MapControls::processEvent(const irr::SEvent& event, const MapFrame& frame) 
     onButton(*button, frame);
     return false;
   }
-  // Whoever presses another button has done with the map.
+  // A press on any other button means that the pilot has finished with the map.
   if (event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED)
     follow();
   return processWindowEvent(event);
@@ -35,7 +35,8 @@ bool MapControls::processEvent(const irr::SEvent& event, const MapFrame& frame) 
 
 void MapControls::processMouse(const irr::SEvent::SMouseInput& mouse, const MapFrame& frame) {
   if (mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN) {
-    // A press on the map takes the focus from all others. One that doesn't is on the keyboard.
+    // A press on the map takes the focus from all GUI elements. If one still has it, the press was on the
+    // on-screen keyboard.
     if (context.getIrrlichtDevice()->getGUIEnvironment()->getFocus()) return;
     const irr::core::vector2di point =
         irr::core::vector2di(mouse.X, mouse.Y) - view.getPanel().UpperLeftCorner;
@@ -61,7 +62,7 @@ void MapControls::onButton(MapButtons::Button button, const MapFrame& frame) {
   }
 }
 
-// The buttons that lead away from the free map.
+// Handles the buttons that end the free view.
 void MapControls::open(MapButtons::Button button, const MapFrame& frame) {
   const ChartPosition cross = view.getProjection().centre;
   const std::optional<int> destination = freeView->getDestination();
@@ -75,7 +76,8 @@ void MapControls::open(MapButtons::Button button, const MapFrame& frame) {
   if (button == MapButtons::HELP) context.showManual("Map2D.hti");
 }
 
-// A window only tells what the pilot wants: that may be a dialog, behind which the window can be closed.
+// The windows only report what the pilot wants. It is carried out here, since that may open a dialog, and the
+// window may be deleted meanwhile.
 bool MapControls::processWindowEvent(const irr::SEvent& event) {
   if (const auto choice = directToList ? directToList->processEvent(event) : std::nullopt) {
     if (choice->action != DirectToList::INFO) directToList.reset();

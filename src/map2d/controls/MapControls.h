@@ -15,23 +15,23 @@ struct MapSettings;
 // All by which the pilot works a map: gestures, the buttons of the free map, and the windows that they open.
 class MapControls {
  public:
-  // The pilot has confirmed these, for this map or for all.
+  // Called with the settings that the pilot has confirmed, for this map or for all.
   using TakeOver = std::function<void(const MapSettings&, bool forAllMaps)>;
 
   MapControls(IPlanningContext& context, const IPanel& panel, MapView& view, TakeOver takeOver);
   ~MapControls();
 
-  // False when nobody else needs to see the event.
+  // False when the event has been used up.
   bool processEvent(const irr::SEvent& event, const MapFrame& frame);
-  // Once a frame, before it is drawn: moves the view on.
+  // Called once a frame, before drawing: moves the view on.
   void update(const MapFrame& frame);
 
-  // Lets the map go with the aircraft, and puts away the buttons and the options.
+  // Lets the map follow the aircraft again, and removes the buttons and the options window.
   void hide();
-  // Also the windows that `hide` leaves open.
+  // Closes the windows that `hide` leaves open.
   void closeWindows();
   void renewSelection();
-  // Indices may mean other elements now.
+  // Must be called when the chart's indices may mean other elements than before.
   void forgetElements();
 
   bool isZooming() const { return gestures.isZooming(); }

@@ -30,7 +30,7 @@ static std::wstring describeDistance(IPanelContext& context, const ChartPosition
          units.getDefaultUnitLabel(units::DISTANCE);
 }
 
-// Bar and label together are about as wide as the line.
+// The scale's bar and its label together are about as wide as the line.
 static void drawScale(IPanelContext& context, const MapFrame& frame, const recti& line) {
   const MapUnit unit(context.getUnitConverter());
   const double pixelsPerUnit = unit.metres * frame.view.getZoom();

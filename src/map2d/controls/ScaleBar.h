@@ -7,5 +7,5 @@ struct MapFrame;
 
 void drawDistanceAndScale(IPanelContext& context, const MapFrame& frame);
 
-// The round length, from 0.1 to 1000, that is nearest to the one that would fit.
+// The round length, from 0.1 to 1000, that is nearest to `fitting`.
 double chooseScaleLength(double fitting);

@@ -34,7 +34,7 @@ void SelectionList::update(const CrossSelection& selection, const recti& above, 
   }
 }
 
-// A long text gets smaller, and then more lines.
+// A long text gets smaller letters, and if that isn't enough, several lines.
 int SelectionList::addBox(FlexibleFont& font, std::size_t entry, const std::string& utf8, const recti& row) {
   constexpr float smallest = 0.65f;
   constexpr int mostLines = 3;

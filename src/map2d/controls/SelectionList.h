@@ -10,16 +10,16 @@ class CrossSelection;
 class FlexibleFont;
 class IPanelContext;
 
-// What lies under the cross, as a column of boxes: for each element its name and details. Places count from
-// the panel's corner.
+// The elements under the cross, as a column of boxes with each one's name and details. Points count from the
+// panel's corner.
 class SelectionList {
  public:
   explicit SelectionList(IPanelContext& context) : context(context) {}
 
-  // Hangs it below that place. It is laid out only when the selection has changed.
+  // Puts the list `gap` pixels below the place `above`. It is laid out only when the selection has changed.
   void update(const CrossSelection& selection, const irr::core::recti& above, int gap);
   void clear();
-  // The place in the selection of the element that is listed there.
+  // The element at that point, as its place in the selection.
   std::optional<std::size_t> find(const irr::core::vector2di& point) const;
   void draw();
 
@@ -27,11 +27,11 @@ class SelectionList {
   struct Box {
     std::size_t entry;
     std::wstring text;
-    float scale;  // of the usual size
+    float scale;  // relative to the usual text size
     irr::core::recti place;
   };
 
-  // Gives the row below it.
+  // Adds a box at the top of `row`, and gives the row below the new box.
   int addBox(FlexibleFont& font, std::size_t entry, const std::string& text, const irr::core::recti& row);
 
   IPanelContext& context;

@@ -38,7 +38,7 @@ bool ChartLayer::isRestartDue(const MapFrame& frame, bool isZooming) {
 }
 
 void ChartLayer::createDrawing(const MapView& view) {
-  drawing.reset();  // its textures serve the new one
+  drawing.reset();  // first, so that the new drawing can use its textures
   panelSize = view.getPanel().getSize();
   if (useTiles) drawing = TileCycle::create(context, view, clock, plan, labels);
   if (drawing) return;

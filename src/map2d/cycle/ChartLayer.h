@@ -9,8 +9,8 @@
 class IPlanningContext;
 class PlanLayer;
 
-// The chart's elements on a map, with their labels and the flight plan: through tiles where the driver has
-// them, else drawn directly.
+// The chart's elements on a map, with their labels and the flight plan. They are drawn into tiles if the
+// driver can draw into textures, else directly.
 class ChartLayer {
  public:
   ChartLayer(IPlanningContext& context, PlanLayer& plan, MapClock clock, bool useTiles);
@@ -21,15 +21,15 @@ class ChartLayer {
   void postpone(const MapFrame& frame);
   void forgetTiles();
 
-  // These three come first in a frame, before its viewport is set.
+  // These three functions are called first in a frame, before the map's viewport is set.
   bool isRestartDue(const MapFrame& frame, bool isZooming);
   void restart(const MapFrame& frame) { drawing->restart(frame); }
   void proceed(const MapFrame& frame) { drawing->proceed(frame); }
 
   void draw(const MapFrame& frame) { drawing->draw(frame); }
-  // None before the drawing is finished.
+  // Draws no labels before the drawing is finished.
   void drawLabels(const MapFrame& frame);
-  // "Drawing...", until then.
+  // Shows "Drawing..." until the drawing is finished.
   void drawNotice();
 
  private:
@@ -40,6 +40,6 @@ class ChartLayer {
   MapClock clock;
   bool useTiles;
   MapLabels labels;
-  std::unique_ptr<IChartDrawing> drawing;  // from the first frame on
-  irr::core::dimension2di panelSize;       // that it is made for
+  std::unique_ptr<IChartDrawing> drawing;  // null before the first frame
+  irr::core::dimension2di panelSize;       // the panel size that `drawing` was made for
 };

@@ -32,7 +32,7 @@ void ChartPass::start(IChartElementSource& chart) {
   enter(GATHERING);
 }
 
-// Loads one element at most.
+// Takes one entry of the chart, so that at most one element is loaded at a time.
 void ChartPass::gatherNext(IChartElementSource& chart) {
   if (leaves.empty()) return enter(SHAPES);
   const IArea* leaf = chart.getArea(leaves.back());

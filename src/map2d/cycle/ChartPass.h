@@ -9,18 +9,19 @@ class ChartRenderers;
 class IChartElementSource;
 class IMapView;
 
-// Draws the chart's elements that lie on a canvas: gathers them, each once, then draws their shapes from the
-// lowest priority up, then their texts. It can stop after any element and go on in a later frame.
+// Draws the chart's elements that lie on a canvas. First it gathers them, each once. Then it draws their
+// shapes in ascending order of priority, and after that their texts. It can stop after any element and go on
+// in a later frame.
 class ChartPass {
  public:
   using IsTimeUp = std::function<bool()>;
 
-  // Both outlive the pass.
+  // Both parameters must outlive the pass.
   ChartPass(const ChartRenderers& renderers, IMapView& canvas);
   ChartPass(const ChartPass&) = delete;
   ChartPass& operator=(const ChartPass&) = delete;
 
-  // True when all is drawn; call it no more then. Without a chart that is at once.
+  // True when all is drawn; it must not be called again then. Without a chart it gives true at once.
   bool proceed(IChartElementSource* chart, const IsTimeUp& isTimeUp);
 
  private:
@@ -36,9 +37,9 @@ class ChartPass {
   const ChartRenderers& renderers;
   IMapView& canvas;
   Phase phase = STARTING;
-  std::vector<int> leaves;  // still to be gathered, the next one last
+  std::vector<int> leaves;  // the leaves of the chart still to be gathered, the next one last
   std::unordered_set<int> gathered;
   Queue queue;
   Queue::const_iterator priority;
-  std::size_t next = 0;  // in the leaf, or in the priority
+  std::size_t next = 0;  // the next element, in the current leaf or the current priority
 };

@@ -8,8 +8,8 @@
 class IPlanningContext;
 class PlanLayer;
 
-// Draws the whole chart in every frame, for drivers that can't draw into textures. Only the labels are kept,
-// until the view has changed.
+// Draws the whole chart in every frame, for drivers that can't draw into textures. The labels are kept until
+// the view changes.
 class DirectDrawing : public IChartDrawing {
  public:
   DirectDrawing(IPlanningContext& context, PlanLayer& plan, MapLabels& labels)

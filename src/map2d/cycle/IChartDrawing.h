@@ -5,28 +5,29 @@ struct MapFrame;
 // One way to bring the chart's elements and the flight plan onto a map.
 class IChartDrawing {
  public:
-  // Zoomed out farther than this, a map shows no elements.
+  // The screen's area in square degrees above which a map shows no elements.
   static constexpr double maxElementDrawArea = 10000;
 
   virtual ~IChartDrawing() = default;
 
-  // What has been drawn shows the chart no longer as it is.
+  // Must be called when the chart has changed, so that it is drawn anew.
   virtual void invalidate() = 0;
-  // Labels that had no content may have some now. What is drawn stays.
+  // Must be called when labels without content may have some now. What is drawn already stays.
   virtual void addLateLabels() = 0;
-  // Its textures hold what another page has drawn.
+  // Must be called when another page may have drawn into the shared textures.
   virtual void forgetTiles() {}
-  // The pilot is moving the map: a new drawing that would take long waits a moment.
+  // Must be called while the pilot moves the map: if a new drawing would take long, it waits a moment.
   virtual void postpone(const MapFrame&) {}
-  // Whether to begin anew in this frame. While the pilot's fingers are zooming, the old drawing is stretched.
+  // Whether the drawing must begin anew in this frame. While the pilot is zooming with his fingers, the old
+  // drawing is stretched instead.
   virtual bool isRestartDue(const MapFrame& frame, bool isZooming) = 0;
-  // Also forgets the labels.
+  // Begins a new drawing, and forgets the labels.
   virtual void restart(const MapFrame& frame) = 0;
 
-  // Before anything of the frame is drawn.
+  // Goes on with an unfinished drawing. Called before anything else of the frame is drawn.
   virtual void proceed(const MapFrame&) {}
-  // Over the ground.
+  // Shows the drawing above the ground.
   virtual void draw(const MapFrame& frame) = 0;
-  // All labels have been asked for.
+  // True when all elements are drawn, and so all labels are known.
   virtual bool isFinished() const = 0;
 };

@@ -7,18 +7,18 @@
 
 class MapLabels;
 
-// What the renderers are shown of a map.
+// The view of a map that the elements' renderers get.
 class MapCanvas : public IMapView {
  public:
-  // The labels go there.
+  // A canvas to draw on. The renderers' labels are added to `labels`, which must outlive it.
   explicit MapCanvas(MapLabels& labels) : labels(&labels) {}
-  // For hit tests and for the selected element, which ask for no labels.
+  // A canvas without labels, for hit tests and for the selected element.
   MapCanvas(const MapConditions& conditions, const MapProjection& projection)
       : conditions(conditions), projection(projection) {}
 
-  // Each element may ask for its labels again.
+  // Forgets all labels, so that each element may add its own again.
   void clearLabels();
-  // Those that had no content when they were asked for, and have some now.
+  // Adds the labels that had no content when an element asked for them, and have some now.
   void addLateLabels();
 
   const MapConditions& getConditions() const override { return conditions; }

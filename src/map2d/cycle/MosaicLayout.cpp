@@ -24,7 +24,8 @@ static int chooseTileSize(const dimension2di& screen, const irr::core::dimension
 MosaicLayout::MosaicLayout(const dimension2di& screen, const dimension2di& panel,
                            const irr::core::dimension2du& largestTexture)
     : tileSize(chooseTileSize(screen, largestTexture)) {
-  // In track up the panel's upper corners swing round a point at three quarters of its height.
+  // In track up the map turns round a point at three quarters of the panel's height, so the upper corners
+  // reach farthest.
   const double swept = std::max(std::hypot(panel.Width, panel.Height) + 0.25 * panel.Height,
                                 std::hypot(panel.Width, 1.5 * panel.Height));
   const auto countTiles = [&](int side) {

@@ -2,9 +2,9 @@
 
 #include "map2d/view/MapView.h"
 
-// Where the square tiles lie that hold a map's drawn chart. Together they reach beyond the panel, so that the
-// map can move and turn for a while before they are drawn anew. They are counted row by row from the
-// north-west.
+// The arrangement of the square tiles that hold a map's drawn chart. Together they reach beyond the panel, so
+// that the map can move and turn for a while before the chart must be drawn anew. The tiles are numbered row
+// by row from the north-west.
 class MosaicLayout {
  public:
   // Tiles have one size for all maps on a screen, so that pages can share them.
@@ -14,12 +14,12 @@ class MosaicLayout {
   int getTileSize() const { return tileSize; }
   int getTileCount() const { return rows * columns; }
 
-  // Round the view's centre, at its scale, but not beyond the highest latitudes.
+  // Lays the tiles round the view's centre, at its scale, but not beyond the highest latitudes.
   void centreOn(const MapProjection& view);
   const MapProjection& getWhole() const { return whole; }
   MapProjection getTile(int tile) const;
 
-  // In pixels of the view's projection, which may have moved and zoomed since.
+  // The tile's place in pixels of the view's projection. The view may have moved and zoomed since centreOn.
   irr::core::rectf getPlace(int tile, const MapProjection& view) const;
   bool covers(const MapView& view) const;
 

@@ -21,7 +21,7 @@ TileCycle::TileCycle(IPlanningContext& context, const MosaicLayout& layout, MapC
                      MapLabels& labels)
     : context(context), clock(std::move(clock)), plan(plan), mosaic(context, layout), canvas(labels) {}
 
-// The wider the view, the more there is to draw.
+// A wide view waits longer, since there is more to draw.
 void TileCycle::postpone(const MapFrame& frame) {
   const double area = frame.conditions.degAreaOverScreenArea;
   notBefore = frame.now + (area > 100 ? 0.35 : area >= 3 ? 0.25 : 0);
@@ -55,7 +55,8 @@ void TileCycle::restart(const MapFrame& frame) {
   postpone(frame);
 }
 
-// The slices grow, so that even the fullest chart is there after a few seconds.
+// Each frame draws for a little longer than the one before, so that even the fullest chart is finished after
+// a few seconds.
 void TileCycle::proceed(const MapFrame&) {
   if (isFinished()) return;
   constexpr double firstSlice = 0.03, growth = 0.004, longestSlice = 0.15;  // seconds
@@ -84,7 +85,7 @@ bool TileCycle::drawTile(const ChartPass::IsTimeUp& isTimeUp) {
 void TileCycle::draw(const MapFrame& frame) {
   mosaic.draw(frame);
   if (isFinished() && !isStale) return;
-  // The pilot is never without his course, however long the chart takes.
+  // While the chart is drawn the tiles may lack the flight plan, so the next legs are drawn directly.
   constexpr int mostLaterLegs = 7;
   const TurnedDrawing turned(*context.getDrawer(), frame.view);
   plan.drawLines(frame.conditions, frame.view.getProjection(), mostLaterLegs);

@@ -12,11 +12,11 @@
 
 class PlanLayer;
 
-// Draws the chart into tiles, a slice of time in each frame, and shows those until they are stale or the map
-// has moved off them. So a frame costs the same however full the chart is.
+// Draws the chart into tiles, for a short time in each frame, and shows the tiles until they are out of date
+// or the map has moved beyond them. So a frame takes the same time however full the chart is.
 class TileCycle : public IChartDrawing {
  public:
-  // Null where the driver has no textures to draw into.
+  // Null if the driver can't draw into textures.
   static std::unique_ptr<TileCycle> create(IPlanningContext& context, const MapView& view, MapClock clock,
                                            PlanLayer& plan, MapLabels& labels);
 
@@ -45,7 +45,7 @@ class TileCycle : public IChartDrawing {
   AltitudeWatch altitude;
 
   bool isDrawn = false, isStale = false;
-  double notBefore = 0;  // when a stale drawing may be replaced
+  double notBefore = 0;  // seconds: the time from which a stale drawing may be replaced
   int nextTile = 0, slices = 0;
-  std::optional<ChartPass> pass;  // over that tile
+  std::optional<ChartPass> pass;  // draws `nextTile`
 };

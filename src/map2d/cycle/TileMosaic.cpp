@@ -37,7 +37,7 @@ void TileMosaic::drawInto(int tile) { engine::setRenderTarget(driver, tiles[tile
 void TileMosaic::draw(const MapFrame& frame) {
   Drawer2D& drawer = *context.getDrawer();
   const MapProjection& view = frame.view.getProjection();
-  // Pixel on pixel, lines stay sharp.
+  // Lines stay sharp when each pixel of a tile is drawn as one pixel of the screen.
   const bool isAsDrawn = frame.view.getMode() != MapView::TRACK_UP &&
                          view.longitudePerPixel == layout.getWhole().longitudePerPixel &&
                          view.latitudePerPixel == layout.getWhole().latitudePerPixel;

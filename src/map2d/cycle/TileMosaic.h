@@ -8,8 +8,8 @@ class IPlanningContext;
 class SharedRenderTargets;
 struct MapFrame;
 
-// The textures that hold a map's drawn chart. They are borrowed for the page that is shown: maps on other
-// pages draw into the same ones.
+// The textures that hold a map's drawn chart. Maps on different pages share them, since only one page is
+// shown at a time.
 class TileMosaic {
  public:
   TileMosaic(IPlanningContext& context, const MosaicLayout& layout);
@@ -21,8 +21,8 @@ class TileMosaic {
   bool isComplete() const { return int(tiles.size()) == layout.getTileCount(); }
   const MosaicLayout& getLayout() const { return layout; }
 
-  // Empties the tiles and lays them round the view. Like `drawInto`, it leaves the driver drawing into a
-  // tile.
+  // Empties the tiles and lays them round the view. Afterwards a tile is the driver's render target, as after
+  // `drawInto`.
   void restart(const MapFrame& frame);
   void drawInto(int tile);
   void draw(const MapFrame& frame);

@@ -29,8 +29,9 @@ bool CornerButtons::isWhereMessagesStand() const {
   return std::abs(middle - view.getScreenSize().Width / 2) < getSide();
 }
 
-// On a free map they make room for the distance and the scale. The lock lies above the compass, or beside it
-// where messages would cover it there: higher up, they would hide the altitude on the neighbouring panel.
+// On a free map the buttons make room for the distance and the scale. The lock stands above the compass. If
+// messages would cover it there, it stands beside the compass, since moving the messages up would hide the
+// altitude on the neighbouring panel.
 recti CornerButtons::getPlace(Button button) const {
   constexpr int gap = 5;
   const int side = getSide();

@@ -5,13 +5,13 @@
 class IPanelContext;
 class MapView;
 
-// In a map's lower left corner: the compass, which changes between north up and track up, and next to it the
+// The buttons in a map's lower left corner: the compass, which changes between north up and track up, and the
 // lock against dragging the flight plan. Points count from the panel's corner.
 class CornerButtons {
  public:
   CornerButtons(IPanelContext& context, MapView& view);
 
-  // False when the point is on neither.
+  // False when the point is on neither button.
   bool press(const irr::core::vector2di& point);
   // Acts when the finger is still on the button.
   void release(const irr::core::vector2di& point);

@@ -6,7 +6,7 @@ using irr::core::vector2df;
 
 void FreeMode::press(const vector2df& point, double now) {
   if (view.getMode() == MapView::TRACK_UP) return;
-  // The first tap only brings the buttons, and one on a gliding map stops it.
+  // The first tap only shows the buttons, and a tap on a gliding map only stops it.
   doesTapCentre = view.isFree() && !glide;
   endPan();
   glide.reset();
@@ -47,7 +47,7 @@ bool FreeMode::isTap(const vector2df& point, double now) const {
          now - pressed.time < longestSeconds;
 }
 
-// Events come in bunches, one in each frame: those of one bunch tell no speed.
+// All events of a frame arrive at almost the same time, so the speed can't be measured between them.
 void FreeMode::sampleSpeed(const vector2df& point, double now) {
   constexpr double shortestSeconds = 0.01;
   if (now - sampled.time <= shortestSeconds) return;
@@ -78,7 +78,7 @@ void FreeMode::update(double now) {
   if (glide) updateGlide(now);
 }
 
-// It slows evenly, and would stand after a second.
+// The glide slows evenly, and would end after a second.
 void FreeMode::updateGlide(double now) {
   const double seconds = now - glide->start;
   const irr::f32 fastest = view.getScreenScale(), slowest = 0.1f * fastest;

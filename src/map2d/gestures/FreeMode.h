@@ -4,27 +4,28 @@
 
 #include "map2d/view/MapView.h"
 
-// The map under one finger: dragged, flung, tapped to a new centre, and let go with the aircraft again when
-// the pilot leaves it alone. The aircraft then keeps the place in the panel that he has given it. Points
-// count from the panel's corner, times are seconds.
+// Lets one finger move the map: it can be dragged, flung, and tapped to a new centre. When the pilot leaves
+// the map alone, it follows the aircraft again, which keeps its new place in the panel. Points count from the
+// panel's corner, times are seconds.
 class FreeMode {
  public:
   explicit FreeMode(MapView& view) : view(view) {}
 
-  // Track up can't be moved.
+  // Does nothing in track up, where the map can't be moved.
   void press(const irr::core::vector2df& point, double now);
-  // These two only while the view is panning.
+  // `move` and `release` may be called only while the view is panning.
   void move(const irr::core::vector2df& point, double now);
   void release(const irr::core::vector2df& point, double now);
-  // The ground stays where the finger has brought it.
+  // Ends the drag. The ground stays where the finger has brought it.
   void endPan();
 
   void centreOnAircraft(double now);
-  // The pilot is still at work.
+  // Must be called when the pilot has done something else with the map, so that the free mode doesn't end.
   void keepAlive(double now) { lastInput = now; }
   void follow();
 
-  // Once a frame.
+  // Called once a frame: moves a gliding map on, and ends the free mode when the pilot has done nothing for a
+  // while.
   void update(double now);
   bool isGliding() const { return glide.has_value(); }
 

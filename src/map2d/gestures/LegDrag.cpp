@@ -27,7 +27,8 @@ LegDrag::LegDrag(IPlanningContext& context, const IPanel& panel, MapView& view)
       knob(getPictureTexture(context, "media/procnob.png")),
       handle(getPictureTexture(context, "media/drag.png")) {}
 
-// Of the legs still to fly, the first whose place is nearest to the point and less than a knob's size away.
+// Of the legs still to fly, finds the one whose place is nearest to the point, and less than a knob's size
+// away. Of equally near legs it takes the first.
 template <class GetPlace>
 static IProcedure* findNearestLeg(const FlightPlan& plan, const MapFrame& frame, const vector2df& point,
                                   const GetPlace& getPlace) {
@@ -60,7 +61,7 @@ bool LegDrag::press(const MapFrame& frame, const vector2df& point) {
   if (!leg) return false;
 
   drag = Drag{leg, byKnob != nullptr, view.isFree() ? MapView::FREE : MapView::NORTH_UP};
-  view.setMode(MapView::NORTH_UP);  // no buttons and no cross in the way
+  view.setMode(MapView::NORTH_UP);  // hides the free map's buttons and cross
   move(frame, point);
   return true;
 }
@@ -71,7 +72,7 @@ void LegDrag::move(const MapFrame& frame, const vector2df& point) {
   if (!getBin().isPointInside(roundToPixel(point))) snap(frame);
 }
 
-// To the nearest symbol that the map shows.
+// Snaps the drag to the nearest symbol on the map that can be flown to.
 void LegDrag::snap(const MapFrame& frame) {
   IChart* chart = context.getChart();
   const IProcedureFactory* direct =
@@ -117,7 +118,7 @@ void LegDrag::drop() {
   } else {
     leg->dragTo(position);
   }
-  // A leg that was dropped on its neighbour's end leads nowhere.
+  // A leg whose end is dropped on its neighbour's end would have no length.
   constexpr double shortestLegNauticalMiles = 0.01;
   plan.calculateCourseList();
   plan.removeProceduresWithShortCourseLists(shortestLegNauticalMiles, true);
@@ -138,7 +139,7 @@ recti LegDrag::getBin() const {
   return {corner - 3 * context.getRecommendedButtonWidth() / 4, corner};
 }
 
-// Where the way will go on to from the finger.
+// The point to which the course will lead on from the finger.
 std::optional<ChartPosition> LegDrag::getFarEnd() const {
   if (!drag->movesEnd) return drag->leg->getFinalPosition();
   const auto legs = context.getProcedureManager().getRemainingProcedures();
@@ -165,7 +166,8 @@ void LegDrag::draw(const MapFrame& frame) {
              frame.style.dragIconColor);
 }
 
-// The finger hides it: so its name stands at the top, below the panels that lie over the map there.
+// Marks the element under the finger. The finger hides its name, so that is shown at the top, below the
+// panels that cover the map there.
 void LegDrag::drawSnapElement(const MapFrame& frame) {
   IChart* chart = context.getChart();
   const IChartElement* element =

@@ -10,20 +10,20 @@ class IPlanningContext;
 class IProcedure;
 struct MapFrame;
 
-// A leg of the flight plan under the finger. Taken by its knob, its end is moved, or the leg is thrown away;
-// taken by its path, it gets a new leg before it. The finger snaps to what can be flown to. Points count from
-// the panel's corner.
+// Lets the finger drag a leg of the flight plan. Dragging the knob at the leg's end moves that end, or throws
+// the leg away. Dragging its path inserts a new leg before it. The finger snaps to elements that can be flown
+// to. Points count from the panel's corner.
 class LegDrag {
  public:
   LegDrag(IPlanningContext& context, const IPanel& panel, MapView& view);
 
-  // False when no leg is there, or none may be dragged.
+  // False when no leg is at that point, or the plan is locked.
   bool press(const MapFrame& frame, const irr::core::vector2df& point);
-  // These two only while it is active. A drop outside the panel changes nothing.
+  // `move` and `release` may be called only while a drag is active. A drop outside the panel changes nothing.
   void move(const MapFrame& frame, const irr::core::vector2df& point);
   void release(const MapFrame& frame, const irr::core::vector2df& point);
   void cancel();
-  // Ends a drag whose leg has left the plan. Before anything else of a frame or an event.
+  // Ends the drag if its leg has left the plan. Must be called before anything else in a frame or an event.
   void checkLeg();
 
   bool isActive() const { return drag.has_value(); }

@@ -8,7 +8,7 @@
 // A finger that rests at one place for a second.
 class LongTap {
  public:
-  // It may stray so many pixels.
+  // `reach` is how many pixels the finger may stray.
   explicit LongTap(double reach) : reach(reach) {}
 
   void press(const irr::core::vector2df& point, double now) {
@@ -19,10 +19,10 @@ class LongTap {
     if (place && place->getDistanceFrom(point) >= reach) cancel();
   }
   void cancel() { place.reset(); }
-  // The finger hasn't strayed, and the time isn't over.
+  // True while the finger hasn't strayed and the second isn't over.
   bool isPending() const { return place.has_value(); }
 
-  // Its place, once, when the time is over.
+  // The finger's place, given once when the second is over.
   std::optional<irr::core::vector2df> take(double now) {
     return now - start > seconds ? std::exchange(place, std::nullopt) : std::nullopt;
   }

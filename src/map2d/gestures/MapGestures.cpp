@@ -29,7 +29,7 @@ void MapGestures::processMouse(const irr::SEvent::SMouseInput& mouse, const MapF
   else if (mouse.Event == irr::EMIE_MOUSE_MOVED && mouse.isLeftPressed())
     move(point, frame);
   else if (mouse.Event == irr::EMIE_MOUSE_MOVED)
-    letGo();  // a dialog may have got the release
+    letGo();  // the button isn't down any more: a dialog may have got its release
 }
 
 void MapGestures::press(const vector2di& point, const MapFrame& frame) {
@@ -50,7 +50,8 @@ void MapGestures::move(const vector2di& point, const MapFrame& frame) {
 void MapGestures::release(const vector2di& point, const MapFrame& frame) {
   const irr::core::vector2df place = toFloatPixel(point);
   longTap.move(place);
-  // The course runs through the middle of the map: a tap that happens to hit it must not change the plan.
+  // The course runs through the middle of the map, so a short tap often hits it: that must not change the
+  // plan.
   if (legDrag.isActive() && longTap.isPending()) {
     legDrag.cancel();
     freeMode.press(place, frame.now);
@@ -62,7 +63,7 @@ void MapGestures::release(const vector2di& point, const MapFrame& frame) {
   if (view.getMode() == MapView::PANNING) freeMode.release(place, frame.now);
 }
 
-// The finger is gone, and nothing comes of it.
+// Ends the gestures of one finger without an effect.
 void MapGestures::letGo() {
   longTap.cancel();
   strip.cancel();
@@ -89,7 +90,7 @@ void MapGestures::processTouch(const engine::TouchInput& touch, double now) {
 void MapGestures::followPinch() {
   const std::optional<double> spread = pinch.getSpread();
   if (!spread) return;
-  // Half as fast as the fingers part: in rough air that is fast enough.
+  // The map zooms half as much as the fingers spread, which is easier to control in rough air.
   view.setZoom(zoomAtPinch * (1 + *spread) / 2);
   if (view.getMode() == MapView::TRACK_UP) return;
 

@@ -9,16 +9,17 @@
 #include "map2d/gestures/LongTap.h"
 #include "map2d/gestures/ZoomStrip.h"
 
-// Finds out what a finger on a map means. What it goes down on has it until it is lifted.
+// Passes a finger's movements to the part of the map that it has touched first: the corner buttons, the zoom
+// strip, a leg or the map itself. That part gets all movements until the finger is lifted.
 class MapGestures {
  public:
   MapGestures(IPlanningContext& context, const IPanel& panel, MapView& view);
 
   void processMouse(const irr::SEvent::SMouseInput& mouse, const MapFrame& frame);
   void processTouch(const engine::TouchInput& touch, double now);
-  // Once a frame. Gives the place of a long tap that has just become one.
+  // Called once a frame. When a finger has just rested long enough for a long tap, gives its place.
   std::optional<ChartPosition> update(double now);
-  // Ends what the fingers are doing, and lets the map go with the aircraft.
+  // Ends all gestures, and lets the map follow the aircraft again.
   void follow();
   void cancelDrag() { legDrag.cancel(); }
 

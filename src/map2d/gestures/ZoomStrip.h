@@ -9,15 +9,15 @@ class IPanelContext;
 class MapView;
 struct MapFrame;
 
-// Along the right edge of a map that follows the aircraft: pushed up it zooms in, and a tap on one of its
-// ends zooms by a step. Points count from the panel's corner.
+// The strip along the right edge of a map that follows the aircraft. Pushing it up zooms in, and a tap on one
+// of its ends zooms by a step. Points count from the panel's corner.
 class ZoomStrip {
  public:
   ZoomStrip(IPanelContext& context, const IPanel& panel, MapView& view);
 
-  // False when the point isn't on it.
+  // False when the point isn't on the strip.
   bool press(const irr::core::vector2di& point);
-  // These two only while it is held.
+  // `move` and `release` may be called only while the strip is held.
   void move(const irr::core::vector2di& point);
   void release(const irr::core::vector2di& point);
   void cancel() { held.reset(); }
@@ -32,7 +32,7 @@ class ZoomStrip {
     bool isTap = true;
   };
 
-  // Where no other panel lies over it.
+  // The strip's place, in the rows that no other panel covers.
   irr::core::recti getPlace() const;
 
   IPanelContext& context;

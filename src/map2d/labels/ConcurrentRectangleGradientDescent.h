@@ -6,20 +6,20 @@
 #include "core/threads/ParallelFunction.h"
 #include "map2d/labels/RectangleGradientDescent.h"
 
-// Runs the descent and the jumps after it on a worker, which has the rectangles to itself: its owner never
-// waits for it, and may go at any time.
+// Runs RectangleGradientDescent on a worker thread, which gets its own copy of the rectangles. The owner
+// never waits for the thread, and may be deleted at any time.
 class ConcurrentRectangleGradientDescent {
  public:
   ~ConcurrentRectangleGradientDescent() { abort(); }
 
-  // In place of a run that is going on. False when there is no thread for it.
+  // Starts a run, and aborts the one before. False when no thread could be started.
   bool start(RectangleGradientDescent descent, const RectangleGradientDescent::Settings& settings,
              double timeLimitSeconds);
-  // That run gives no result.
+  // Ends the run without a result.
   void abort();
-  // From the start until its result is taken.
+  // True from the start of a run until its result is taken.
   bool isRunning() const { return isAwaited; }
-  // The turned rectangles, once, when the run has ended.
+  // The result, given once when the run has ended.
   std::optional<RectangleGradientDescent> takeResult();
 
  private:

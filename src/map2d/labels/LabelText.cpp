@@ -11,10 +11,11 @@ using irr::core::vector2df;
 using irr::video::SColor;
 
 static constexpr int tabSize = 4;
-// In the font's measure of distance: about a pixel round a letter of the usual size. A bare one needs more.
+// The width of the border round the letters, in the font's unit of distance: about a pixel at the usual size.
+// Without a plate it must be wider.
 static constexpr float keylineOnPlate = 0.28f, bareKeyline = 0.34f;
 
-// So it stands out on any ground.
+// A border colour that makes the text stand out on any ground.
 static SColor contrastTo(SColor text) { return text.getLuminance() > 100 ? 0xFF000000 : 0xFFFFFFFF; }
 
 LabelText::LabelText(ICommonAppContext& app, const TextLabel& label, const MapConditions& map,
@@ -34,7 +35,7 @@ LabelText::LabelText(ICommonAppContext& app, const TextLabel& label, const MapCo
   if (label.drawBackground && platePicture)
     layOutPlate(label, rim, platePicture);
   else
-    size.Width += 3 * rim;  // or two names side by side read as one
+    size.Width += 3 * rim;  // so that two names side by side don't read as one
 }
 
 void LabelText::layOutPlate(const TextLabel& label, float rim, irr::video::ITexture* picture) {
@@ -51,7 +52,7 @@ void LabelText::layOutPlate(const TextLabel& label, float rim, irr::video::IText
 
 void LabelText::draw(const vector2df& middle, const irr::core::recti& panel) {
   if (plate.getVertexCount() > 0) app.getDrawer()->draw2DMeshBuffer(&plate, middle, {1, 1}, 0, {0, 0});
-  // A softer edge would reach beyond the letters' pictures, and show their boxes.
+  // A softer edge would reach beyond each letter's picture in the texture, and show the picture's edges.
   constexpr float texelsOfRange = 8;
   const float outerEdge = font.getDefaultFatness() - keyline;
   const float smoothing = std::min(font.getDefaultSmoothingFactor(), 2 * outerEdge * texelsOfRange * scale.X);

@@ -7,15 +7,15 @@ class FlexibleFont;
 class ICommonAppContext;
 struct MapConditions;
 
-// A label's text and its plate, laid out once. It must go before the application's font does.
+// A label's text and its plate, laid out once. It must be deleted before the application's font.
 class LabelText {
  public:
   LabelText(ICommonAppContext& app, const TextLabel& label, const MapConditions& map,
             irr::video::ITexture* platePicture);
 
-  // Pixels, with the plate's rim.
+  // The size in pixels, including the plate's rim.
   irr::core::dimension2df getSize() const { return size; }
-  // The place counts from the corner of the panel, which is the driver's viewport.
+  // `middle` counts from the corner of `panel`, which is the driver's viewport.
   void draw(const irr::core::vector2df& middle, const irr::core::recti& panel);
 
  private:

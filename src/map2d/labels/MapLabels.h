@@ -10,25 +10,25 @@
 
 class MapView;
 
-// The labels of one map: upright, each beside its symbol, and turned round it to where it hides no other and
-// no other's symbol. That place is searched on a worker, after requests and when the map has turned; until
-// then a label stands where it stood, or where it asked to. It is kept in pixels from the symbol, so no zoom
-// or turn can part the two.
+// The labels of one map. Each stands upright beside its symbol, at the place round it where it hides no other
+// label and no other symbol. A worker thread searches for these places after new labels and when the map has
+// turned; until then a label keeps its old place, or the one that it asked for. Places are kept as pixels
+// from the symbol, so that a label stays with it in every zoom and turn.
 class MapLabels {
  public:
   explicit MapLabels(ICommonAppContext& app);
 
-  // Also before the application's font is replaced.
+  // Must also be called before the application's font is replaced.
   void clear();
-  // Dropped when it is empty, or the map shows no such texts.
+  // Adds a label. It is ignored when its text is empty or the map shows no texts of its kind.
   void addRGDText(const TextLabel& label, const MapConditions& map);
   void addRGDCallback(const CallbackLabel& label);
 
-  // Once a frame, after the last request, with the whole screen as the viewport.
+  // Called once a frame, after all labels have been added, with the whole screen as the viewport.
   void draw(const MapView& view);
 
   std::size_t getCount() const { return labels.size(); }
-  // All have the places that were found for them.
+  // True when all labels stand at the places that were found for them.
   bool isSettled() const { return solvedTopTrack && !solver.isRunning(); }
 
  private:
@@ -36,7 +36,7 @@ class MapLabels {
     ChartPosition position;
     RectangleGradientDescent::Rectangle wish;  // round the point 0, 0
     bool turnsWithMap = false;
-    irr::core::vector2df offset;      // of its middle from the position's pixel
+    irr::core::vector2df offset;      // from the position's pixel to the label's middle
     std::unique_ptr<LabelText> text;  // or else:
     IRGDCallback* callback = nullptr;
     int callbackId = 0;
@@ -51,5 +51,5 @@ class MapLabels {
   SymbolPicture plate;
   std::vector<Label> labels;
   ConcurrentRectangleGradientDescent solver;
-  std::optional<double> solvedTopTrack;  // none while there are requests that the solver hasn't seen
+  std::optional<double> solvedTopTrack;  // the map's turn for the last solution; none after new labels
 };

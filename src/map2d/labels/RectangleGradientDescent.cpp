@@ -13,12 +13,13 @@ static Box boxAround(double x, double y, double width, double height) {
   return {x - width / 2, y - height / 2, x + width / 2, y + height / 2};
 }
 
-// The middle of a span of that length, moved as little as it needs to lie between the two.
+// Moves the middle of a span as little as needed for the span to lie between `low` and `high`.
 static double keepWithin(double middle, double length, double low, double high) {
   return std::max(std::min(middle, high - length / 2), low + length / 2);
 }
 
-// It starts from a circle on which the two boxes can't meet, and is pulled in until it touches.
+// The rectangle first lies on a circle round the anchor on which the two boxes can't meet, and is then pulled
+// in until it touches the anchor's box.
 Box Rectangle::convertToRect() const {
   const double radius = (std::hypot(width, height) + std::hypot(anchorWidth, anchorHeight)) / 2;
   const double reachX = (width + anchorWidth) / 2, reachY = (height + anchorHeight) / 2;
@@ -33,7 +34,7 @@ Box Rectangle::convertToRect() const {
 
 Box Rectangle::getAnchorBox() const { return boxAround(x, y, anchorWidth, anchorHeight); }
 
-// Each rectangle has its place in the tree.
+// Each rectangle's index is also its place in the tree.
 static RectangleQuadTree collectObstacles(const std::vector<Rectangle>& rectangles, bool useAnchors) {
   std::vector<Box> obstacles;
   for (const Rectangle& rectangle : rectangles) obstacles.push_back(rectangle.convertToRect());
@@ -47,7 +48,8 @@ static Box placeAfterTurn(Rectangle rectangle, double radians) {
   return rectangle.convertToRect();
 }
 
-// Each is judged against where all were before. False when none has turned.
+// Turns all rectangles by one step, each judged against the places of the others before the step. False when
+// none has turned.
 static bool turnAll(std::vector<Rectangle>& rectangles, const RectangleGradientDescent::Settings& settings) {
   const RectangleQuadTree tree = collectObstacles(rectangles, settings.useAnchors);
   const double turn = settings.step / 2;
@@ -73,7 +75,8 @@ bool RectangleGradientDescent::optimize(const Settings& settings, const std::fun
   return false;
 }
 
-// At a mere corner of its symbol, a name is easily taken for that of the next.
+// Whether the rectangle lies along a side of its anchor's box. A name that touches only a corner of its
+// symbol is easily taken for the next symbol's name.
 static bool facesAnchor(const Box& place, const Rectangle& rectangle) {
   constexpr double slack = 0.5;
   const irr::core::vector2d<double> away =
@@ -81,7 +84,7 @@ static bool facesAnchor(const Box& place, const Rectangle& rectangle) {
   return std::abs(away.X) <= rectangle.width / 2 + slack || std::abs(away.Y) <= rectangle.height / 2 + slack;
 }
 
-// The smallest turn to a place that fits, none included.
+// The smallest turn to a place that fits; 0 if the present one does.
 static std::optional<double> findTurn(const Rectangle& rectangle, const auto& fits) {
   constexpr int directions = 24;
   for (int attempt = 0; attempt < directions; ++attempt) {
@@ -94,7 +97,7 @@ static std::optional<double> findTurn(const Rectangle& rectangle, const auto& fi
 void RectangleGradientDescent::jumpToFreePlaces(bool useAnchors) {
   constexpr double touchingSquarePixels = 30;
   const RectangleQuadTree tree = collectObstacles(rectangles, useAnchors);
-  std::vector<Box> taken;  // since the tree was made
+  std::vector<Box> taken;  // places taken by jumps, which the tree doesn't know
   for (std::size_t i = 0; i < rectangles.size(); ++i) {
     Rectangle& rectangle = rectangles[i];
     const auto isFree = [&](const Box& place) {

@@ -6,21 +6,21 @@
 
 #include "engine/Engine.h"
 
-// Turns rectangles round their anchors, a little at a time, to where they overlap each other less. In pixels,
-// y downward.
+// Turns rectangles round their anchors in small steps, to where they overlap each other less. All lengths are
+// pixels, with y downward.
 struct RectangleGradientDescent {
   using Box = irr::core::rect<double>;
 
   struct Rectangle {
     double x = 0, y = 0;  // the anchor
     double width = 0, height = 0;
-    double angle = 0;                          // from the anchor, radians clockwise from above
-    double anchorWidth = 0, anchorHeight = 0;  // a box round the anchor, which it touches
-    std::optional<Box> limit = std::nullopt;   // that it must stay in
+    double angle = 0;                          // direction from the anchor, in radians clockwise from above
+    double anchorWidth = 0, anchorHeight = 0;  // a box round the anchor that the rectangle touches
+    std::optional<Box> limit = std::nullopt;   // the rectangle must stay within it
 
     Box convertToRect() const;
     Box getAnchorBox() const;
-    // It is there for its anchor's box alone.
+    // An empty rectangle only keeps the others off its anchor's box.
     bool isEmpty() const { return width <= 0 || height <= 0; }
   };
 
@@ -28,13 +28,14 @@ struct RectangleGradientDescent {
     unsigned iterations = 400;
     double step = irr::core::DEGTORAD64;  // radians; a rectangle turns by half of it in an iteration
     double threshold = 0.01;              // square pixels per radian: a smaller gain isn't worth a turn
-    bool useAnchors = false;              // keep off the others' anchor boxes too
+    bool useAnchors = false;              // also avoid the anchor boxes of the others
   };
 
-  // True when none would turn any more; false when the iterations ran out, or `shallStop` said so after one.
+  // True when no rectangle would turn any more. False when the iterations ran out, or when `shallStop`, which
+  // is asked after each one, gave true.
   bool optimize(const Settings& settings, const std::function<bool()>& shallStop = nullptr);
-  // Small turns can't take a rectangle out from between two others. Each that still overlaps, or has been
-  // pushed to a corner of its anchor's box, goes to the nearest better place, if there is one.
+  // Small turns can't move a rectangle out from between two others. So each one that still overlaps, or that
+  // touches only a corner of its anchor's box, jumps to the nearest better place, if there is one.
   void jumpToFreePlaces(bool useAnchors);
 
   std::vector<Rectangle> rectangles;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 static constexpr std::size_t leafSize = 8, quarters = 4;
-static constexpr int greatestDepth = 12;  // boxes at one place never part
+static constexpr int greatestDepth = 12;  // boxes with the same middle can't be separated
 
 static double overlapOfSpans(double queryLow, double queryHigh, double otherLow, double otherHigh) {
   return std::max(0., queryLow < otherLow ? queryHigh - otherLow : otherHigh - queryLow);

@@ -42,7 +42,8 @@ void GroundImage::ask(TerrainManager& terrain, const MapProjection& needed) {
   if (!image) image = engine::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {side, side}));
   asked = needed;
   isAnswerDue = true;
-  // The terrain goes the short way from the first corner to the second.
+  // TerrainManager takes the shorter way round the earth between the two corners, so the image must be
+  // narrower than 180 degrees.
   constexpr double widestHalfDegrees = 89;
   const ChartRectangle bounds = needed.getAround(
       std::min(needed.size.Width / 2.0 + reach, widestHalfDegrees / needed.longitudePerPixel),

@@ -23,7 +23,7 @@ Ownship::Ownship(IPanelContext& context)
       tick(getPictureTexture(context, "media/nose_segment.png")),
       bigTick(getPictureTexture(context, "media/nose_segment_big.png")) {}
 
-// On the screen, as far as it lies in the panel.
+// A square round the centre, in pixels of the screen and clipped to the panel.
 static irr::core::recti getSquare(const MapFrame& frame, const vector2df& centre, int side) {
   const irr::core::recti& panel = frame.view.getPanel();
   const irr::core::vector2di corner = panel.UpperLeftCorner + roundToPixel(centre - vector2df(side / 2.0f));
@@ -40,7 +40,7 @@ void Ownship::draw(const MapFrame& frame) {
   if (frame.settings.drawNose && hasDirection && nose && tick && bigTick) drawNose(frame, place, direction);
   const int size = int(sizeShare * frame.conditions.screenScale);
   drawSymbol(context, plane, place, size, direction, getTint());
-  constexpr int surroundings = 3;  // where the traffic is that matters
+  constexpr int surroundings = 3;  // the area with the nearest traffic, as a multiple of the symbol's size
   PanelMessages& messages = context.getPanelManager().getMessages();
   messages.keepInSight(getSquare(frame, place, size), PlacesInSight::VITAL);
   messages.keepInSight(getSquare(frame, place, surroundings * size), PlacesInSight::USEFUL);
@@ -50,7 +50,8 @@ void Ownship::drawNose(const MapFrame& frame, const vector2df& aircraft, double 
   const vector2df ahead(std::sin(direction / degreesPerRadian), -std::cos(direction / degreesPerRadian));
   const double unit = MapUnit(context.getUnitConverter()).metres * frame.view.getZoom();  // pixels
 
-  // Only the stretch that passes the panel, however long the nose is and wherever the aircraft.
+  // Draws only the ticks that can lie in the panel, however long the line is and wherever the aircraft
+  // stands.
   const irr::core::dimension2di panel = frame.view.getPanel().getSize();
   const vector2df middle(panel.Width / 2.0f, panel.Height / 2.0f);
   const double abeam = (middle - aircraft).dotProduct(ahead);

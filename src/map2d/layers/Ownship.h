@@ -5,8 +5,8 @@
 class IPanelContext;
 struct MapFrame;
 
-// The own aircraft, with the line ahead of it that has a tick at each unit of distance. It is yellow while
-// its position or heading is doubtful, and red when one is wrong or lost.
+// The own aircraft, and the line ahead of it with a tick at each unit of distance. The symbol is yellow while
+// the position or heading is doubtful, and red when one of them is wrong or lost.
 class Ownship {
  public:
   explicit Ownship(IPanelContext& context);

@@ -29,7 +29,8 @@ void PlanLayer::drawLines(const MapConditions& map, const MapProjection& project
   drawProcedure(*legs.front(), projection, width, true);
 }
 
-// A stroke for each stretch that is, or isn't, an entry. It reaches to the first point of the next one.
+// Draws a separate line for each part of the path that is an entry, and for each that isn't. Each line
+// reaches to the first point of the next.
 void PlanLayer::drawProcedure(const IProcedure& leg, const MapProjection& projection, float width,
                               bool isCurrent) {
   const CourseList& path = leg.getCourseList();

@@ -17,10 +17,11 @@ class PlanLayer {
  public:
   explicit PlanLayer(IPlanningContext& context);
 
-  // In pixels of the projection, the current leg on top.
+  // Draws the legs in pixels of the projection, the current one on top. Of the legs after it only
+  // `mostLaterLegs` are drawn.
   void drawLines(const MapConditions& map, const MapProjection& projection,
                  std::size_t mostLaterLegs = std::numeric_limits<std::size_t>::max());
-  // None while the plan is locked. The leg whose end is under the finger gets none either.
+  // Draws no knobs while the plan is locked, and none for `dragged`, the leg whose end is under the finger.
   void drawKnobs(const MapFrame& frame, const IProcedure* dragged);
 
   static float getKnobSize(const MapConditions& map);
@@ -30,5 +31,5 @@ class PlanLayer {
 
   IPlanningContext& context;
   irr::video::ITexture *course, *entry, *proceeding, *knob;
-  irr::core::array<irr::core::vector2df> points;  // kept for its memory
+  irr::core::array<irr::core::vector2df> points;  // a member so that its memory is reused
 };

@@ -17,7 +17,7 @@ RasterLayer::RasterLayer(IPlanningContext& context)
 
 static bool hasTiles(const MapFrame& frame) { return frame.conditions.style == Style2D::LIGHT_TILES; }
 
-// "Automatic" means charts only where they go with the style: over map tiles.
+// With the setting "automatic", raster charts are shown only in the style that is made for map tiles.
 static bool hasCharts(const MapFrame& frame) {
   if (frame.settings.bgType == IArea::AUTOMATIC) return hasTiles(frame);
   return frame.settings.bgType != IArea::NO_BACKGROUND;
@@ -39,7 +39,7 @@ bool RasterLayer::draw(const MapFrame& frame) {
   if (hasTiles(frame)) drawTileBackgrounds(frame, *chart);
   if (!hasCharts(frame)) return isAnyDrawn;
   const ChartRectangle bounds = frame.view.getProjectionForAnyHeading().getBoundsWithMargin();
-  // The wider bounds of track up get coarser cells: one more level makes up for that.
+  // In track up the bounds are larger, which gives coarser cells. One more level makes up for that.
   const int depth = frame.view.getMode() == MapView::TRACK_UP ? 2 : 1;
   constexpr double largestCellShare = 0.5;
   for (const int cell : chart->getBestFittingAreaList(bounds.northWest, bounds.southEast, largestCellShare))
@@ -47,7 +47,8 @@ bool RasterLayer::draw(const MapFrame& frame) {
   return isAnyDrawn;
 }
 
-// A stored image counts also in the open sea: the table of contents doesn't know every island.
+// Looks for a stored image even where the table of land and sea says "sea", since the table lacks small
+// islands.
 void RasterLayer::drawTileBackgrounds(const MapFrame& frame, IChart& chart) {
   for (const OSMTileIndex& tile : listTilesInView(frame.view, chart.getTileCacheCapacity())) {
     ITexture* stored = chart.getTileTexture(tile);

@@ -14,9 +14,10 @@ class RasterLayer {
  public:
   explicit RasterLayer(IPlanningContext& context);
 
-  // False when `draw` will draw nothing, whatever the chart holds.
+  // False when the settings show neither map tiles nor raster charts.
   static bool isWanted(const MapFrame& frame);
-  // True when there was any image to draw. Plain sea and ice don't count: the terrain may cover them.
+  // True when an image was drawn. Plain tiles of sea and ice don't count, since the terrain may be drawn over
+  // them.
   bool draw(const MapFrame& frame);
 
  private:
@@ -26,6 +27,6 @@ class RasterLayer {
   void drawImage(const MapFrame& frame, irr::video::ITexture* image, const ChartRectangle& place);
 
   IPlanningContext& context;
-  std::array<irr::video::ITexture*, 4> plainTiles;  // by their content
+  std::array<irr::video::ITexture*, 4> plainTiles;  // indexed by the tile's content
   bool isAnyDrawn = false;
 };

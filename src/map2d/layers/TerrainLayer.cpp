@@ -37,7 +37,8 @@ void TerrainLayer::invalidate() {
   fine.invalidate();
 }
 
-// The coarse heights take a quarter of the time, and never queue behind fine ones of a view that has gone.
+// The coarse heights are requested first: they take a quarter of the time, and must not wait for fine ones
+// that are already out of view.
 void TerrainLayer::update(const MapView& view) {
   coarse.update(view);
   if (!coarse.isAwaited() && view.getMode() != MapView::PANNING) fine.update(view);
@@ -47,7 +48,8 @@ static const GroundImage::Answer* getGround(const GroundImage& image) {
   return image.getAnswer() && image.getAnswer()->texture ? &*image.getAnswer() : nullptr;
 }
 
-// Before the first position the map shows a place that the aircraft will hardly be at.
+// Until the first position is known, missing terrain counts as awaited: the aircraft is probably somewhere
+// else.
 TerrainLayer::Cover TerrainLayer::getCover(const MapView& view) const {
   const GroundImage& shown = fine.covers(view) ? fine : coarse;
   if (!shown.canBeAskedFor()) return NO_DATA;
@@ -55,7 +57,7 @@ TerrainLayer::Cover TerrainLayer::getCover(const MapView& view) const {
   return shown.hasNoDataFor(view) && context.getSensorManager().getLastKnownPosition() ? NO_DATA : AWAITED;
 }
 
-// What lies above, below, left and right of the hole. Some of them may be empty.
+// The parts of `whole` above, below, left and right of the hole. Some of them may be empty.
 static std::array<rectf, 4> cutOut(const rectf& whole, const rectf& hole) {
   const auto [left, top] = whole.UpperLeftCorner;
   const auto [right, bottom] = whole.LowerRightCorner;
@@ -70,7 +72,7 @@ void TerrainLayer::draw(const MapFrame& frame, bool isOverRaster) {
   const GroundImage::Answer* around = fine.covers(frame.view) ? nullptr : getGround(coarse);
   const GroundImage::Answer* near = getGround(fine);
   const MaterialManager& materials = context.getMaterialManager();
-  // Blending a whole panel takes time, also where it changes nothing.
+  // Blending a whole panel takes time, so it is switched off when the ground is opaque.
   const bool isOpaque = !isOverRaster && frame.alpha == 255;
   quad.Material.BlendOperation = isOpaque ? irr::video::EBO_NONE : irr::video::EBO_ADD;
   quad.Material.MaterialType = materials.getMaterialType(isOpaque       ? "OpaqueTerrain2D"
@@ -101,7 +103,8 @@ void TerrainLayer::drawPart(irr::video::ITexture* heights, const rectf& place, c
   context.getDrawer()->draw2DMeshBuffer(&quad);
 }
 
-// On the ground everything around would be red. Without an altitude nobody knows what is.
+// No warning colours while the aircraft stands or taxies, since all ground nearby would be red, and none
+// without an altitude.
 static bool areWarningsShown(const SensorManager& sensors, const MapConditions& map) {
   constexpr double fastestTaxiKnots = 15;
   const auto* speed = sensors.getData<GroundSpeed_Data>(ISensorData::GROUND_SPEED);
@@ -117,7 +120,7 @@ void TerrainLayer::prepareShader(OGLTerrain2DCB& shader, const GroundImage::Answ
   shader.setHeightLimits(heights.lowest, heights.average, heights.highest,
                          frame.conditions.altitudeMetres.value_or(0));
   shader.setWarningColorsEnabled(areWarningsShown(context.getSensorManager(), frame.conditions));
-  // The light goes round, so that no slope stays hidden in its shadow.
+  // The light circles slowly, so that no slope stays in the shadow.
   constexpr double secondsPerRound = 40;
   const double angle = 2 * std::numbers::pi * frame.now / secondsPerRound;
   shader.setLightDirection(irr::core::vector3df(std::cos(angle), -1, std::sin(angle)));

@@ -7,29 +7,30 @@ class IPlanningContext;
 class OGLTerrain2DCB;
 struct MapFrame;
 
-// The shaded ground of a map, in warning colours where it comes near the aircraft. Where the pilot has moved
-// the map off its heights, coarser ones of the surroundings stand in until new ones have come.
+// The shaded ground of a map, in warning colours where it comes near the aircraft's altitude. Fine heights
+// cover the panel. Where the pilot has moved the map beyond them, coarser ones of a wider area are shown
+// until new fine ones have arrived.
 class TerrainLayer {
  public:
   enum Cover {
     WHOLE,    // there are heights for all that the panel shows
-    NO_DATA,  // there are none to be had, or not for all of it
+    NO_DATA,  // heights are missing for a part of the panel or all of it
     AWAITED,
   };
 
   TerrainLayer(IPlanningContext& context, const MapView& view);
 
-  // There may be other terrain now.
+  // Must be called when the terrain's data may have changed.
   void invalidate();
-  // Asks for new heights where the view needs them.
+  // Requests new heights if the view needs them.
   void update(const MapView& view);
-  // Over a raster chart only the shading and the warnings.
+  // Draws the ground. Over a raster chart it draws only the shading and the warnings.
   void draw(const MapFrame& frame, bool isOverRaster);
   Cover getCover(const MapView& view) const;
 
  private:
   void prepareShader(OGLTerrain2DCB& shader, const GroundImage::Answer& heights, const MapFrame& frame) const;
-  // That part of a texture that lies at `place`; both in pixels.
+  // Draws a part of the texture. `place` is where the whole texture lies on the map; both are in pixels.
   void drawPart(irr::video::ITexture* heights, const irr::core::rectf& place, const irr::core::rectf& part);
 
   IPlanningContext& context;

@@ -4,7 +4,7 @@
 #include "map2d/view/MapView.h"
 
 std::vector<OSMTileIndex> listTilesInView(const MapView& view, std::size_t cacheCapacity) {
-  constexpr double pixelsOfAScreen = 1280 * 720;  // a finer screen shows the same tiles larger
+  constexpr double pixelsOfAScreen = 1280 * 720;  // a screen with more pixels shows the same tiles enlarged
   const double share = double(view.getPanel().getArea()) / view.getScreenSize().getArea();
   const double widening = view.getMode() == MapView::TRACK_UP ? 2 : 1;
   const ChartRectangle bounds = view.getProjectionForAnyHeading().getBoundsWithMargin();

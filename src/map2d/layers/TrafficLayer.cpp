@@ -17,7 +17,7 @@
 using irr::core::vector2di;
 using irr::video::SColor;
 
-static constexpr float heightScale = 0.75f, callSignScale = 0.5f;  // of the usual text
+static constexpr float heightScale = 0.75f, callSignScale = 0.5f;  // relative to the usual text size
 
 TrafficLayer::TrafficLayer(IPanelContext& context)
     : context(context),
@@ -46,7 +46,7 @@ void TrafficLayer::draw(const MapFrame& frame) {
   for (const auto* target : shown) drawTarget(frame, target->second, sensors.getHeightAbove(target->second));
 }
 
-// Texts below such a target would hide the own aircraft.
+// Texts below a target in this place would hide the own aircraft.
 static bool isJustAboveOwnAircraft(const MapFrame& frame, const irr::core::vector2df& place, int size) {
   const irr::core::vector2df own = frame.view.toPanel(frame.view.getAircraft());
   return place.Y < own.Y && place.getDistanceFrom(own) < 2 * size;
@@ -76,15 +76,15 @@ void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& targe
   if (!target.name.empty()) drawCallSign(frame, convertStringToWString(target.name), top);
 }
 
-// Of a line below that point, with room for the letters' border.
+// The place of a line of text whose upper edge is centred on `top`, with room for the letters' border.
 static irr::core::recti getTextBox(IPanelContext& context, const std::wstring& text, const vector2di& top) {
   const irr::core::dimension2di size = measureText(context, text);
   const vector2di half(size.Width / 2 + 2, 0);
   return {top - half, top + half + vector2di(0, size.Height)};
 }
 
-// On a plate: it may lie on any ground and any name, and on the own aircraft. Gives the middle of its lower
-// edge.
+// Draws the height on a plate, since it may lie on any ground, on names, and on the own aircraft. Gives the
+// middle of the plate's lower edge.
 vector2di TrafficLayer::drawHeight(const std::wstring& text, const vector2di& top, SColor colour) {
   const FontScale smaller(*context.getFlexibleFont(), heightScale);
   const irr::core::recti plate = getTextBox(context, text, top);

@@ -9,17 +9,17 @@ class IPanelContext;
 class TrafficElement;
 struct MapFrame;
 
-// The other aircraft: an arrowhead along the track, and below it the height above the own aircraft and the
-// call sign. Just above the own aircraft's symbol they stand over the arrowhead.
+// The other aircraft. Each is an arrowhead along its track, with its height above the own aircraft and its
+// call sign below. For an aircraft just above the own symbol these texts stand above the arrowhead.
 class TrafficLayer {
  public:
   explicit TrafficLayer(IPanelContext& context);
 
   void draw(const MapFrame& frame);
 
-  // In the pilot's unit, to tens, with its sign.
+  // The height in the pilot's unit, rounded to tens and with its sign.
   static std::wstring formatHeight(double height);
-  // Red for what is near in height, by yellow to green.
+  // Red for aircraft at almost the same height, then yellow, and green for those far above or below.
   static irr::video::SColor getHeightColour(double metres);
 
  private:

@@ -9,7 +9,7 @@ using irr::core::rectf;
 using irr::core::vector2df;
 
 static constexpr double metresPerDegree = 111194.940345393;
-static constexpr double firstDegreesOnScreen = 0.75;  // from its top to its bottom
+static constexpr double firstDegreesOnScreen = 0.75;  // the height of the screen at the start
 static constexpr float trackUpPivotShare = 0.75f;  // of the panel's height: most of it shows what lies ahead
 
 MapView::MapView(const irr::core::dimension2di& screenSize, int margin)
@@ -95,7 +95,8 @@ void MapView::settle() {
   updateCentre();
 }
 
-// The panel stops short of the poles. What the pilot has pushed beyond them he needn't pull back.
+// The panel stops at the highest latitude. Where the pilot has tried to move it farther, the excess is
+// forgotten, so that he needn't move it back first.
 void MapView::updateCentre() {
   const Offset all = offset + pan + drift;
   const double halfSpan = projection.size.Height * projection.latitudePerPixel / 2;
@@ -141,7 +142,8 @@ rectf MapView::getShownPixels() const {
 
 bool MapView::isCoveredBy(const rectf& pixels) const {
   rectf shown = getShownPixels();
-  // A pixel short of the limits, so that rounding leaves them covered by what reaches just to them.
+  // The rows of the highest latitudes are moved by a pixel, so that an image that ends exactly there counts
+  // as covering them in spite of rounding.
   const auto getRow = [&](double latitude) { return projection.toPixel({0, latitude}).Y; };
   shown.UpperLeftCorner.Y = std::max(shown.UpperLeftCorner.Y, getRow(MapProjection::highestLatitude) + 1);
   shown.LowerRightCorner.Y = std::min(shown.LowerRightCorner.Y, getRow(-MapProjection::highestLatitude) - 1);

@@ -3,10 +3,11 @@
 #include "gui/draw/Drawer2D.h"
 #include "map2d/view/MapView.h"
 
-// For as long as it lives, what is drawn north up appears as the view turns it.
+// As long as this object lives, drawing that is meant for north up is turned as the view is.
 class TurnedDrawing {
  public:
-  // In pixels of the view's projection, or of one of that size with the same centre.
+  // `size` is that of the projection in whose pixels is drawn. It must have the same centre as the view's
+  // projection.
   TurnedDrawing(Drawer2D& drawer, const MapView& view)
       : TurnedDrawing(drawer, view, view.getProjection().size) {}
   TurnedDrawing(Drawer2D& drawer, const MapView& view, const irr::core::dimension2di& size) : drawer(drawer) {

@@ -48,7 +48,7 @@ CreateWindow::CreateWindow(IPanelContext& context, const ChartPosition& marked)
   choosePlace(false);
 }
 
-// Waypoints first: they are what is wanted in flight.
+// Waypoints come first, since pilots mostly need them in flight.
 void CreateWindow::addTypes() {
   IChart* chart = context.getChart();
   const auto add = [&](int type) {
@@ -75,7 +75,7 @@ void CreateWindow::choosePlace(bool isAtAircraft) {
 std::optional<CreateWindow::Wish> CreateWindow::processEvent(const irr::SEvent& event) {
   if (isClickOn(closeButton, event) || isBackKey(event)) return Wish();
   if (isClickOn(createButton, event)) {
-    choosePlace(atAircraft->isChecked());  // the aircraft has flown on
+    choosePlace(atAircraft->isChecked());  // the aircraft has moved since the choice
     if (chosen) return Wish{IChartElement::Type(types->getItemData(types->getSelected())), *chosen};
   }
   if (event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.EventType == irr::gui::EGET_CHECKBOX_CHANGED) {

@@ -9,19 +9,20 @@ class IPanelContext;
 class IPlanningContext;
 
 // Asks which type of element the pilot wants to add to the chart, and whether at the cross or at the
-// aircraft. It is on the screen for as long as it lives.
+// aircraft. The window is on the screen as long as this object lives.
 class CreateWindow {
  public:
   struct Wish {
-    std::optional<IChartElement::Type> type;  // none when he wants nothing
+    std::optional<IChartElement::Type> type;  // none when the pilot wants no element
     ChartPosition position;
   };
 
   CreateWindow(IPanelContext& context, const ChartPosition& marked);
 
-  // Nothing while he goes on choosing.
+  // No value while the pilot is still choosing.
   std::optional<Wish> processEvent(const irr::SEvent& event);
-  // Needs the window no more, and waits in the element's form.
+  // Opens the form of the new element, and waits until the pilot has closed it. The window may be deleted
+  // before.
   static void carryOut(IPlanningContext& context, const Wish& wish);
 
  private:
@@ -30,7 +31,7 @@ class CreateWindow {
 
   IPanelContext& context;
   ChartPosition marked;
-  std::optional<ChartPosition> chosen;  // none at an aircraft whose position isn't known
+  std::optional<ChartPosition> chosen;  // none if the aircraft's position was chosen but isn't known
   OwnedElement<irr::gui::IGUIWindow> window;
   irr::gui::IGUIComboBox* types;
   irr::gui::IGUICheckBox *atMarked, *atAircraft;

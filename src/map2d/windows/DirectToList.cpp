@@ -25,12 +25,12 @@ using irr::core::vector2di;
 using Elements = AggregateGUIElement::Elements;
 
 static constexpr int rim = 10;                  // pixels
-static constexpr std::size_t rowsInView = 6;    // and a little of the next, so that the list is seen to go on
-static constexpr float rowShare = 0.16f;        // of the full list's height
-static constexpr float buttonShare = 0.158f;    // of a row's width
+static constexpr std::size_t rowsInView = 6;    // plus part of the next row, to show that the list goes on
+static constexpr float rowShare = 0.16f;        // share of a full list's height
+static constexpr float buttonShare = 0.158f;    // share of a row's width
 static constexpr irr::s32 rowPanes[] = {6, 7};  // the skin's lighter and darker stripe
 
-// A square; lower where there are few rows.
+// The window is a square, or lower if there are few rows.
 static recti placeWindow(ICommonAppContext& context, std::size_t rows) {
   const recti screen = getScreenArea(context);
   const int shorter = std::min(screen.getWidth(), screen.getHeight());

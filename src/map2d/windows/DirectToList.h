@@ -10,22 +10,22 @@
 class AggregateGUIElement;
 class IPlanningContext;
 
-// Offers a place on the map to fly to, and all near it that can be flown to, the nearest first. It is on the
-// screen for as long as it lives.
+// Offers a place on the map to fly to, and all elements near it that can be flown to, the nearest first. The
+// list is on the screen as long as this object lives.
 class DirectToList {
  public:
   enum Action { CLOSE, INFO, DIRECT, INSERT };
   struct Choice {
     Action action;
     ChartPosition position;
-    std::optional<int> element;  // none for the place itself
+    std::optional<int> element;  // none if the place itself was chosen
   };
 
   DirectToList(IPlanningContext& context, const ChartPosition& position);
 
-  // Nothing while he goes on choosing.
+  // No value while the pilot is still choosing.
   std::optional<Choice> processEvent(const irr::SEvent& event) const;
-  // Needs the list no more, and may wait in a dialog.
+  // Carries out the choice, which may open a dialog and wait for it. The list may be deleted before.
   static void carryOut(IPlanningContext& context, const Choice& choice);
 
  private:

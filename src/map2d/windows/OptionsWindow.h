@@ -8,14 +8,14 @@
 
 class ICommonAppContext;
 
-// The window in which the pilot chooses what a map shows. It is on the screen for as long as it lives.
+// The window in which the pilot chooses what a map shows. It is on the screen as long as this object lives.
 class OptionsWindow {
  public:
   enum Answer { CANCEL, HELP, OK, APPLY_TO_ALL };
 
   OptionsWindow(ICommonAppContext& context, const MapSettings& settings);
 
-  // Nothing while he goes on choosing.
+  // No value while the pilot is still choosing.
   std::optional<Answer> processEvent(const irr::SEvent& event);
   MapSettings getSettings() const;
 
