@@ -10,7 +10,8 @@
 #include "symbols/IMap3D.h"
 #include "terrain/TerrainManager.h"
 
-// Metres above the sea, whether it is shown or not.
+// The top of the highest obstacle nearby, in metres above the sea. Obstacles that the view doesn't show count
+// too.
 static std::optional<double> findHighestObstacle(IChart& chart, const ChartPosition& position) {
   ChartPosition northWest, southEast;
   calcRectangleAround(northWest, southEast, position, 2 * IMap3D::elementRange);
@@ -26,7 +27,7 @@ Clearance Clearance::find(IPanelContext& context, const FlightSnapshot& flight) 
   constexpr double overGround = 110, overObstacles = 61;  // metres
   const TerrainManager* terrain = context.getTerrainManager();
   if (!terrain || terrain->getActiveMesh().hasGaps) return {.isGroundUnknown = true};
-  if (!flight.groundElevation || terrain->getActiveMesh().isUndefined) return {};  // it is still to come
+  if (!flight.groundElevation || terrain->getActiveMesh().isUndefined) return {};  // still loading
   const double overAll = terrain->getActiveMesh().highest + overGround;
   const std::optional<double> obstacle =
       context.getChart() ? findHighestObstacle(*context.getChart(), *flight.position) : std::nullopt;

@@ -10,5 +10,5 @@ struct Clearance {
   static Clearance find(IPanelContext& context, const FlightSnapshot& flight);
 
   std::optional<double> metres = {};  // above the sea
-  bool isGroundUnknown = false;       // there is no such altitude, as terrain data are missing
+  bool isGroundUnknown = false;       // there is no such altitude, since terrain data is missing
 };

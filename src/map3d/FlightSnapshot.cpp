@@ -33,7 +33,7 @@ Number read(const SensorManager& sensors, ISensorData::Type type, Value Record::
   return data ? ifFinite(data->*value) : std::nullopt;
 }
 
-// A record that nothing was ever written into is no measurement.
+// An air speed of 0 without a time stamp has never been measured.
 Number readAirSpeed(const SensorManager& sensors) {
   const auto* data = sensors.getData<AirSpeed_Data>(AIR_SPEED);
   return data && (data->airSpeed != 0 || data->timeStamp != 0) ? Number(data->airSpeed) : std::nullopt;
@@ -45,20 +45,21 @@ Number readAngleOfAttack(const SensorManager& sensors) {
 }
 
 Number readBeam(const SensorManager& sensors, ISensorData::Type type) {
-  constexpr double silence = 1e-5, gainAt90Hz = 1.24;  // the receiver passes the lower tone better
+  constexpr double silence = 1e-5, gainAt90Hz = 1.24;  // the receiver amplifies the lower tone more
   const auto* data = sensors.getData<LocGs_Data>(type);
   if (!data || !(data->amplitude90Hz + data->amplitude150Hz >= silence)) return std::nullopt;
   const double low = data->amplitude90Hz / gainAt90Hz;
   return ifFinite(2 * low / (low + data->amplitude150Hz) - 1);
 }
 
-// Some devices tell pitch and bank without a direction, which another sensor may know.
+// Some devices send pitch and bank without a heading. Then another sensor's heading is used.
 Matrix3x3 turnTo(Number heading, const Matrix3x3& attitude) {
   return heading ? createYawMatrix(*heading / degreesPerRadian) * removeHeadingFromMatrix(attitude)
                  : attitude;
 }
 
-// The one exception keeps a view for pilots whose receivers have no attitude. It is none for one that fails.
+// Without an attitude the horizon is unknown. The one exception is for receivers that have never sent an
+// attitude: their pilots get a level view. A receiver that stops sending it doesn't count as such.
 FlightSnapshot::Horizon judgeHorizon(const FlightSnapshot& flight, const SensorManager& sensors) {
   if (flight.attitude) return FlightSnapshot::MEASURED;
   return flight.isLocated() && !sensors.hasEverToldAttitude() ? FlightSnapshot::ASSUMED_LEVEL

@@ -10,12 +10,12 @@
 
 class IPanelContext;
 
-// All that one frame of the view says about the flight. What isn't known now is missing.
+// All that one frame of the view shows of the flight. Values that aren't known at that moment are missing.
 struct FlightSnapshot {
   using Number = std::optional<double>;
-  // Of the current leg.
+  // The destination of the current leg.
   struct Target {
-    std::string name;            // UTF-8; empty for a free position
+    std::string name;            // UTF-8; empty for a place that isn't on the chart
     Number bearing, distanceNM;  // degrees true
     std::optional<int> secondsEnRoute;
   };
@@ -23,25 +23,26 @@ struct FlightSnapshot {
   // What the view can show of the horizon.
   enum Horizon {
     MEASURED,
-    ASSUMED_LEVEL,  // for sensors that have never told an attitude, but do tell where the land lies
-    UNKNOWN,        // then nothing outside is shown
+    ASSUMED_LEVEL,  // no sensor has ever sent an attitude, but the land's direction is known
+    UNKNOWN,        // nothing outside is shown
   };
 
   static FlightSnapshot take(IPanelContext& context);
-  // Whether the land can be drawn where it lies. Along the last known direction it would look alive.
+  // Whether the land can be drawn where it lies. Without a heading it isn't drawn along the last one: that
+  // would look like a valid view.
   bool isLocated() const { return position && altitude && heading; }
 
   std::optional<ChartPosition> position;
   Horizon horizon = UNKNOWN;
-  std::optional<Matrix3x3> attitude;             // towards the heading, where that is known
-  Number heading, trueHeading, magneticHeading;  // degrees; the first is the track where there is no compass
+  std::optional<Matrix3x3> attitude;             // turned to `heading`, if that is known
+  Number heading, trueHeading, magneticHeading;  // degrees; `heading` is the track if there is no compass
   Number altitude, indicatedAltitude, groundElevation;  // metres
   Number airSpeed, groundSpeed;                         // knots
   Number verticalSpeed;                                 // metres per second
   Number turnRate;                                      // degrees per second
-  Number slip;                                          // the sideways share of the acceleration
-  Number angleOfAttack;                                 // as a share of the largest
-  Number localizer, glideSlope;  // where the beam is: from -1, left or above, to 1, right or below
+  Number slip;                                          // the sideways part of the acceleration, from -1 to 1
+  Number angleOfAttack;                                 // as a share of the largest angle
+  Number localizer, glideSlope;  // where the beam is, from -1 (left or above) to 1 (right or below)
   std::wstring altimeterSetting;
   ISensor::WarningLevel warning = ISensor::GOOD;
   AircraftSpeeds speeds{.Vs = 48};

@@ -73,7 +73,8 @@ bool Map3D::processEvent(const irr::SEvent& event) {
   return true;
 }
 
-// A button keeps the focus after its click, and that shall not stop the next gesture.
+// Whether the pilot is using another GUI element. The view's own buttons don't count: they keep the focus
+// after a click, and that must not stop the next gesture.
 bool Map3D::isOtherGUIInUse() const {
   const irr::gui::IGUIElement* focus = context.getIrrlichtDevice()->getGUIEnvironment()->getFocus();
   return focus && focus->getType() != irr::gui::EGUIET_BUTTON && engine::isTrulyVisible(focus);
@@ -86,7 +87,7 @@ void Map3D::processMouse(const irr::SEvent::SMouseInput& mouse) {
   if (buttons.isShown()) gestures.processMouse(mouse, place);
 }
 
-// True when the buttons stay for more.
+// Carries out what the button says. True when the buttons stay visible.
 bool Map3D::press(ViewButtons::Button button) {
   using enum ViewButtons::Button;
   if (button == ZOOM_IN || button == ZOOM_OUT || button == CENTRE) {

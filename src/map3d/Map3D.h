@@ -12,9 +12,9 @@
 class IPlanningContext;
 class Instruments;
 
-// Synthetic vision: the land ahead as from the cockpit, with the flight instruments on tapes over it.
-// It draws through the driver and keeps nothing in the engine's scene, so that views can't disturb each
-// other.
+// Synthetic vision: the land ahead as seen from the cockpit, with the flight instruments on tapes over it. It
+// draws directly through the driver and adds nothing to the engine's scene, so several views can't disturb
+// each other.
 class Map3D : public IPanel {
  public:
   static constexpr const char* kindName = "3D-Map";
@@ -39,9 +39,9 @@ class Map3D : public IPanel {
   bool saveOptions(bool forAllViews);
 
   IPlanningContext& context;
-  Map3DSettings settings;  // with the layers that are shown now
+  Map3DSettings settings;  // the layers are those shown now
   Layers3D configuredLayers;
-  irr::core::recti place;  // of the last frame
+  irr::core::recti place;  // the panel's place in the last frame
 
   ViewPoint viewPoint;
   ViewGestures gestures{viewPoint};

@@ -28,7 +28,7 @@ void Map3DOptions::write(IniFile& config, const std::string& section) const {
 
 Map3DSettings Map3DSettings::read(const IniFile& config, const std::string& section) {
   const auto isOn = [&](const char* key) { return convertStringTo<int>(config.get(section, key)) != 0; };
-  // Beyond `most` the marks would be too many to draw.
+  // A range above `most` would need too many marks.
   const auto readSize = [&]<class Number>(const char* key, Number& value, Number most) {
     const Number stored = convertStringTo<Number>(config.get(section, key));
     if (stored > 0) value = std::min(stored, most);

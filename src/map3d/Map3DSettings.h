@@ -20,22 +20,22 @@ struct Map3DOptions : Layers3D {
   void write(IniFile& config, const std::string& section) const;
 
   bool renderTrueMagHeading = false;
-  bool renderTrueAirspeed = true;  // kept and offered; nothing depends on it
+  bool renderTrueAirspeed = true;  // stored and shown in the options; has no effect
 };
 
-// A 3D view's section of the configuration. The names are its keys.
+// The settings in a 3D view's section of the configuration. The members' names are the keys.
 struct Map3DSettings {
-  // What is missing reads as 0; but a size or range of 0 would give no scale, and stays as it is here.
+  // Missing keys count as 0. But a size or range of 0 would give no scale, so those keep the defaults below.
   static Map3DSettings read(const IniFile& config, const std::string& section);
 
   Map3DOptions options;
   bool useSkyBox = false;
   bool renderSpeedBar = true, renderAltBar = true, renderVSpeedBar = true, renderTrackBar = true;
   bool renderBank = true;
-  double pfdVertRatio = 0.3;            // a vertical tape's width by its height
+  double pfdVertRatio = 0.3;            // a vertical tape's width divided by its height
   int speedRange = 40, altRange = 400;  // in the pilot's units
   int trackRange = 40;                  // degrees
 };
 
-// What that kind of flying needs to see.
+// The layers for that kind of flying. For the default kind these are the `configured` ones.
 Layers3D getLayersFor(IPanel::OptimizedSettings profile, const Layers3D& configured);

@@ -7,7 +7,8 @@
 #include "gui/windows/RatioWindow.h"
 #include "map3d/Map3DSettings.h"
 
-// Large enough for a finger on each line, and no larger: the pilot is flying.
+// The window is only as large as a finger needs, so that the pilot sees as much as possible of the panels
+// behind it.
 static irr::core::recti getRoom(ICommonAppContext& context) {
   const irr::core::recti screen = getScreenArea(context);
   const irr::core::vector2di half(screen.getWidth() / 2, 9 * context.getRecommendedButtonHeight() / 2);
@@ -35,7 +36,7 @@ irr::gui::IGUICheckBox* Options3DWindow::getCheckBox(const char* id) const {
 }
 
 Options3DWindow::Answer Options3DWindow::run(Map3DOptions& options) {
-  if (!elements.getElement("boptCancel")) return CANCELLED;  // without its layout nobody could close it
+  if (!elements.getElement("boptCancel")) return CANCELLED;  // without a layout it has no closing button
   for (const Map3DOptions::Switch& it : Map3DOptions::getSwitches())
     if (irr::gui::IGUICheckBox* box = getCheckBox(it.checkBox)) box->setChecked(options.*it.value);
   if (ModalLoop(&context).run(*this) != ModalLoop::CLOSED || answer == CANCELLED) return CANCELLED;

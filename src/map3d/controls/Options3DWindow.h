@@ -7,13 +7,13 @@
 
 struct Map3DOptions;
 
-// Where the pilot switches a 3D view's layers, while the flight goes on round it.
+// The window in which the pilot chooses a 3D view's layers. The panels go on drawing behind it.
 class Options3DWindow : private IModalForm {
  public:
   enum Answer { CANCELLED, FOR_THIS_VIEW, FOR_ALL_VIEWS };
 
   explicit Options3DWindow(ICommonAppContext& context);
-  // Waits for the pilot. Unless he cancels, the options are his afterwards.
+  // Waits for the pilot's answer. Unless he cancels, `options` is changed to his choice.
   Answer run(Map3DOptions& options);
 
  private:

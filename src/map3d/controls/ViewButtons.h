@@ -15,12 +15,12 @@ class ViewButtons {
 
   explicit ViewButtons(ICommonAppContext& context);
 
-  // Also keeps them from becoming idle.
+  // Shows the buttons, or lets them stay for another few seconds.
   void show(const irr::core::recti& panel, std::uint64_t nowMilliseconds);
   void hide();
   bool isShown() const { return shownAt.has_value(); }
   bool isIdle(std::uint64_t nowMilliseconds) const;
-  // The element is only compared.
+  // The button that is this element. The element may be deleted already: it is only compared.
   std::optional<Button> find(const irr::gui::IGUIElement* element) const;
 
  private:

@@ -25,7 +25,8 @@ void ViewGestures::beginPinch() {
   viewPoint.beginPinch();
 }
 
-// In another view the pinch begins anew, or the same fingers would throw it back at once.
+// When the pinch has changed the kind of view, it begins anew. Otherwise the next movement of the fingers
+// would change the view back at once.
 void ViewGestures::continuePinch() {
   const ViewPoint::Mode before = viewPoint.getMode();
   const std::optional<double> spread = pinch.getSpread();
@@ -48,7 +49,7 @@ void ViewGestures::processMouse(const irr::SEvent::SMouseInput& mouse, const rec
 }
 
 void ViewGestures::endDrag(const vector2di& point, const recti& panel) {
-  constexpr double longestTap = 0.02;  // of the panel's height
+  constexpr double longestTap = 0.02;  // share of the panel's height
   const vector2di way = point - *pressed;
   if (std::hypot(way.X, way.Y) > longestTap * panel.getHeight())
     viewPoint.orbit = turnedBy(viewPoint.orbit, way, panel);

@@ -5,17 +5,18 @@
 #include "gui/input/Pinch.h"
 #include "map3d/controls/ViewPoint.h"
 
-// Two fingers zoom; one, or the mouse, moves the chasing camera round the aircraft.
+// The finger's gestures on a 3D view: two fingers zoom; one finger, or the mouse, moves the camera round the
+// aircraft while the aircraft is seen from outside.
 class ViewGestures {
  public:
   explicit ViewGestures(ViewPoint& viewPoint) : viewPoint(viewPoint) {}
 
   void processTouch(const engine::TouchInput& touch, const irr::core::recti& panel);
-  // Until the last finger has left: the one that stays behind is no drag.
+  // True until the last finger has left the screen, so that the one that leaves later doesn't start a drag.
   bool isPinching() const { return pinch.isMouseIgnored(); }
 
   void processMouse(const irr::SEvent::SMouseInput& mouse, const irr::core::recti& panel);
-  // Also, the next tap will only be the one that wakes the buttons.
+  // Ends a drag without an effect. The next tap will only show the buttons.
   void cancelDrag();
 
  private:

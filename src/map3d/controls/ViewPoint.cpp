@@ -42,7 +42,7 @@ void ViewPoint::beginPinch() {
 
 void ViewPoint::pinch(double growth) {
   constexpr double leavesTheCockpit = 0.5, weakestZoom = 0.75;
-  const double steps = growth < 0 ? 2 * growth : growth;  // fingers can't close by more than their distance
+  const double steps = growth < 0 ? 2 * growth : growth;  // when fingers close, the growth can't go below -1
   if (mode == CHASE) {
     setChaseDistance(chaseMetresAtPinch - modelSizeMetres * steps);
   } else if (mode == EYE) {

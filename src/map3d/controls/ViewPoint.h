@@ -4,7 +4,8 @@
 
 struct FlightSnapshot;
 
-// From where the pilot looks: out of the cockpit, through a lens from there, or from behind his aircraft.
+// From where the pilot looks: out of the cockpit, out of the cockpit with a zoom, or from behind his
+// aircraft.
 class ViewPoint {
  public:
   enum Mode { CHASE, EYE, ZOOMED_EYE };
@@ -18,17 +19,18 @@ class ViewPoint {
   double getFieldOfViewDegrees() const;  // from top to bottom
   double getChaseDistanceMetres() const { return chaseMetres; }
 
-  // One step along the row of views.
+  // One step from the view from behind through the cockpit to the strongest zoom, or back.
   void zoomIn();
   void zoomOut();
-  // The share by which the fingers' distance has grown since the pinch began.
+  // `growth` is how much the fingers' distance has grown since beginPinch, as a share of what it was then.
   void beginPinch();
   void pinch(double growth);
 
-  // Without an attitude the cockpit's views look level along the heading.
+  // Without an attitude the views from the cockpit look level along the heading.
   Camera getCamera(const FlightSnapshot& flight, const irr::core::dimension2di& size) const;
 
-  // The chasing camera's place round the aircraft, and what a drag adds while it lasts.
+  // The direction from which the camera looks at the aircraft from outside, and the change of a drag that
+  // hasn't ended yet.
   Angles orbit, dragged;
 
  private:
@@ -40,8 +42,9 @@ class ViewPoint {
   double eyeZoom = 0, eyeZoomAtPinch = 0;
 };
 
-// Of the aircraft's place in the view. An altitude a little below the ground is taken for an error of
-// measurement: on the runway the pilot shall not look at the world from below.
+// The height of the pilot's eye, in metres above the sea. If the altitude is a little below the ground, that
+// is taken for an error of measurement, and the eye is placed just above the ground, so that the view on a
+// runway isn't from below.
 double getEyeHeight(const FlightSnapshot& flight);
-// The attitude, or else level along the heading.
+// The flight's attitude, or if it isn't known, level along the heading.
 Matrix3x3 getShownAttitude(const FlightSnapshot& flight);

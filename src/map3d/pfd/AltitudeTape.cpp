@@ -29,13 +29,14 @@ static recti getEndOfScale(const VerticalTape& tape, bool isUpper, int height) {
   return {tape.frame.UpperLeftCorner.X, top, tape.frame.LowerRightCorner.X, top + height};
 }
 
-// Beyond the scale it waits at the end.
+// The marker's place. Beyond the scale it stands at the scale's end.
 static recti placeMarker(const VerticalTape& tape, double mark, int height) {
   if (tape.shows(mark)) return tape.getBox(int(tape.getY(mark)), height);
   return getEndOfScale(tape, tape.getY(mark) < tape.inner.UpperLeftCorner.Y, height);
 }
 
-// Where the marker of ground far below would be.
+// Shows at the lower end of the scale, where the marker would stand for ground far below, that terrain data
+// is missing.
 static void drawScaleWithoutTerrain(Canvas& canvas, const VerticalTape& tape, int step) {
   const wchar_t* const text = L"No\nterrain\ndata";  // a tape is narrow
   const recti box = getEndOfScale(tape, false, canvas.measureBox(text, Canvas::small).Height);
@@ -57,7 +58,7 @@ static void drawScale(const Pfd& pfd, const VerticalTape& tape, const Clearance&
     tape.drawBoxWithPointer(box, colour);
   else
     pfd.canvas.drawPlate(Canvas::ROUND_BOX, box, colour);
-  pfd.canvas.drawFigure(L"Clear", writeRounded(mark), box);  // unnamed it would pass for a second altitude
+  pfd.canvas.drawFigure(L"Clear", writeRounded(mark), box);  // "Clear" tells it from the altitude
 }
 
 static void drawAltitude(Canvas& canvas, const recti& box, const AltitudeText& text) {
@@ -95,7 +96,7 @@ static void drawFieldsBelow(const Pfd& pfd, const VerticalTape& tape) {
 void reserveAltitudeTape(const Pfd& pfd, FreeRoom& room) {
   recti area = VerticalTape::getArea(pfd, column);
   room.reserve(area);
-  // The last field reaches further.
+  // The lower field is wider than the tape.
   area.UpperLeftCorner.Y = area.LowerRightCorner.Y - pfd.canvas.getTextHeight();
   area.LowerRightCorner.X = pfd.getX(Pfd::rightEdge);
   room.reserve(area);

@@ -6,10 +6,10 @@ class FreeRoom;
 struct Clearance;
 struct Pfd;
 
-// With the altimeter's setting and the height above the ground below it, and a marker at the altitude that
-// clears all nearby.
+// Draws the altitude tape, with the altimeter's setting and the height above the ground below it, and a
+// marker at the altitude that safely clears all nearby.
 void drawAltitudeTape(const Pfd& pfd, const Clearance& clearance);
 void reserveAltitudeTape(const Pfd& pfd, FreeRoom& room);
 
-// Red at and below that altitude, yellow 200 feet above it, green from 400.
+// The marker's colour: red at and below the clearing altitude, yellow 200 feet above it, green from 400 feet.
 irr::video::SColor getClearanceColour(double metresAbove);

@@ -78,7 +78,7 @@ void drawBankScale(const Pfd& pfd) {
   pfd.canvas.drawPicture("pfdBankArrow2", index + irr::core::vector2di(shift, 0), scaleGrey);
 }
 
-// A chain of squares along the arc, and one under it for the index with its slip mark.
+// Reserves a chain of squares along the arc, and one below it for the index with its slip mark.
 void reserveBankScale(const Pfd& pfd, FreeRoom& room) {
   constexpr double arcRadius = 0.89, indexRadius = 0.71, side = 0.22;  // shares of the picture's height
   constexpr int endDegrees = 60, stepDegrees = 10;

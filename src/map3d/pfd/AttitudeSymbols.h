@@ -6,16 +6,16 @@ class FreeRoom;
 struct Pfd;
 
 void drawAircraftSymbol(const Pfd& pfd);
-// The gap between them stays free.
+// Reserves the places of the aircraft symbol's wings. The gap between them stays free for texts.
 void reserveWings(const Pfd& pfd, FreeRoom& room);
 
-// In place of that symbol and the pitch ladder.
+// Drawn instead of the aircraft symbol and the pitch ladder when the attitude isn't known.
 void drawNoAttitude(const Pfd& pfd);
 irr::core::recti getNoAttitudeArea(const Pfd& pfd);
 
-// Where the landing beams are, as far as they are received.
+// Shows where the beams of the instrument landing system are, as far as they are received.
 void drawIlsBars(const Pfd& pfd);
 
-// With the slip mark; nothing without an attitude.
+// Draws the bank scale with the slip mark. Draws nothing without an attitude.
 void drawBankScale(const Pfd& pfd);
 void reserveBankScale(const Pfd& pfd, FreeRoom& room);

@@ -58,7 +58,7 @@ void Canvas::drawBareText(const std::wstring& text, const irr::core::vector2di& 
   if (!font) return;
   const float usualBorder = font->getDefaultBorderSize(), usualFatness = font->getDefaultFatness();
   font->setDefaultBorderSize(keyline);
-  font->setDefaultFatness(usualFatness - keyline);  // the border is taken from the letter
+  font->setDefaultFatness(usualFatness - keyline);  // so that the border lies outside the letters
   drawText(text, boxAround(centre, measureBox(text)), white);
   font->setDefaultBorderSize(usualBorder);
   font->setDefaultFatness(usualFatness);

@@ -7,12 +7,12 @@ using irr::core::recti;
 
 namespace {
 
-// A part of a line, in shares of its length.
+// The start and end of a part of a line, in shares of the line's length.
 using Span = std::pair<float, float>;
 
 bool isEmpty(const Span& part) { return part.first >= part.second; }
 
-// Along one axis.
+// The part of a line that lies between `low` and `high` along one axis.
 Span findPartBetween(float start, float end, int low, int high) {
   if (start == end) return low <= start && start <= high ? Span(0, 1) : Span(1, 0);
   const float first = (low - start) / (end - start), second = (high - start) / (end - start);
@@ -49,7 +49,7 @@ std::optional<recti> FreeRoom::placeText(std::initializer_list<recti> choices) {
 }
 
 std::vector<FreeRoom::Line> FreeRoom::interrupt(const Line& line) const {
-  constexpr float shortestPixels = 6;  // a shorter piece beside a figure would be read as a minus
+  constexpr float shortestPixels = 6;  // a shorter piece beside a number could be read as a minus sign
   std::vector<Span> gaps{{1, 1}};
   for (const recti& area : clear)
     if (const Span gap = findPartInside(line, area); !isEmpty(gap)) gaps.push_back(gap);

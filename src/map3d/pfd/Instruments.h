@@ -8,8 +8,8 @@
 
 struct Clearance;
 
-// All that a 3D view draws over its scene, in one frame. The instruments take their places before the scene
-// is drawn, whose texts get the room that is left.
+// All that a 3D view draws over its scene in one frame. The instruments reserve their places before the scene
+// is drawn, and the scene's texts get the remaining room.
 class Instruments {
  public:
   // `cockpit` is null for a view from outside.
@@ -17,8 +17,8 @@ class Instruments {
 
   FreeRoom& getFreeRoom() { return room; }
   void draw(const Clearance& clearance, std::optional<double> turnRate) const;
-  // What messages shall leave in sight: speed, heights and the aircraft symbol first, then the way ahead and
-  // the track.
+  // The areas that messages should leave visible. Vital are speed, heights and the aircraft symbol; useful
+  // are the way ahead and the track.
   const std::vector<irr::core::recti>& getVitalAreas() const { return vital.getTaken(); }
   std::vector<irr::core::recti> getUsefulAreas() const;
 

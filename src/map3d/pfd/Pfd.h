@@ -5,22 +5,22 @@
 #include "map3d/Map3DSettings.h"
 #include "map3d/pfd/Canvas.h"
 
-// What the instruments of the primary flight display draw with and from, in one frame.
-// The panel has seven columns: the speed tape takes the second, altitude and vertical speed the last two.
+// What the instruments of the primary flight display need to draw one frame. The panel has seven columns: the
+// speed tape is in the second, altitude and vertical speed are in the last two.
 struct Pfd {
   static constexpr int columns = 7;
   static constexpr double rightEdge = 6.9;  // where the instruments end
 
-  // The pixel at which that column begins; the first is 0.
+  // The pixel at which a column begins. Columns count from 0, and fractions are possible.
   int getX(double column) const { return int(std::lround(column * canvas.getSize().Width / columns)); }
   int getMiddleY() const { return canvas.getSize().Height / 2; }
   irr::core::vector2di getCentre() const { return {canvas.getSize().Width / 2, getMiddleY()}; }
-  // Of a vertical tape, where the panel is high enough.
+  // The height of a vertical tape if the panel is high enough.
   double getNominalHeight() const { return getX(1) / settings.pfdVertRatio; }
   // The width of the aircraft symbol.
   int getSymbolSize() const;
-  // The frame of a vertical tape between those columns. In a low panel it shrinks about its centre, to leave
-  // so many lines of text free above and below.
+  // The frame of a vertical tape between two columns. In a low panel it is made smaller, so that `freeLines`
+  // lines of text fit above it and below it.
   irr::core::recti correctPFDRect(double fromColumn, double toColumn, double height, double freeLines) const;
 
   Canvas& canvas;
@@ -29,8 +29,8 @@ struct Pfd {
   const units::UnitConverter& units;
 };
 
-// Within a tape's frame.
+// The area inside a tape's frame.
 irr::core::recti getInnerBox(const irr::core::recti& frame);
-// For a pointer that has no stop: from -1 to 1, and 0.5 at `halfWay`.
+// The place of a pointer on a scale without an end: from -1 to 1, and 0.5 for the value `halfWay`.
 double getDeflection(double value, double halfWay);
 double getSlipDeflection(double slip);

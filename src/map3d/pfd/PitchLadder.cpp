@@ -17,10 +17,11 @@ struct Rung {
     return {middle - rightward * reach, middle + rightward * reach};
   }
 
-  vector2df middle, rightward;  // the second has length 1
+  vector2df middle, rightward;  // `rightward` has length 1
 };
 
-// Straight ahead of the nose, at that angle over the horizon.
+// Finds the rung for that angle above the horizon, straight ahead of the nose. None if it isn't in front of
+// the camera.
 std::optional<Rung> findRung(const Camera& camera, double pitchDegrees) {
   const Matrix3x3::Vector ahead = camera.getAttitude().getForwardVector();
   const Matrix3x3 turn =
@@ -31,7 +32,7 @@ std::optional<Rung> findRung(const Camera& camera, double pitchDegrees) {
   return Rung{*middle, (*beside - *middle).normalize()};
 }
 
-// Rungs that are closer than a line of text would make a grating.
+// Rungs must be at least a line of text apart, or they would look like a grid.
 int getStepDegrees(const Canvas& canvas, const Camera& camera) {
   constexpr int finest = 5;
   const double pixels = camera.getFocalLength() * std::tan(finest / degreesPerRadian);

@@ -9,12 +9,14 @@ class Camera;
 class Canvas;
 struct Pfd;
 
-// The level line, and a rung for each five degrees of pitch, in one frame. A low view has fewer rungs.
+// The pitch ladder in one frame: the level line, and a rung for each five degrees of pitch. A low view has
+// fewer rungs.
 class PitchLadder {
  public:
-  // The camera has the aircraft's attitude. Rungs and figures give way to what is in the room already.
+  // `camera` must have the aircraft's attitude. Rungs and numbers avoid the areas that are reserved in
+  // `room`, and reserve their own.
   PitchLadder(const Pfd& pfd, const Camera& camera, FreeRoom& room);
-  // With gaps for the texts that have come into the room since.
+  // Draws the ladder, with gaps for texts that have been placed in `room` since the constructor.
   void draw(Canvas& canvas, const FreeRoom& room) const;
 
  private:

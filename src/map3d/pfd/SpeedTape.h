@@ -3,9 +3,9 @@
 class FreeRoom;
 struct Pfd;
 
-// The airspeed, or else the ground speed, with the aircraft's limits beside the scale.
+// Draws the airspeed, or without one the ground speed, and the aircraft's limits beside the scale.
 void drawSpeedTape(const Pfd& pfd);
-// Left of that tape; nothing without its sensor.
+// Draws the angle of attack left of the speed tape. Draws nothing without a sensor for it.
 void drawAngleOfAttack(const Pfd& pfd);
-// For both.
+// Reserves the places of both.
 void reserveSpeedTape(const Pfd& pfd, FreeRoom& room);

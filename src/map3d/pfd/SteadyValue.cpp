@@ -3,7 +3,7 @@
 #include <utility>
 
 std::optional<double> SteadyValue::update(std::optional<double> sample, double nowSeconds) {
-  constexpr double periodSeconds = 0.2, longestGapSeconds = 1;  // after which the view was on another page
+  constexpr double periodSeconds = 0.2, longestGapSeconds = 1;  // after a longer gap the mean begins anew
   if (!sample || nowSeconds - sinceSeconds > longestGapSeconds) *this = {};
   if (!sample) return std::nullopt;
   sum += *sample;

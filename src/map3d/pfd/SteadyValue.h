@@ -2,10 +2,10 @@
 
 #include <optional>
 
-// The mean of a fifth of a second: a figure that changed in every frame couldn't be read.
+// The mean of a value over a fifth of a second, since a number that changes in every frame can't be read.
 class SteadyValue {
  public:
-  // Once a frame. Nothing without a sample.
+  // Called once a frame. Gives no value without a sample.
   std::optional<double> update(std::optional<double> sample, double nowSeconds);
 
  private:

@@ -1,4 +1,4 @@
-// How the 3D view writes its values. They are in the pilot's units already.
+// How the 3D view writes its values. The parameters are in the pilot's units.
 #pragma once
 
 #include <string>
@@ -11,15 +11,15 @@ class UnitConverter;
 
 inline const std::wstring notAvailable = L"n/A";
 
-// The last two figures of a long one are drawn smaller.
+// A long altitude is written with its last two digits smaller.
 struct AltitudeText {
   std::wstring large, small;
 };
 AltitudeText writeAltitude(double altitude);
-// Always with its sign.
+// The height with its sign, also when it is positive.
 std::wstring writeHeightDifference(double height);
 std::wstring writeVerticalSpeed(double speed, bool isFeetPerMinute);
 // From 0 to 359.
 std::wstring writeDirection(double degrees);
-// Its name, distance and time en route, as far as they are known.
+// The target's name, distance and time en route, as far as they are known.
 std::wstring writeTarget(const FlightSnapshot::Target& target, const units::UnitConverter& units);

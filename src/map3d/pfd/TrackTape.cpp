@@ -31,7 +31,7 @@ void TrackTape::draw(std::optional<double> turnRate) const {
   drawSlip();
   if (turnRate) drawTurnRate(*turnRate);
   drawHeading();
-  // The bearing's marker needs the caption's place.
+  // The bearing's marker stands where the caption would be.
   if (hasBearing)
     drawBearing(*target->bearing);
   else
@@ -69,7 +69,7 @@ void TrackTape::drawHeading() const {
   canvas.drawText(heading ? writeDirection(*heading) : notAvailable, box, Canvas::white, Canvas::large);
 }
 
-// The white marks are also those of a standard turn.
+// Draws the slip mark. The white marks stand for a standard turn too.
 void TrackTape::drawSlip() const {
   const auto drawMark = [&](double shareOfWidth, irr::u32 colour, float weight) {
     const auto x = float(inner.getCenter().X + shareOfWidth * inner.getWidth());
@@ -102,7 +102,7 @@ void TrackTape::drawTurnRate(double degreesPerSecond) const {
   canvas.drawText(text, box, Canvas::white);
 }
 
-// Beyond the scale it waits at the end, and points on.
+// Draws the marker of the bearing. Beyond the scale it stands at the scale's end, with an arrow outward.
 void TrackTape::drawBearing(double degrees) const {
   constexpr irr::u32 purple = 0xFFB400B4;
   const int x = int(getX(degrees)), left = inner.UpperLeftCorner.X, right = inner.LowerRightCorner.X;

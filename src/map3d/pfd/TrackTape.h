@@ -10,7 +10,7 @@ class TrackTape {
  public:
   explicit TrackTape(const Pfd& pfd);
   void draw(std::optional<double> turnRate) const;
-  // All that it may cover.
+  // All that the tape can cover.
   irr::core::recti getArea() const;
 
  private:

@@ -11,14 +11,15 @@ using irr::core::recti;
 
 namespace {
 
-// Its scale is fixed, and reaches 2000 feet a minute each way.
+// The tape's scale. It is fixed, and reaches 2000 feet a minute each way.
 struct VerticalSpeedScale {
   int getX(double share) const { return frame.UpperLeftCorner.X + int(share * frame.getWidth()); }
   float getY(double feetPerMinute) const {
     constexpr double shareOfScale = 1 - 2 * 4 / 75.0, span = 4000;
     return float(frame.getCenter().Y - feetPerMinute / span * shareOfScale * frame.getHeight());
   }
-  // Beyond the last mark it stops at the end of the frame, and leaves the caption free.
+  // The place of the value's box. Beyond the last mark it stops at the end of the frame, and leaves the
+  // caption free.
   float getYOfBox(double feetPerMinute, int height) const {
     const float middle = getY(0), reach = std::max((frame.getHeight() - height) / 2.0f, middle - getY(2000));
     return std::clamp(getY(feetPerMinute), middle - reach, middle + reach);
@@ -54,7 +55,7 @@ recti getFrame(const Pfd& pfd) {
 
 void reserveVerticalSpeedTape(const Pfd& pfd, FreeRoom& room) {
   recti area = getFrame(pfd);
-  area.UpperLeftCorner.Y -= pfd.canvas.getTextHeight();  // its caption
+  area.UpperLeftCorner.Y -= pfd.canvas.getTextHeight();  // the caption above the frame
   room.reserve(area);
 }
 

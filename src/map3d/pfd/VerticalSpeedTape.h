@@ -3,6 +3,6 @@
 class FreeRoom;
 struct Pfd;
 
-// A box with the value, which moves along a fixed scale.
+// Draws a fixed scale, and a box with the value that moves along it.
 void drawVerticalSpeedTape(const Pfd& pfd);
 void reserveVerticalSpeedTape(const Pfd& pfd, FreeRoom& room);

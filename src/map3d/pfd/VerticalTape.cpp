@@ -4,11 +4,11 @@
 
 using irr::core::recti;
 
-// Shares of the scale's width.
+// Where the numbers end and the short marks begin, as shares of the scale's width.
 static constexpr double figuresEnd = 0.75, shortMarksBegin = 0.85;
 
 static recti getFrame(const Pfd& pfd, int column) {
-  constexpr double freeLines = 2.5;  // for the fields below
+  constexpr double freeLines = 2.5;  // room for the fields below
   return pfd.correctPFDRect(column, column + 1, pfd.getNominalHeight(), freeLines);
 }
 
@@ -42,7 +42,7 @@ bool VerticalTape::shows(double mark) const { return std::abs(*value - mark) <= 
 void VerticalTape::drawScale(int step, int unitOfFigures, double lowest, const recti& marker) const {
   const int height = canvas.getTextHeight();
   const double halfStep = step / 2.0;
-  // Where the steps are closer than a line of text, some go without a figure.
+  // If the steps are closer than a line of text, some get no number.
   const long everyNth =
       2 * std::lround(std::ceil(double(height) * range / step / std::max(inner.getHeight(), 1)));
   const recti valueBox = boxAround(inner.getCenter(), {frame.getWidth(), int(Canvas::large * height)});

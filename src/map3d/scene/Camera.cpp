@@ -17,7 +17,7 @@ Camera::Camera(const vector3df& position, const Matrix3x3& attitude, double fiel
 float Camera::getFocalLength() const { return size.Height / 2 / float(std::tan(fieldOfView / 2)); }
 
 std::optional<vector2df> Camera::projectDirection(const vector3df& direction) const {
-  constexpr float leastAhead = 0.001f;  // more to the side, pixels outgrow any integer
+  constexpr float leastAhead = 0.001f;  // farther aside, the pixel wouldn't fit into an integer
   const vector3df seen = attitude.getTranspose() * direction;
   if (!(seen.Z > leastAhead * seen.getLength())) return std::nullopt;
   const float pixelsPerUnit = getFocalLength() / seen.Z;
@@ -29,7 +29,7 @@ bool Camera::shows(const vector2df& pixel) const {
 }
 
 void Camera::apply(irr::video::IVideoDriver& driver, Layer layer) const {
-  // Each layer has a part of the driver's depths, which reach from -1 to 1.
+  // Each layer gets its own part of the driver's depths, which reach from -1 to 1.
   struct Limits {
     float nearestMetres, farthestMetres, firstDepth, lastDepth;
   };

@@ -5,7 +5,8 @@
 #include "core/math/Matrix3x3.h"
 #include "engine/Engine.h"
 
-// The eye of one frame, in the local frame of the aircraft's position. Pixels count from the panel's corner.
+// The camera of one frame. Positions are in metres from the point at sea level below the aircraft. Pixels
+// count from the panel's corner.
 class Camera {
  public:
   Camera(const irr::core::vector3df& position, const Matrix3x3& attitude, double fieldOfViewDegrees,
@@ -13,20 +14,20 @@ class Camera {
 
   const irr::core::vector3df& getPosition() const { return position; }
   const Matrix3x3& getAttitude() const { return attitude; }
-  // What lies x aside and 1 ahead is seen x times so many pixels from the middle.
+  // The focal length in pixels: a point 1 ahead and x aside appears x times as many pixels from the middle.
   float getFocalLength() const;
 
-  // Nothing for what lies behind it; the pixel may lie outside the panel.
+  // The pixel at which a point appears. It may lie outside the panel. None for a point behind the camera.
   std::optional<irr::core::vector2df> project(const irr::core::vector3df& point) const {
     return projectDirection(point - position);
   }
   std::optional<irr::core::vector2df> projectDirection(const irr::core::vector3df& direction) const;
   bool shows(const irr::core::vector2df& pixel) const;
 
-  // What is drawn in one layer hides all of the later ones, however far it is. Drawn in this order, nothing
-  // hidden is shaded: without a graphics card that counts.
+  // Each layer hides all later ones, whatever the distances are. Drawing them in this order saves time
+  // without a graphics card, since hidden pixels aren't shaded.
   enum Layer { SURROUNDINGS, FAR_LAND, SKY };
-  // The driver draws through it from now on.
+  // Makes the driver draw through this camera.
   void apply(irr::video::IVideoDriver& driver, Layer layer) const;
 
  private:

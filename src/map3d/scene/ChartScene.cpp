@@ -44,7 +44,7 @@ void ChartScene::renderLabel(SortedLabel label) {
   labels.insert_or_assign(feet, std::move(label));
 }
 
-// Over the last tenth of the range.
+// Makes the colour more transparent over the last tenth of the range.
 static SColor fade(SColor colour, double distanceMetres) {
   const double share = std::clamp(10 * (1 - distanceMetres / IMap3D::elementRange), 0.0, 1.0);
   colour.setAlpha(irr::u32(std::lround(colour.getAlpha() * share)));

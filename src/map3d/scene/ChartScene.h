@@ -15,14 +15,14 @@ struct FlightSnapshot;
 // The chart's elements in one frame of a view.
 class ChartScene : public IMap3D {
  public:
-  // The flight has a position and an altitude.
+  // `flight` must have a position and an altitude.
   ChartScene(irr::video::IVideoDriver& driver, const FlightSnapshot& flight, const Camera& camera,
              const Layers3D& layers)
       : driver(driver), flight(flight), camera(camera), layers(layers) {}
 
   // Draws the models, and collects the labels.
   void renderMapElements(IChart& chart, const ChartRenderers& renderers);
-  // The nearest first, each where there is room for it, or not at all.
+  // Draws the labels for which there is room. The nearest ones choose their places first.
   void renderLabels(Canvas& canvas, FreeRoom& room) const;
 
   const Layers3D& getLayers() const override { return layers; }

@@ -7,11 +7,12 @@ class ProcedureManager;
 struct CorridorMesh;
 struct FlightSnapshot;
 
-// Draws the gates of the current leg: as the corridor's mesh, and one by one while that is being made.
+// Draws the gates of the current leg. They are one mesh, the corridor; until that is ready they are drawn one
+// by one.
 class CourseGates {
  public:
   explicit CourseGates(IPlanningContext& context);
-  // The flight has a position and an altitude.
+  // `flight` must have a position and an altitude.
   void render(const FlightSnapshot& flight) const;
 
  private:

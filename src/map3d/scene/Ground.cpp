@@ -37,7 +37,7 @@ void Ground::render(const TerrainManager& terrain, const FlightSnapshot& flight,
 
 void Ground::setColours(const TerrainMesh& near, const TerrainMesh& wide, const FlightSnapshot& flight) {
   constexpr double taxiingKnots = 15;
-  constexpr double secondsForATurn = 40;  // the light goes round, so that no slope stays in the shade
+  constexpr double secondsForATurn = 40;  // the light circles slowly, so that no slope stays in the shadow
   const double angle = 2 * std::numbers::pi * getSecs() / secondsForATurn;
   const TerrainMesh& far = wide.isUndefined ? near : wide;
   shader.setLightDirection({float(std::cos(angle)), -1, float(std::sin(angle))});

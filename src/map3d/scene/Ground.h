@@ -14,7 +14,8 @@ struct TerrainMesh;
 class Ground {
  public:
   explicit Ground(IPlanningContext& context);
-  // The flight has a position and an altitude. Leaves the driver in the layer of the far land.
+  // `flight` must have a position and an altitude. Afterwards the driver draws into the layer of the far
+  // land.
   void render(const TerrainManager& terrain, const FlightSnapshot& flight, const Camera& camera);
 
  private:

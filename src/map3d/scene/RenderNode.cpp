@@ -3,7 +3,7 @@
 using irr::video::SColor;
 using irr::video::SMaterial;
 
-// A colour that needs no light is one that the material emits.
+// A model with a colour that doesn't depend on the light emits that colour.
 static SMaterial getMaterial(const PlacedModel& model, SColor own) {
   constexpr irr::u32 takesTheTint = 0xFF808080;
   const SColor black(0xFF000000);
@@ -24,7 +24,7 @@ static SMaterial getMaterial(const PlacedModel& model, SColor own) {
   if (model.look == PlacedModel::ON_GROUND) {
     material.ZBuffer = irr::video::ECFN_DISABLED;
     material.ZWriteEnable = irr::video::EZW_OFF;
-    material.UseMipMaps = false;  // at so flat an angle they would leave nothing of a runway's number
+    material.UseMipMaps = false;  // at a flat angle they would blur the runway's number away
   }
   return material;
 }

@@ -2,5 +2,5 @@
 
 #include "symbols/IMap3D.h"
 
-// Through the camera that the driver has.
+// Draws the model through the driver's present camera.
 void renderNode(irr::video::IVideoDriver& driver, const PlacedModel& model);

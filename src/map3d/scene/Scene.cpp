@@ -34,7 +34,8 @@ void Scene::render(const FlightSnapshot& flight, const Camera& camera, const Map
   context.getDrawer()->reset2DTransforms();
 }
 
-// The drawer is told first that the driver's transforms aren't its own any more.
+// Prepares the driver for 3D drawing. Drawer2D must know first that the driver's transforms are no longer its
+// own.
 void Scene::begin3D(const Camera& camera) {
   context.getDrawer()->reset2DTransforms();
   camera.apply(driver, Camera::SURROUNDINGS);
@@ -48,7 +49,7 @@ void Scene::renderSurroundings(const FlightSnapshot& flight, const Camera& camer
   gates.render(flight);
 
   Traffic traffic(context, flight, camera);
-  traffic.placeHeights(canvas, room);  // they matter more than names
+  traffic.placeHeights(canvas, room);  // before the names, since heights matter more
   elements.renderLabels(canvas, room);
 
   driver.clearZBuffer();  // no hill hides an aircraft
@@ -70,7 +71,7 @@ void Scene::renderOwnAircraft(const FlightSnapshot& flight, const Camera& camera
                       .tint = tintOfWarningLevel[flight.warning]});
 }
 
-// From above, and a little from the south-west, so that the two sides of a body differ.
+// The light comes from above and a little from the south-west, so that the two sides of a model differ.
 void Scene::switchLightOn() {
   irr::video::SLight light;
   light.Type = irr::video::ELT_DIRECTIONAL;

@@ -9,12 +9,13 @@ class FreeRoom;
 struct Layers3D;
 struct Map3DSettings;
 
-// The world outside, from the sky to the traffic. What has a place is drawn only while the flight is located.
+// The world outside, from the sky to the traffic. Anything that has a position is drawn only while the flight
+// is located.
 class Scene {
  public:
   Scene(IPlanningContext& context, Canvas& canvas);
 
-  // Into the driver's viewport. Its texts take their places in the room.
+  // Draws into the driver's viewport. The scene's texts reserve their places in `room`.
   void render(const FlightSnapshot& flight, const Camera& camera, const Map3DSettings& settings,
               bool withOwnAircraft, FreeRoom& room);
 

@@ -13,11 +13,12 @@ static void setPicture(irr::video::SMaterial& material, ICommonAppContext& conte
   material.TextureLayer[0].TextureWrapU = material.TextureLayer[0].TextureWrapV =
       irr::video::ETC_CLAMP_TO_EDGE;
   material.UseMipMaps = material.Lighting = material.BackfaceCulling = false;
-  material.AntiAliasing = irr::video::EAAM_OFF;  // it has no edge
+  material.AntiAliasing = irr::video::EAAM_OFF;  // the sky has no edges to smooth
   material.ZWriteEnable = irr::video::EZW_OFF;
 }
 
-// Between two circles, each given by its radius and height. The picture goes round four times.
+// Fills the band between two circles, each given as (radius, height). The picture is repeated four times
+// round it.
 static void fillBand(irr::scene::SMeshBuffer& band, irr::core::vector2df upper, irr::core::vector2df lower) {
   for (int side = 0; side <= sides; ++side) {
     const float angle = 2 * std::numbers::pi_v<float> * (side % sides) / sides;
@@ -42,7 +43,7 @@ Sky::Sky(ICommonAppContext& context) {
 }
 
 void Sky::render(irr::video::IVideoDriver& driver, const Camera& camera) const {
-  constexpr float radiusMetres = 1000;  // any will do
+  constexpr float radiusMetres = 1000;  // any radius looks the same
   camera.apply(driver, Camera::SKY);
   driver.setTransform(irr::video::ETS_WORLD,
                       irr::core::matrix4().setScale(radiusMetres).setTranslation(camera.getPosition()));

@@ -5,12 +5,13 @@
 class Camera;
 class ICommonAppContext;
 
-// What lies behind everything: sky above the horizon, earth below. A drum rather than a box, whose corners
-// would show in the haze.
+// The background: sky above the horizon, earth below. It is a cylinder, since the corners of a box would be
+// visible in the haze.
 class Sky {
  public:
   explicit Sky(ICommonAppContext& context);
-  // Where nothing is drawn yet. Leaves the driver in the layer of the sky.
+  // Fills all pixels on which nothing has been drawn yet. Afterwards the driver draws into the layer of the
+  // sky.
   void render(irr::video::IVideoDriver& driver, const Camera& camera) const;
 
  private:

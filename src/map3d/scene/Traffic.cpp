@@ -50,13 +50,14 @@ Traffic::Traffic(IPanelContext& context, const FlightSnapshot& flight, const Cam
   if (targets.size() > mostTargetsInView) targets.erase(targets.begin(), targets.end() - mostTargetsInView);
 }
 
-// A model stands at a quarter of the distance, within the camera's limits, and looks equally large at any.
+// Each model is drawn at a quarter of its true distance, so that it lies within the camera's limits, and with
+// a size that looks the same at every distance.
 void Traffic::renderModels(irr::video::IVideoDriver& driver, irr::scene::IMesh* model) const {
   constexpr float shareOfWay = 0.25f, heightByDistance = 0.00625f;
   if (!model) return;
   for (const Target& target : targets) {
     if (!target.track) continue;
-    const Matrix3x3 attitude =  // its nose points to -z
+    const Matrix3x3 attitude =  // the model's nose points to -z
         createYawMatrix(*target.track + std::numbers::pi) * createPitchMatrix(target.climbAngle);
     const float scale = heightByDistance * target.offset.getLength() / model->getBoundingBox().getExtent().Y;
     const irr::core::matrix4 place =
@@ -75,10 +76,10 @@ void Traffic::placeHeights(const Canvas& canvas, FreeRoom& room) {
   for (Target& target : std::views::reverse(targets)) {
     const irr::core::recti symbol = getSymbolPlace(canvas, target.pixel);
     irr::core::dimension2di size = canvas.measure(writeHeightDifference(target.heightAbove));
-    size.Width += size.Height / 2;  // no line shall come near enough to pass for a sign
+    size.Width += size.Height / 2;  // keeps lines so far away that they can't be read as a minus sign
     const int aside = (symbol.getWidth() + size.Width) / 2 + 1;
     const int outward = ((symbol.getHeight() + size.Height) / 2 + 1) * (target.heightAbove < 0 ? 1 : -1);
-    const int further = outward * 8 / 5;  // past a wing of the own aircraft's symbol
+    const int further = outward * 8 / 5;  // clear of a wing of the own aircraft's symbol
     const auto at = [&](int x, int y) { return boxAround(target.pixel + irr::core::vector2di(x, y), size); };
     target.placeOfHeight =
         room.placeText({at(0, outward), at(aside, 0), at(-aside, 0), at(aside, outward), at(-aside, outward),

@@ -15,11 +15,11 @@ struct FlightSnapshot;
 // height above the own one.
 class Traffic {
  public:
-  // Finds those that are in sight. The flight has a position and an altitude.
+  // Finds the aircraft that are in sight. `flight` must have a position and an altitude.
   Traffic(IPanelContext& context, const FlightSnapshot& flight, const Camera& camera);
 
-  // Each height stands at a free side of its symbol. The nearer aircraft chooses first; in a crowd the
-  // farther ones go without.
+  // Finds a free place beside each symbol for its height. The nearer aircraft choose first; in a crowd the
+  // farther ones get none.
   void placeHeights(const Canvas& canvas, FreeRoom& room);
   void renderModels(irr::video::IVideoDriver& driver, irr::scene::IMesh* model) const;
   void renderSymbols(Canvas& canvas) const;

@@ -25,7 +25,8 @@ void TrianglesInSight::draw(irr::video::IVideoDriver& driver, irr::scene::SMeshB
     for (int corner = 0; corner < 3; ++corner) indices[kept++] = corners[corner];
   }
   indices.set_used(kept);
-  // Lent to the mesh, so that the driver's copy of its vertices is used.
+  // The chosen indices are put into the mesh only while it is drawn, so that the driver uses its stored copy
+  // of the mesh's vertices.
   mesh.Indices.swap(indices);
   driver.drawMeshBuffer(&mesh);
   mesh.Indices.swap(indices);
