@@ -37,7 +37,7 @@ void AppChart::reloadChart() {
   PanelManager& panels = context.getPanelManager();
   OnChartIndicesChanged();
   panels.unload();
-  load(true, nullptr);  // as at a start: what is flagged is brought up to date
+  load(true, nullptr);  // as at a start, so that changed files are brought up to date
   IniFile config(context.getPath("data/config.ini"));
   panels.rebuild(&config);
   panels.OnChartChanged();

@@ -17,14 +17,15 @@ class AppChart : public IUpdateHost, private IChartHost {
   explicit AppChart(Context& context);
   ~AppChart() override;
 
-  // From the files as they are now, in place of the one that is there.
+  // Loads the chart from its files, in place of the present one. With `isStartUp`, raster charts and terrain
+  // that are marked as changed are also brought up to date.
   void load(bool isStartUp, IProgressCallback* progress);
-  // Whoever has asked the terrain for something must be gone before.
+  // Deletes the chart and the terrain. Objects that still wait for terrain data must be deleted before.
   void unload();
   void reloadChart() override;
   // Null before the first load, during one, and after unload.
   IChart* get() const { return chart.get(); }
-  // Once a frame.
+  // Called once a frame.
   void update();
 
  private:

@@ -12,7 +12,7 @@ engine::Ref<irr::IrrlichtDevice> createAppDevice(const StartOptions& options) {
   parameters.Fullscreen = options.fullscreen;
   parameters.Stencilbuffer = false;
   parameters.Vsync = false;
-  parameters.AntiAlias = 16;  // the driver counts down to what it has
+  parameters.AntiAlias = 16;  // the driver takes the highest number that it supports
   parameters.Doublebuffer = true;
   parameters.LoggingLevel = irr::ELL_DEBUG;
   parameters.UsePerformanceTimer = true;

@@ -2,6 +2,5 @@
 
 #include <string>
 
-// The folder of the program, with a trailing separator: every relative data path counts from there.
-// Takes the program's path as the system gave it. A bare name gives the working directory.
+// `programPath` is argv[0]. If it names no folder, the result is the working directory.
 std::string getAppHomePathFromArgV0(const char* programPath);

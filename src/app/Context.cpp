@@ -53,7 +53,7 @@
 #include "updates/UpdateManager.h"
 #include "weather/FISDataManager.h"
 
-// Without mip-maps: making them would hold up the first thing that the pilot sees.
+// Loads a picture without mip-maps, since making them would delay the loading screen.
 static irr::video::ITexture* getPictureAtOnce(irr::video::IVideoDriver* driver, const std::string& path) {
   const engine::WithoutMipMaps plain(driver);
   return driver->getTexture(path.c_str());
@@ -75,7 +75,7 @@ Context::Context(irr::IrrlichtDevice* device, const char* programPath, std::uint
   if (!exitFlag) load();
 }
 
-// All that the frame loop needs, behind the loading screen.
+// Creates all that the frame loop needs, while the loading screen is shown.
 void Context::load() {
   systemManager->tidyUp();
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
@@ -113,17 +113,17 @@ void Context::load() {
   tellAboutStart(getMessages(), *systemManager, !FirstStart(*this, *systemManager).isNeeded());
 
   if (picture) driver->removeTexture(picture);
-  keepLargeBlocksOffTheHeap();  // no earlier: the start decodes many pictures, faster in the same memory
+  keepLargeBlocksOffTheHeap();  // only after the start, which decodes many pictures faster without it
 }
 
-// Whether the machine is fit, and the pilot has answered what only he knows.
+// Whether the computer has enough memory, and the pilot has answered the first start's questions.
 bool Context::isReadyToStart(std::uint64_t installedMemory) {
   logStringConsole("actualRam: " + std::to_string(installedMemory) + " bytes");
   FirstStart firstStart(*this, *systemManager);
   const std::wstring complaint = complainAboutMemory(installedMemory);
   if (complaint.empty() && !firstStart.isNeeded()) return true;
 
-  // Something is to be shown before there are settings that say how.
+  // There is no configuration yet, but the questions need materials and a font.
   createMaterials();
   IniFile standard;
   panelManager->loadFontSettingsFromIni(&standard);
@@ -132,7 +132,7 @@ bool Context::isReadyToStart(std::uint64_t installedMemory) {
   return false;
 }
 
-// One of another version is replaced by the standard configuration.
+// Reads the configuration. One of another version is replaced by the standard configuration.
 IniFile Context::openConfig() {
   IniFile config(getPath("data/config.ini"));
   const bool isCurrent = convertStringTo<int>(config.get("", "major")) == configMajor &&
@@ -142,7 +142,7 @@ IniFile Context::openConfig() {
 
 Context::~Context() {
   device->setEventReceiver(nullptr);
-  panelManager->unload();  // panels use the sensors, which use the panel manager's messages
+  panelManager->unload();  // first: panels use the sensors, which use the panel manager's messages
 }
 
 void Context::createFontManager() {
@@ -170,7 +170,7 @@ void Context::createMaterials() {
   drawer->setMaterialType(materialManager->getMaterialType("Alpha"));
 }
 
-// For the screen as it is.
+// Creates the keyboard and other input methods for the present screen size.
 void Context::createInputSystem(const IniFile& config) {
   inputSystem.reset();
   std::vector<std::unique_ptr<IInput>> furtherMethods;
@@ -301,7 +301,7 @@ void Context::assertExistance(const std::string& path) {
   writeLog(text + "\n");
   yieldAndUpdate();
   showUntilClosed(convertUtf8ToWString(text));
-  // Whoever needs the file is in the middle of its work: nothing here can be taken down in order.
+  // The caller can't go on without the file, so nothing can be deleted in order.
   std::_Exit(EXIT_FAILURE);
 }
 

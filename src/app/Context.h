@@ -39,9 +39,9 @@ class UnitConverter;
 // Main thread only.
 class Context : public IPlanningContext, public IMenuHost {
  public:
-  // Shows the loading screen while it works. The device must outlive the context. On a machine that isn't
-  // fit, or when the pilot closes the first start, it tells at once that it shall exit, and has nothing more
-  // to offer.
+  // Shows the loading screen during the start. The device must outlive the context. If the computer lacks
+  // memory, or the pilot closes the first start's questions, shallExit is true afterwards, and nothing else
+  // of the context may be used.
   Context(irr::IrrlichtDevice* device, const char* programPath,
           std::uint64_t installedMemory = getSystemMemory());
   ~Context() override;
@@ -57,7 +57,7 @@ class Context : public IPlanningContext, public IMenuHost {
   int getRecommendedButtonWidth() override { return screen.recommendedButtonWidth; }
   int getRecommendedButtonHeight() override { return screen.recommendedButtonHeight; }
   std::string getPath(const std::string& relativePath) override;
-  void setSoftInputVisibility(bool) override {}  // a desktop has no keyboard of its own to show
+  void setSoftInputVisibility(bool) override {}  // on a desktop the system has no on-screen keyboard
   void showManual(const std::string& page) override;
   void gotoURL(const std::string& url) override;
 
@@ -92,11 +92,12 @@ class Context : public IPlanningContext, public IMenuHost {
   bool writeStandardConfig() override;
   void OnLanguageChanged() override;
   UpdateManager& getUpdateManager() override { return *updateManager; }
-  // The frame loop's, while no code of a panel or of the menu runs.
+  // Carries out what was requested during the last frame. Called by the frame loop, while no code of a panel
+  // or of the menu runs.
   void carryOutRequests();
-  // The chart gives up what it can read again. Only between two frames.
+  // Clears the chart's caches. Must be called between two frames.
   void OnMustFreeMemory();
-  // Applies the whole configuration to all that runs. Only between two frames.
+  // Applies the whole configuration to the running program. Must be called between two frames.
   void reloadAllSettings(IniFile* config, bool askForSensors);
 
   AircraftManager& getAircraftManager() override;
@@ -106,7 +107,7 @@ class Context : public IPlanningContext, public IMenuHost {
   FlightPlanning& getFlightPlanning() { return *flightPlanning; }
 
   IChart* getChart() override;
-  // For who replaces the chart, and drives it.
+  // For code that replaces or updates the chart.
   AppChart& getAppChart() { return *appChart; }
 
   const FramePacer& getPacer() const { return pacer; }
@@ -115,14 +116,14 @@ class Context : public IPlanningContext, public IMenuHost {
   MaterialManager& getMaterialManager() override { return *materialManager; }
   const ChartRenderers& getRenderers() override { return *renderers; }
   BlockingProcedureCaller& getBlockingCaller();
-  // A screen change replaces it.
+  // Valid until the next change of the screen's size.
   InputSystem& getInputSystem() { return *inputSystem; }
   const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
 
   void showDetails(int element) override;
   void gotoLocationApp(const ChartPosition& position) override;
-  // Returns when the file exists. Otherwise names it on the screen until the window is closed, and ends the
-  // program.
+  // Returns if the file exists. Otherwise shows the missing file's name until the window is closed, and ends
+  // the program.
   void assertExistance(const std::string& path);
 
  private:
@@ -155,8 +156,8 @@ class Context : public IPlanningContext, public IMenuHost {
   Style2D style2D = Style2D::DARK;
   std::wstring preLandingReminder;
 
-  // They end in the order from the last line to the first: whoever is used by others, the log above all, goes
-  // late.
+  // These are deleted from the last line to the first. So what others use, above all the log, must stand
+  // above its users.
   std::unique_ptr<SystemManager> systemManager;
   std::unique_ptr<Logger> appLogger;
   std::unique_ptr<units::UnitConverter> unitConverter;

@@ -8,9 +8,9 @@
 #include "gui/FindGUIElement.h"
 #include "gui/elements/scrolling/MouseWheel.h"
 
-// True when a modal window, such as a question, lies over the element: it can't be touched then.
+// Whether a modal window, such as a question, keeps the pilot from touching the element.
 static bool isBehindModalWindow(irr::gui::IGUIElement* root, irr::gui::IGUIElement* element) {
-  // Only modal layers take what happens beside the screen, and the uppermost comes first.
+  // Only modal layers claim a point beyond the screen's edge, and the uppermost of them is found first.
   const irr::gui::IGUIElement* modalLayer = root->getElementFromPoint({-1, -1});
   return modalLayer && !modalLayer->isMyChild(element);
 }
@@ -26,17 +26,18 @@ EventReceiver::EventReceiver(irr::IrrlichtDevice* device, int capacity) : device
 }
 
 bool EventReceiver::OnEvent(const irr::SEvent& event) {
-  // Log texts also come from other threads, and they don't live long enough to wait.
+  // Log texts aren't queued: they also come from other threads, and are deleted after this call.
   if (event.EventType == irr::EET_LOG_TEXT_EVENT) return false;
   if (event.EventType == irr::EET_JOYSTICK_INPUT_EVENT) {
     joysticks.update(event.JoystickEvent);
     return true;
   }
-  // The only notice of the system that we know. X11 itself sends none.
+  // The engine has only this event for low memory. X11 itself never sends it.
   if (event.EventType == irr::EET_APPLICATION_EVENT) isMemoryShort = true;
   if (event.EventType == irr::EET_KEY_INPUT_EVENT && handleKey(event)) return true;
   if (isTakenBySubReceiver(event)) return true;
-  // The back key answers the box. From the queue it would also close the dialog below.
+  // The engine closes the message box at the back key. If the key were queued too, it would also close the
+  // dialog below.
   if (isBackKey(event) && isInMessageBox(device->getGUIEnvironment()->getFocus())) return false;
   enqueue(event);
   return isInNoMouseEventBox(event) || scrollUnderPointer(device->getGUIEnvironment(), event);
@@ -61,7 +62,7 @@ bool EventReceiver::repairTypedCharacter(const irr::SEvent& event) {
   return true;
 }
 
-// The engine's edit box writes beside its memory when it pastes anything but ASCII.
+// When the engine's edit box pastes a text that isn't ASCII, it writes beyond its memory.
 bool EventReceiver::isUnsafePaste(const irr::SEvent::SKeyInput& key) const {
   if (!key.Control || key.Key != irr::KEY_KEY_V) return false;
   const char* clipboard = device->getOSOperator()->getTextFromClipboard();

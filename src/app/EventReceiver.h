@@ -13,7 +13,7 @@
 // OnEvent doesn't consume go on to the engine's GUI as well.
 class EventReceiver : public IMultiEventReceiver {
  public:
-  // An event that finds the queue full empties it first: what waited that long is out of date.
+  // When the queue is full, a new event empties it first: events that have waited so long are out of date.
   EventReceiver(irr::IrrlichtDevice* device, int capacity);
 
   bool OnEvent(const irr::SEvent& event) override;
@@ -22,20 +22,20 @@ class EventReceiver : public IMultiEventReceiver {
 
   bool isEventAvailable() const override { return !queue.empty(); }
   irr::SEvent popEvent() override;
-  // As popEvent, but leaves it in the queue.
+  // The next event, which stays in the queue.
   const irr::SEvent& getEvent() const { return queue.front(); }
   std::deque<irr::SEvent>& getEventQueue() { return queue; }
 
   bool isKeyDown(irr::EKEY_CODE key) const { return keysDown[key]; }
   const JoystickStates& getJoysticks() const { return joysticks; }
 
-  // The button that the next release of the back key clicks. It may be deleted in the meantime.
+  // The button that the next release of the back key clicks. It may be deleted before that.
   void setBackButton(irr::gui::IGUIButton* button) { backButton = button; }
   irr::gui::IGUIButton* getBackButton() const { return backButton; }
 
   void setNoMouseEventBox(const irr::core::recti* box) override;
 
-  // True once after each release of the Insert key: the frame that is being drawn is to be saved.
+  // True once after each release of the Insert key: the present frame is to be saved as a picture.
   bool takeScreenshotRequest();
   // True once after the system has warned of low memory.
   bool takeMemoryWarning();

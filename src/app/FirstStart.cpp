@@ -29,7 +29,7 @@ bool FirstStart::run() {
   for (const char* folder : {"data/Packages", "customElements", "Screenshots"}) makePath(home + folder);
   const bool isStorageKnown = fileExist(home + "data/data.ini");
   if (!isStorageKnown && !chooseStorage()) return false;
-  // What couldn't be stored is asked for and written again.
+  // The marker is written only if all files were, so that otherwise the next start tries again.
   if (writeStandardFiles() && fileExist(home + "data/data.ini")) replaceFile(marker, "");
   return true;
 }

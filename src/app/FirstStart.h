@@ -5,16 +5,16 @@
 class Context;
 class SystemManager;
 
-// What happens once for each version: the pilot says where his data shall live, and the standard files are
+// The first start of each version: the pilot says where his data is stored, and the standard files are
 // written.
 class FirstStart {
  public:
   FirstStart(Context& context, SystemManager& system);
 
-  // While it is true, `run` is to be called before the start goes on. It stays true where the program can't
-  // write into its home.
+  // If true, `run` must be called before the start goes on. It stays true if the program can't write into its
+  // home.
   bool isNeeded() const;
-  // False when the pilot closes the program in place of an answer: nothing has been decided then.
+  // False when the pilot closes the program instead of answering. Nothing is stored then.
   bool run();
 
  private:

@@ -15,7 +15,7 @@ void FlightDisplay::processModalEvent(const irr::SEvent& event) {
 }
 
 void FlightDisplay::updateSensors() {
-  // What is read before the frame's pause would be a frame older when it is seen.
+  // Waits before reading the sensors, not after it: otherwise the values would be shown a frame later.
   context.getPacer().sleepUntilDue();
   context.getSensorManager().Update();
   context.getProcedureManager().Update();

@@ -4,8 +4,8 @@
 
 class Context;
 
-// What goes on in every frame, whether the frame loop runs or a dialog's loop: sensors, panels, messages and
-// typing.
+// What is updated and drawn in every frame, both in the frame loop and while a dialog is open: sensors,
+// panels, messages and on-screen input.
 class FlightDisplay : public IModalHost {
  public:
   explicit FlightDisplay(Context& context) : context(context) {}

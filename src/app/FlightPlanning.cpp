@@ -9,7 +9,7 @@
 
 FlightPlanning::FlightPlanning(IPlanningContext& context)
     : aircraft(context.getPath("data/aircrafts.ini")),
-      // Panels take the aircraft's figures when they are made.
+      // Panels read the aircraft's speeds when they are created, so a change needs new ones.
       aircraftSetup(&context, aircraft, [this] { panels.requestReload(); }),
       procedures({context.getSensorManager(), context, context.getMessages(), *this,
                   context.getIrrlichtDevice()->getVideoDriver()},

@@ -15,7 +15,7 @@ class FlightPlanning : private IProcedureListener {
   explicit FlightPlanning(IPlanningContext& context);
 
   void requestNewProcedure(std::optional<int> element) { request = Request{element}; }
-  // The frame loop's, while no code of a panel or of the menu runs.
+  // Carries out requestNewProcedure. Called by the frame loop, while no code of a panel or of the menu runs.
   void carryOutRequests();
 
   AircraftManager aircraft;

@@ -11,8 +11,8 @@ class SensorManager;
 class FrameLoop {
  public:
   explicit FrameLoop(Context& context);
-  // First asks the pilot for his preferences and his sensors, and offers data where he has none. Returns when
-  // the window has been closed or somebody asked to exit.
+  // Asks the pilot for his preferences and his sensors, offers to install data if there is none, and then
+  // runs frames until the window is closed or an exit is requested.
   void run();
   // One pass of the loop.
   void runFrame();
@@ -29,6 +29,6 @@ class FrameLoop {
   PanelManager& panels;
   SensorManager& sensors;
   IModalHost& display;
-  irr::video::SColor page;  // behind the panels
+  irr::video::SColor page;  // the background behind the panels
   int framesPerSecond = -1;
 };

@@ -2,13 +2,14 @@
 
 #include <cstdint>
 
-// Keeps frames at least 36 ms apart: fast enough for instruments, and it leaves the processor to the workers.
+// Keeps frames at least 36 ms apart. That is fast enough for instruments, and leaves processor time for the
+// worker threads.
 class FramePacer {
  public:
   FramePacer();
-  // Sleeps what is left of the time since the last frame began.
+  // Sleeps until the next frame is due.
   void sleepUntilDue() const;
-  // The same, and the next frame begins.
+  // Sleeps until the next frame is due, and begins it.
   void wait();
 
  private:

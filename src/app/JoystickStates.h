@@ -17,7 +17,7 @@ class JoystickStates {
   int getJoystickCount() const { return int(joysticks.size()); }
   const irr::SJoystickInfo& getJoystickInfo(int index) const { return joysticks[index].info; }
   const irr::SEvent::SJoystickEvent& getJoystickStatus(int index) const { return joysticks[index].status; }
-  // When the state last became another one, in milliseconds.
+  // The time of the last change of the state, in milliseconds.
   std::uint32_t getLastJoystickUpdateTime(int index) const { return joysticks[index].changeTime; }
 
  private:

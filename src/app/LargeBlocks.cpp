@@ -5,6 +5,7 @@
 void keepLargeBlocksOffTheHeap() {
   constexpr int megabyte = 1 << 20;
   mallopt(M_MMAP_THRESHOLD, megabyte);
-  // What the renderer takes and frees in every frame shall not go to the system and back each time.
+  // The renderer allocates and frees much memory in every frame: that must not be returned to the system each
+  // time.
   mallopt(M_TRIM_THRESHOLD, 32 * megabyte);
 }

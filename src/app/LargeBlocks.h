@@ -1,5 +1,6 @@
 #pragma once
 
-// From now on blocks of a megabyte or more go back to the system when they are freed. Left to itself the C
-// library soon takes them from its heap, where the map's pictures then leave holes of many megabytes.
+// After this call, memory blocks of a megabyte or more are returned to the system when they are freed. By
+// default the C library soon takes such blocks from its heap, where the map's pictures would then leave gaps
+// of many megabytes.
 void keepLargeBlocksOffTheHeap();

@@ -29,13 +29,13 @@ const char* const tips[] = {
 const wchar_t* const rotationHint =
     L"Hint: Turn your screen upright, and the pages follow with a layout of their own.";
 
-// The picture is twice as wide as it is high; its hints stand on its plain lower part.
+// The place of the picture, which is twice as wide as it is high. The hints stand on its plain lower part.
 recti picturePlace(int width, int height) {
   const int side = std::min(2 * height, width);
   return {width / 2 - side / 2, height / 2 - side / 4, width / 2 + side / 2, height / 2 + side / 4};
 }
 
-// The blank that is nearest to the line's middle; npos when there is none.
+// The position of the space that is nearest to the line's middle; npos if there is none.
 std::size_t findBreak(const std::wstring& line) {
   const auto isBlank = [&](std::size_t i) { return line[i] == L' ' || line[i] == L'\t'; };
   const std::size_t middle = line.size() / 2;
@@ -46,7 +46,8 @@ std::size_t findBreak(const std::wstring& line) {
   return std::wstring::npos;
 }
 
-// Halving gives lines of about the same length, which look calm when centred.
+// Adds the line, halved until the parts fit. So all parts have about the same length, which looks good when
+// they are centred.
 void appendWrapped(std::vector<std::wstring>& lines, const std::wstring& line, const irr::gui::IGUIFont& font,
                    irr::u32 width) {
   const std::size_t blank =

@@ -9,18 +9,18 @@
 // No frame loop runs yet, so each step draws a whole frame at once.
 class LoadingProgressCallback : public IProgressCallback {
  public:
-  // `step` is each step's share of the whole. The picture stays its owner's; without one nothing is ever
-  // drawn.
+  // `step` is each step's share of the whole start. `picture` must outlive this object; if it is null,
+  // nothing is drawn.
   LoadingProgressCallback(irr::IrrlichtDevice* device, irr::video::ITexture* picture, float step);
 
   void nextStep() override;
-  // The last step: it fills the bar, however many there were before.
+  // The last step. It fills the bar, however many steps there were before.
   void finish();
   void drawLoadingScreen();
 
  private:
   void drawPicture(const irr::core::recti& place);
-  // Centred in the area, in as many lines as its width asks for.
+  // Draws the hints centred in the area, with as many lines as its width requires.
   void drawHints(const irr::core::recti& area);
 
   irr::IrrlichtDevice* device;

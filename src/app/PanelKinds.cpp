@@ -21,7 +21,7 @@
 #include "panels/readouts/OneSegmentPanelFactory.h"
 #include "panels/readouts/WarningLampFactory.h"
 
-// In the order of the numbers that configurations store.
+// Configurations store a kind's place in this list: add new kinds only at its end.
 void addPanelKinds(Context& context) {
   PanelManager& panels = context.getPanelManager();
   panels.addPanelFactory(std::make_unique<AttitudeIndicatorFactory>(&context));

@@ -22,7 +22,7 @@ RebuildScreen::~RebuildScreen() {
 }
 
 bool RebuildScreen::renderAll(const std::wstring& text, double fraction) {
-  context.getSensorManager().Update();  // recordings and other devices get their data meanwhile
+  context.getSensorManager().Update();  // goes on recording and forwarding the sensors' data
   return dialog.renderAll(text, fraction);
 }
 

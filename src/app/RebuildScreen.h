@@ -5,8 +5,8 @@
 
 class IPanelContext;
 
-// The progress of a long work on the chart's or the terrain's files. Where the pilot can cancel it, all else
-// that he could press is put away meanwhile.
+// Shows the progress of a long operation on the chart's or the terrain's files. If the pilot can cancel it,
+// all other buttons are hidden meanwhile.
 class RebuildScreen : public IRebuildScreen {
  public:
   RebuildScreen(IPanelContext& context, bool canCancel);

@@ -3,7 +3,8 @@
 #include "dialogs/BlockingProcedureCaller.h"
 #include "net/rpc/RequestBasedJSONRPC2Client.h"
 
-// The way to the data server that `DataServer` in data/data.ini names. Without one each call fails.
+// The connection to the data server that `DataServer` in data/data.ini names. Without a server each call
+// fails.
 struct RemoteCalls {
   explicit RemoteCalls(ICommonAppContext& context);
 

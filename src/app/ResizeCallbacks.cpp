@@ -25,7 +25,7 @@ void ResizeCallbacks::callAll() {
   for (const int handle : handles) {
     const auto found = callbacks.find(handle);
     if (found == callbacks.end()) continue;                // an earlier callback removed it
-    const std::function<void()> callback = found->second;  // outlives its own removal
+    const std::function<void()> callback = found->second;  // a copy, since the callback may remove itself
     callback();
   }
 }

@@ -4,10 +4,11 @@
 #include <functional>
 #include <map>
 
-// Who wants to know of an applied screen change. Callbacks may add and remove callbacks, themselves included.
+// The functions to call after a change of the screen's size. They may add and remove callbacks, themselves
+// included.
 class ResizeCallbacks {
  public:
-  // A freed handle is given out again, the one that was freed first before others.
+  // Gives a handle for `remove`. Freed handles are used again, the one that was freed first before others.
   int add(std::function<void()> callback);
   void remove(int handle);
   void callAll();

@@ -2,14 +2,16 @@
 
 #include "engine/Engine.h"
 
-// Tells when a new screen size has come to rest, so that a window that is being dragged is rebuilt once.
+// Tells when the size of the screen has stopped changing, so that the panels are built anew only once while
+// the pilot drags the window's edge.
 class ScreenChange {
  public:
   explicit ScreenChange(const irr::core::dimension2du& size) : lastSize(size) {}
 
-  // Takes the screen's size at that time in seconds. True when it is another one than before.
+  // Must be given the screen's present size in each frame. `now` is in seconds. True when the size differs
+  // from the last one.
   bool watch(const irr::core::dimension2du& size, double now);
-  // From the first difference on until the change is done.
+  // True from the first change of the size until `done` is called.
   bool isPending() const { return pending; }
   bool isStable(double now) const;
   void done() { pending = false; }

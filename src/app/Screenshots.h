@@ -4,9 +4,9 @@
 
 #include "engine/Engine.h"
 
-// Saves what has been drawn since beginScene as the folder's next numbered PNG file; call it before endScene.
-// Without such a folder the picture goes to the working directory.
+// Saves the present frame as the folder's next numbered PNG file. Must be called before endScene. If the
+// folder doesn't exist, the file is written into the working directory.
 void saveScreenshot(const std::string& folder, irr::video::IVideoDriver* driver);
 
-// The first free name from the number of the folder's entries on: 1.png in an empty folder.
+// The first free file name, counted from the number of entries in the folder: 1.png in an empty one.
 std::string nextScreenshotPath(const std::string& folder);

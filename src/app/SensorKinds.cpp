@@ -32,7 +32,7 @@ static void addSensors(Context& context, SensorManager& sensors) {
   sensors.addSensorFactory(std::make_unique<PositionSimulationSensorFactory>(context));
 }
 
-// In the order in which the pilot sees them.
+// Adds the setup profiles in the order in which the pilot sees them.
 static void addProfiles(Context& context, SensorManager& sensors) {
   sensors.addSensorConfigOverride(std::make_unique<InternalSensorConfig>(context, sensors));
   sensors.addSensorConfigOverride(std::make_unique<InternalGNSSConfig>(context, sensors));

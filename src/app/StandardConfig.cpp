@@ -5,7 +5,8 @@
 
 #include "core/text/Strings.h"
 
-// Adds the panel that a line of the page list describes: its kind's settings, and over them its own.
+// Adds the panel that a line of pages.txt describes. It gets the settings of its kind, and then those at the
+// end of the line.
 static void addPanel(IniFile& config, const std::string& section, const IniFile& kinds,
                      const std::string& line) {
   std::istringstream words(line);

@@ -3,5 +3,5 @@
 class IMessages;
 class SystemManager;
 
-// Tells the pilot what the start has changed, and what it couldn't find or write.
+// Shows the pilot what the start has replaced, and which files it couldn't find or write.
 void tellAboutStart(IMessages& messages, SystemManager& system, bool isFirstStartDone);

@@ -14,7 +14,7 @@ struct StartOptions {
   bool mipMaps = true;
   irr::video::E_DRIVER_TYPE driver = irr::video::EDT_OGLES2;
 
-  // Nothing when the arguments aren't what printUsage tells.
+  // No value if the arguments don't follow the form that printUsage shows.
   static std::optional<StartOptions> read(int argumentCount, const char* const* arguments);
   static std::optional<StartOptions> fromArguments(const char* width, const char* height,
                                                    const char* fullscreen);

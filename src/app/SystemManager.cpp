@@ -66,7 +66,7 @@ IniFile SystemManager::writeStandardConfig() {
 }
 
 std::wstring complainAboutMemory(std::uint64_t installedMemory) {
-  // Some less than the gigabyte that is asked for: a part of it may belong to the graphics card.
+  // A little less than the required gigabyte, since a part may belong to the graphics card.
   constexpr std::uint64_t least = 999'000'000, megabyte = 1024 * 1024;
   if (installedMemory >= least) return L"";
   return L"Error: Not enough memory (" + std::to_wstring(installedMemory / megabyte) +

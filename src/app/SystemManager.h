@@ -10,12 +10,12 @@
 class Drawer2D;
 class Skin;
 
-// Where the program's files lie, and the look that comes with them. Main thread only.
+// The places of the program's files, and the skin. Main thread only.
 class SystemManager {
  public:
-  // Takes the program's path as the system gave it, and installs the skin.
+  // `programPath` is argv[0]. Also installs the skin.
   SystemManager(Drawer2D* drawer, const char* programPath);
-  // Gives the engine its own skin back.
+  // Restores the engine's own skin.
   ~SystemManager();
   SystemManager(const SystemManager&) = delete;
   SystemManager& operator=(const SystemManager&) = delete;
@@ -28,15 +28,15 @@ class SystemManager {
   // where the pilot keeps that kind of data, any other in the program's home.
   std::string getAbsolutePath(const std::string& path) const;
 
-  // At each start: deletes what an earlier run has listed in data/remList.txt or left unfinished, and creates
-  // the storage folders.
+  // Called at each start. Deletes the files that an earlier run has listed in data/remList.txt or left
+  // unfinished, and creates the storage folders.
   void tidyUp();
 
-  // Replaces the configuration by the standard one, and gives that also when it can't be saved. The old file
-  // is kept beside it under a free name, or stays in its place when the new one can't be written.
+  // Replaces the configuration by the standard one, and returns that, even if it can't be saved. The old file
+  // is kept beside it under a free name; if the new one can't be written, it stays in its place.
   IniFile writeStandardConfig();
   bool isConfigUnsaved() const { return configUnsaved; }
-  // Whether an old file was replaced in this run.
+  // Whether an old configuration was replaced in this run.
   bool isConfigReplaced() const { return configReplaced; }
 
  private:
@@ -49,5 +49,5 @@ class SystemManager {
   engine::Ref<Skin> skin;
 };
 
-// What to tell the pilot of a machine with too little memory, in bytes; empty when it has enough.
+// The message to the pilot if the computer has too little memory, else empty. `installedMemory` is in bytes.
 std::wstring complainAboutMemory(std::uint64_t installedMemory);

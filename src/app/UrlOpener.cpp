@@ -15,7 +15,8 @@ static bool isInstalled(const std::string& command) {
   return false;
 }
 
-// "setsid --fork" ends at once and leaves the opener to itself. No shell sees the address.
+// "setsid --fork" starts the opener in the background and ends at once. The address isn't passed through a
+// shell.
 bool openUrl(const std::string& url) {
   if (!isInstalled("xdg-open")) return false;
   std::string words[] = {"setsid", "--fork", "xdg-open", url};

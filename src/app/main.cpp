@@ -12,8 +12,8 @@
 #include "net/http/UrlLibrary.h"
 
 static void prepareProcess() {
-  std::signal(SIGPIPE, SIG_IGN);  // writing to a closed socket fails in place of ending the flight display
-  std::setlocale(LC_CTYPE, "");   // typed characters; numbers stay as they are in files
+  std::signal(SIGPIPE, SIG_IGN);  // writing to a closed socket must fail, not end the program
+  std::setlocale(LC_CTYPE, "");   // only for typed characters, so that numbers in files keep their form
   std::srand(unsigned(std::time(nullptr)));
 }
 

@@ -37,7 +37,7 @@ AltimeterWindow::AltimeterWindow(Menu& menu)
       hint(get<irr::gui::IGUIElement>("hint")) {
   pressure->setText((L"QNH in " + units.getDefaultUnitLabel(units::PRESSURE)).c_str());
 
-  constexpr double lowest = 850, highest = 1100;  // hPa: weather has never been beyond 870 and 1085
+  constexpr double lowest = 850, highest = 1100;  // hPa: the weather's records are 870 and 1085
   constexpr int largeStep = 10, smallStep = 1;
   const irr::core::recti place = getForm().getSpecialRectangle("setting");
   setting = addNumberEditBox(gui, getWindow(), place, place.getWidth() / 6, toSteps(lowest, units),
@@ -69,7 +69,7 @@ bool AltimeterWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
   }
   if (event.EventType == engine::EGET_ELEMENT_NOTICE && event.Caller == setting) {
     sensors.setFallbackSeaLevelPressure(toHectopascals(setting->getValue(), units));
-    choosePressure(true);  // who turns the knob wants it to count
+    choosePressure(true);  // changing the pressure also selects it
     return false;
   }
   return FormWindow::processEvent(event);

@@ -8,8 +8,8 @@ namespace units {
 class UnitConverter;
 }
 
-// The altimeter setting: the altitude is that of GPS/GNSS, or follows from the air pressure and the sea-level
-// pressure that the pilot sets.
+// The altimeter setting. Either the altitude is that of the satellites, or it follows from the air pressure
+// and the sea-level pressure that the pilot sets.
 class AltimeterWindow : public FormWindow {
  public:
   explicit AltimeterWindow(Menu& menu);

@@ -22,7 +22,7 @@ static int getElementCount(IPanelContext& context) {
   return context.getChart() ? context.getChart()->getCustomElementCount() : 0;
 }
 
-// Nothing when the pilot wants none.
+// Asks for the type of a new element. No value when the pilot cancels.
 static std::optional<int> chooseType(IPanelContext& context) {
   std::vector<ListEntry> entries;
   for (int type = 0; type < IChartElement::typeCount; ++type)
@@ -91,7 +91,7 @@ void ChartElementsWindow::add() {
   if (type) edit(*type, std::nullopt);
 }
 
-// A new element begins where the aircraft is.
+// Opens the element's form. Without an index it is for a new element at the aircraft's position.
 void ChartElementsWindow::edit(int type, std::optional<int> index) {
   IPanelContext& context = menu.getContext();
   if (!context.getChart()) return;

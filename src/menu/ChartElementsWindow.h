@@ -6,7 +6,7 @@
 
 class IChartElement;
 
-// The pilot's own chart elements: he adds, changes and removes them here.
+// The window in which the pilot adds, changes and removes his own chart elements.
 class ChartElementsWindow : public FormWindow {
  public:
   explicit ChartElementsWindow(Menu& menu);

@@ -8,7 +8,8 @@
 
 using irr::core::recti;
 
-// As wide as the longest caption needs. On a low screen the gaps give way, never the buttons.
+// The places of the buttons. The window is as wide as the longest caption needs. On a low screen the gaps
+// become smaller, but never the buttons.
 struct EntriesWindow::Layout {
   Layout(Menu& menu, MenuEntry::Place place, int top)
       : entries(listMenuEntries(menu)),
@@ -50,7 +51,7 @@ EntriesWindow::EntriesWindow(Menu& menu, const std::wstring& title, const Layout
 bool EntriesWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
   const MenuEntry* entry = findClicked(buttons, event);
   if (!entry) return true;
-  getWindow()->setVisible(false);  // it lives on while the entry runs its dialog
+  getWindow()->setVisible(false);  // hides it at once: it isn't deleted until the entry's dialog has ended
   menu.hideMenuWindows();
   menu.act(*entry);
   return false;

@@ -3,13 +3,13 @@
 #include "menu/MenuEntry.h"
 #include "menu/MenuWindow.h"
 
-// A window with a column of buttons: the entries that have their place in it.
+// A window with a column of buttons, one for each menu entry whose place is in this window.
 class EntriesWindow : public MenuWindow {
  public:
   bool processEvent(const irr::SEvent::SGUIEvent& event) override;
 
  protected:
-  // Leaves that many rows of pixels free at the top of the content.
+  // `headHeight` is how many pixels stay free at the top of the content.
   EntriesWindow(Menu& menu, const std::wstring& title, MenuEntry::Place place, int headHeight = 0);
 
  private:

@@ -19,13 +19,13 @@ FlightPlanWindow::FlightPlanWindow(Menu& menu)
   for (const auto& [id, style] :
        {std::pair("fly", "greenNormal"), {"up", "upNormal"}, {"down", "downNormal"}, {"delete", "redNormal"}})
     getForm().getElement(id)->setID(menu.getContext().getSkin().getButtonStyle(style));
-  for (const char* id : {"up", "down"}) getForm().getElement(id)->setName(id);  // they have no caption
+  for (const char* id : {"up", "down"}) getForm().getElement(id)->setName(id);  // tests find them by it
   FlightPlanWindow::OnProcedureChanged();
 }
 
 void FlightPlanWindow::OnProcedureChanged() {
   const auto& all = plan.getProcedures();
-  // In the place of a marked leg that is gone the next one is marked.
+  // If the marked leg has been deleted, the one that has taken its place in the list is marked.
   if (!plan.contains(marked) && !all.empty())
     marked = all[std::clamp(legs->getSelected(), 0, plan.getProcedureCount() - 1)].get();
   listLegs();

@@ -5,8 +5,8 @@
 class IProcedure;
 class ProcedureManager;
 
-// The legs of the flight plan, with an arrow at the one that is flown. The pilot marks a leg by a tap, and
-// then flies, moves or deletes it: the marked one need not be the flown one.
+// The legs of the flight plan, with an arrow at the one that is flown. A tap marks a leg, and the buttons
+// fly, move or delete the marked one, which need not be the flown one.
 class FlightPlanWindow : public FormWindow {
  public:
   explicit FlightPlanWindow(Menu& menu);
@@ -22,5 +22,5 @@ class FlightPlanWindow : public FormWindow {
 
   ProcedureManager& plan;
   irr::gui::IGUIListBox* legs;
-  const IProcedure* marked;  // only compared, never followed
+  const IProcedure* marked;  // may be deleted already: only compared, never dereferenced
 };

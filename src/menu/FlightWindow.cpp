@@ -10,7 +10,7 @@ using irr::core::recti;
 
 static int getGap(const ScreenParameters& screen) { return screen.recommendedButtonHeight / 5; }
 
-// Two of them stand side by side, with the shape of the screen.
+// The size of a page's picture: it has the shape of the screen, and two fit side by side.
 static irr::core::dimension2di getPictureSize(const ScreenParameters& screen) {
   const int width = screen.recommendedButtonWidth - getGap(screen) / 2;
   return {width, width * screen.screenHeight / screen.screenWidth};

@@ -2,8 +2,8 @@
 
 #include "menu/EntriesWindow.h"
 
-// The window of the "Menu" button: small pictures of the pages before and after the shown one, which turn to
-// them, above the entries that are needed in flight.
+// The window of the "Menu" button. At the top are small pictures of the previous and the next page, which
+// turn to that page. Below them are the entries that are needed in flight.
 class FlightWindow : public EntriesWindow {
  public:
   explicit FlightWindow(Menu& menu);

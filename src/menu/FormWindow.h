@@ -4,8 +4,8 @@
 #include "gui/windows/GUI.h"
 #include "menu/MenuWindow.h"
 
-// A menu window whose content is a layout from media/GUI. The layout's key "Height" says how many buttons
-// high it is. Its button "close" closes the window.
+// A menu window whose content is a layout from media/GUI. The layout's key "Height" is the content's height
+// in buttons. The layout's button "close" closes the window.
 class FormWindow : public MenuWindow {
  public:
   bool processEvent(const irr::SEvent::SGUIEvent& event) override;
@@ -26,5 +26,5 @@ class FormWindow : public MenuWindow {
   GUI form;
 };
 
-// Only when it isn't the element's text already: a new text is laid out anew.
+// Sets the element's text if it has changed, since the engine lays out each new text.
 void showText(irr::gui::IGUIElement* element, const std::wstring& text);

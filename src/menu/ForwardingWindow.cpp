@@ -8,7 +8,8 @@
 #include "planning/IPlanningContext.h"
 #include "sensors/SensorManager.h"
 
-// Without a recording's folder: it would push the file's name out of sight.
+// The text for the list. It names a recording without its folder, which would push the file's name out of
+// sight.
 static std::wstring getCaption(const ISensorForwarder& forwarder) {
   std::string name = forwarder.getName();
   const size_t folder = name.find('/');
@@ -16,7 +17,7 @@ static std::wstring getCaption(const ISensorForwarder& forwarder) {
   return convertUtf8ToWString(name);
 }
 
-// The number of a forwarder factory; -1 when the pilot wants none.
+// Asks for the kind of forwarder. Gives the number of its factory, or -1 when the pilot cancels.
 static int chooseKind(IPanelContext& context) {
   const SensorManager& sensors = context.getSensorManager();
   std::vector<ListEntry> entries;

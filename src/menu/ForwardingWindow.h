@@ -4,7 +4,8 @@
 
 class SensorManager;
 
-// The recordings that go on and the devices that get the sensors' data. The pilot begins and ends them here.
+// The window in which the pilot starts and ends recordings, and the forwarding of sensor data to other
+// devices.
 class ForwardingWindow : public FormWindow {
  public:
   explicit ForwardingWindow(Menu& menu);

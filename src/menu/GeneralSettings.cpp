@@ -19,12 +19,13 @@
 
 namespace {
 
-// In a box: the pilot may have switched the messages off.
+// Shows the text in a box of its own, since the pilot may have switched the messages off.
 void tell(Menu& menu, const wchar_t* phrase) {
   new CMBox(menu.getContext().getIrrlichtDevice(), menuPhrase(phrase));
 }
 
-// Of several names for one font only the first is offered, and takes their place in the configuration.
+// Lists the fonts by name. If several names mean the same font, only the first is listed, and replaces the
+// others in `config`.
 std::string listFonts(ICommonAppContext& context, IniFile& config) {
   const IniFile fonts(context.getPath("media/sdff/fonts.ini"));
   const auto getLook = [&](const std::string& name) {
@@ -41,7 +42,7 @@ std::string listFonts(ICommonAppContext& context, IniFile& config) {
   return names;
 }
 
-// Those with which all still fits on the screen, and the one that is set.
+// Lists the font sizes with which all texts fit on the screen, and the present size.
 std::string listFontSizes(IniFile& config) {
   constexpr int usualSteps = 3;
   const int current = convertStringTo<int>(config.get("", "fontOffset"));
@@ -53,7 +54,7 @@ std::string listFontSizes(IniFile& config) {
   return names;
 }
 
-// The standard values are what the readers take for a missing key.
+// The form's fields. Their standard values are those that the program uses for a missing key.
 std::wstring describeFields(IPlanningContext& context, IniFile& config) {
   const struct {
     const wchar_t *key, *label;

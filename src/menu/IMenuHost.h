@@ -2,18 +2,18 @@
 
 class UpdateManager;
 
-// What only the menu asks of the application.
+// What the menu needs of the application, and nobody else does.
 class IMenuHost {
  public:
   virtual ~IMenuHost() = default;
 
-  // Applies the stored configuration to all that runs, at the start of the next frame: the menu itself is
-  // built anew by it.
+  // Asks for the stored configuration to be applied to the whole program at the start of the next frame. That
+  // also replaces the menu.
   virtual void requestSettingsReload(bool askForSensors) = 0;
-  // In place of the stored one. False when that fails.
+  // Replaces the stored configuration by the standard one. False when it can't be saved.
   virtual bool writeStandardConfig() = 0;
   virtual void OnLanguageChanged() = 0;
-  // That window outlives the menu.
+  // Opens the aircraft's window, which stays open when the menu is deleted.
   virtual void showAircraftSetup() = 0;
   virtual UpdateManager& getUpdateManager() = 0;
 };

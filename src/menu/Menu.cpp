@@ -68,7 +68,7 @@ void Menu::showAltimeterSettings() { open(createMenuWindow<AltimeterWindow>); }
 
 void Menu::showPlaybackGUI() { open(createMenuWindow<PlaybackWindow>); }
 
-// The window may show what there was before.
+// Opens the present window anew, since it may show sensors that no longer exist.
 void Menu::OnSensorChanged() {
   if (window) open(opened);
 }
@@ -92,7 +92,7 @@ bool Menu::processEvent(const irr::SEvent& event) {
   return !inUse || inUse->processEvent(event.GUIEvent);
 }
 
-// True for all of that tap: it was meant for no panel.
+// Closes the window at a press beside it. True until that finger is lifted, so that no panel gets the tap.
 bool Menu::closeAtTapBeside(const irr::SEvent::SMouseInput& mouse) {
   if (mouse.Event == irr::EMIE_LMOUSE_LEFT_UP) return std::exchange(isClosingTap, false);
   if (mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN) {
@@ -102,7 +102,8 @@ bool Menu::closeAtTapBeside(const irr::SEvent::SMouseInput& mouse) {
   return isClosingTap;
 }
 
-// Not the bar, nor the window's question, nor the keys on the screen.
+// Whether the point is on the panels beside the window. Never true while a question or the on-screen keyboard
+// is open.
 bool Menu::isBesideWindow(const irr::core::vector2di& point) const {
   if (question || focusedEditBox(context.getIrrlichtDevice()->getGUIEnvironment())) return false;
   return point.Y >= getUpperLimit() && point.Y < getLowerLimit() && !window->getPlace().isPointInside(point);

@@ -10,7 +10,8 @@ class IMenuHost;
 class IPlanningContext;
 class MenuWindow;
 
-// The menu bar below the panels, on an upright screen also above them, and the one window that it has open.
+// The menu bar and the one window that it has open. The bar lies below the panels; in portrait a part of it
+// lies above them.
 class Menu : public IMenuBar {
  public:
   Menu(IPlanningContext& context, IMenuHost& host, bool hasColouredButtons);
@@ -21,7 +22,7 @@ class Menu : public IMenuBar {
   int getUpperLimit() const override;
   int getLowerLimit() const override;
 
-  // The bar is drawn with the GUI; this keeps the open window up to date.
+  // Updates the open window. The bar itself consists of GUI elements, which the engine draws.
   void render(irr::core::recti) override;
   void renderInMenuPreview() override;
   bool processEvent(const irr::SEvent& event) override;
@@ -34,9 +35,10 @@ class Menu : public IMenuBar {
   void showAltimeterSettings() override;
   void showPlaybackGUI() override;
   void act(const MenuEntry& entry);
-  // In place of the open window, also from that one's own code.
+  // Opens a window in place of the present one. May also be called by the present window's own code.
   void open(CreateMenuWindow create);
-  // Goes on only when the pilot says yes. The question goes with the menu.
+  // Asks a question, and calls `goOn` if the pilot presses the button `yes`. If the menu is deleted, the
+  // question is removed.
   void ask(const std::wstring& question, const std::wstring& yes, std::function<void()> goOn);
 
  private:
@@ -53,7 +55,7 @@ class Menu : public IMenuBar {
   IMenuHost& host;
   std::list<MenuRow> rows;
   CreateMenuWindow opened = nullptr;
-  std::shared_ptr<MenuWindow> window;  // shared with its code while that runs
+  std::shared_ptr<MenuWindow> window;  // processEvent also holds it while the window's code runs
   std::unique_ptr<Question> question;
-  bool isClosingTap = false;  // the finger that has closed the window is still down
+  bool isClosingTap = false;  // true until the finger that has closed the window is lifted
 };

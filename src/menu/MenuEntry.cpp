@@ -23,7 +23,7 @@
 
 using enum MenuEntry::Place;
 
-// A sensor may have something else to do than to be calibrated, and says what.
+// The caption for the calibration. A sensor can replace it, if it offers something else there.
 static std::wstring getCalibrationLabel(const SensorManager& sensors) {
   for (int i = 0; i < sensors.getSensorInterfaceCount(); ++i)
     if (const wchar_t* label = sensors.getSensorInterface(i)->getCalibLabelOverride()) return label;
@@ -53,7 +53,7 @@ static void askToExit(Menu& menu) {
 }
 
 std::vector<MenuEntry> listMenuEntries(Menu& menu) {
-  // The entries keep references to these, which outlive them.
+  // The entries keep references to these objects, which outlive them.
   IPlanningContext& context = menu.getContext();
   PanelManager& panels = context.getPanelManager();
   SensorManager& sensors = context.getSensorManager();

@@ -16,8 +16,8 @@ std::unique_ptr<MenuWindow> createMenuWindow(Menu& menu) {
   return std::make_unique<Window>(menu);
 }
 
-// One thing that the pilot can do from the menu. It either does it at once, also by running a dialog, or
-// opens a window, which its button closes again.
+// One thing that the pilot can do from the menu. The entry either acts at once, which may include a dialog,
+// or opens a window, and its button then closes it again.
 struct MenuEntry {
   enum Place {
     PAGES,   // on the bar, always below the panels
@@ -26,18 +26,19 @@ struct MenuEntry {
     SETUP,   // in the window of the gear: what is set up on the ground
   };
   Place place;
-  std::string style;  // of its button, which may bring an icon: a name from the skin without its "Normal"
+  std::string style;  // of the button, which may have an icon: a skin's style without its "Normal"
   std::wstring caption;
   std::function<void()> act;
   CreateMenuWindow window = nullptr;
   bool isShown = true;
 };
 
-// The entries as they are now, in the order in which they stand. Asked anew whenever a window opens.
+// All entries in their order on the screen. They depend on the program's state, so a window asks for them
+// whenever it opens.
 std::vector<MenuEntry> listMenuEntries(Menu& menu);
 
 struct MenuButton {
-  irr::gui::IGUIButton* button;  // its row's or its window's
+  irr::gui::IGUIButton* button;  // owned by the row or the window
   MenuEntry entry;
 };
 

@@ -11,11 +11,11 @@ static OwnedElement<irr::gui::IGUIStaticText> addStrip(IPanelContext& context, i
   irr::gui::IGUIEnvironment* gui = context.getIrrlichtDevice()->getGUIEnvironment();
   irr::gui::IGUIStaticText* strip = gui->addStaticText(L"", place, false, false, nullptr, -1, true);
   strip->setBackgroundColor(context.getSkin().getColor("window"));
-  strip->getParent()->sendToBack(strip);  // a question that was there before stays on top
+  strip->getParent()->sendToBack(strip);  // below a question that is open already
   return {gui, strip};
 }
 
-// The style in the colour of "stdVis".
+// The button style with the colours of "stdVis".
 static int getColouredStyle(Skin& skin, const std::string& name) {
   const int made = skin.getButtonStyle(name + "Vis");
   if (made >= 0) return made;
@@ -37,7 +37,7 @@ MenuRow::MenuRow(IPanelContext& context, int top, const std::vector<MenuEntry>& 
                                                   : skin.getButtonStyle(entry.style + "Normal");
     const recti place(size.Width * i / count, 0, size.Width * (i + 1) / count, size.Height);
     irr::gui::IGUIButton* button = gui->addButton(place, strip.get(), style, entry.caption.c_str());
-    button->setName(entry.style.c_str());  // those with an icon have no other
+    button->setName(entry.style.c_str());  // tests find a button without a caption by it
     button->setIsPushButton(entry.window != nullptr);
     buttons.push_back({button, entry});
   }

@@ -6,8 +6,8 @@
 
 class Menu;
 
-// A window that the menu has opened in the lower right corner of the panels, with a title over its content.
-// The panels go on beside it, what the pilot sets counts at once, and a tap beside it closes it.
+// A window of the menu. It stands in the lower right corner of the panels, with a title above its content.
+// The panels beside it stay in use, each setting takes effect at once, and a tap beside it closes it.
 //
 // On the standard page of dials it leaves airspeed and attitude free when its content is at most 5.9 buttons
 // high, or at most 6 button heights wide.
@@ -16,11 +16,11 @@ class MenuWindow {
   virtual ~MenuWindow() = default;
 
   irr::core::recti getPlace() const { return window->getAbsolutePosition(); }
-  // Once a frame, before and after the GUI is drawn.
+  // These two are called once a frame: update before the GUI is drawn, renderPreview after that.
   virtual void update() {}
   virtual void renderPreview() {}
   virtual void OnProcedureChanged() {}
-  // False when it was the window's.
+  // False when the event was for this window.
   virtual bool processEvent(const irr::SEvent::SGUIEvent& event) = 0;
 
  protected:
@@ -28,7 +28,7 @@ class MenuWindow {
 
   static int getGreatestContentHeight(const Menu& menu);
   irr::gui::IGUIWindow* getWindow() const { return window.get(); }
-  // Its place in the window.
+  // The content's place in the window.
   const irr::core::recti& getContent() const { return content; }
 
   Menu& menu;

@@ -14,7 +14,7 @@ PlaybackWindow::PlaybackWindow(Menu& menu)
   constexpr int framedBar = 10;
   auto* bar =
       new ScrollBar(gui, 1, true, framedBar, nullptr, getWindow(), getForm().getSpecialRectangle("position"));
-  bar->drop();  // it's the window's
+  bar->drop();  // the window keeps it
   linkToScrollBar(bar);
   update();
 }
@@ -52,6 +52,6 @@ void PlaybackWindow::changeSpeed(float factor) {
 
 void PlaybackWindow::OnScrollBarChanged(ScrollBar* bar) {
   if (ISeekableSensor* replay = sensors.getPrimarySeekableSensor()) replay->setPlayPosition(bar->getPos());
-  // A stopped replay would go back to its start.
+  // Otherwise a stopped replay would begin at its start.
   if (sensors.getPlaybackState() == SensorManager::STOPPED) sensors.setPlaybackState(SensorManager::PAUSED);
 }

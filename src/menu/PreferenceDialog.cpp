@@ -15,7 +15,7 @@
 
 using irr::core::recti;
 
-// The window's content: rows of a button's height, handed out from the top.
+// Gives the places of the window's rows from the top down, each as high as a button.
 class PreferenceDialog::Rows {
  public:
   explicit Rows(const ScreenParameters& screen)
@@ -37,7 +37,8 @@ class PreferenceDialog::Rows {
   irr::core::vector2di corner;
 };
 
-// From one of so many columns of equal width to another, that one included.
+// The part of a row from column `first` to column `last`, both included, when it is divided into `count`
+// equal columns.
 static recti getColumns(const recti& row, int first, int last, int count) {
   const auto getEdge = [&](int column) { return row.UpperLeftCorner.X + row.getWidth() * column / count; };
   return {getEdge(first), row.UpperLeftCorner.Y, getEdge(last + 1), row.LowerRightCorner.Y};
@@ -153,7 +154,7 @@ static void askAndApply(IPlanningContext& context, PreferenceDialog::Occasion oc
       PreferenceDialog(context, Preferences::load(context), occasion).run();
   if (!chosen) return;
   chosen->apply(context);
-  // No box: at the start the next question follows at once.
+  // A message instead of a box, since at the start the next question follows at once.
   constexpr int milliseconds = 30000;
   static char owner;
   if (!chosen->save(context))

@@ -11,13 +11,13 @@
 class PreferenceDialog : private IModalForm {
  public:
   enum Occasion {
-    START,  // it can't be cancelled, and outlasts a change of the screen
+    START,  // at the start: can't be cancelled, and stays open when the screen's size changes
     MENU,
   };
 
   PreferenceDialog(ICommonAppContext& context, const Preferences& proposed, Occasion occasion);
 
-  // Nothing when the pilot cancels it or closes the program.
+  // No value when the pilot cancels or closes the program.
   std::optional<Preferences> run();
 
  private:
@@ -43,13 +43,14 @@ class PreferenceDialog : private IModalForm {
   bool isConfirmed = false;
 
   std::optional<OwnedElement<irr::gui::IGUIWindow>> window;
-  std::optional<OwnedElement<irr::gui::IGUIElement>> terms;  // closes by itself, or with the dialog
+  std::optional<OwnedElement<irr::gui::IGUIElement>> terms;  // may have closed itself already
   Buttons profiles, styles;
   irr::gui::IGUICheckBox *accept = nullptr, *remember = nullptr;
   irr::gui::IGUIButton *read = nullptr, *cancel = nullptr, *ok = nullptr;
 };
 
-// At the program's start: asks, unless the pilot has accepted the terms and wants his choice remembered.
+// Opens the dialog at the program's start, unless the pilot has accepted the terms and wants his choice to be
+// remembered.
 void startPreferenceDialog(IPlanningContext& context);
-// Asks in any case.
+// Opens the dialog in any case.
 void changePreferences(IPlanningContext& context);

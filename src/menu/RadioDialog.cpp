@@ -20,7 +20,7 @@ using enum IRadioManager::ReceiverCapability;
 using Hertz = std::uint64_t;
 
 struct Tuning {
-  // All radios beyond those named are off.
+  // What a radio is used for. Only the first two radios are ever on.
   IRadioManager::ReceiverCapability getUse(unsigned radio) const {
     return radio == 0 ? first : radio == 1 ? second : OFF;
   }
@@ -42,7 +42,7 @@ Hertz getFrequency(IRadioManager::ReceiverCapability use, Hertz localizer) {
   return use == GLIDESLOPE ? getGlideSlopeFrequency(localizer) : localizer;
 }
 
-// In megahertz; empty while no radio is on one.
+// The localizer's frequency in megahertz; empty while no radio receives one.
 std::wstring describeLocalizer(const IRadioManager& radios) {
   for (unsigned radio = 0; radio < radios.getRadioCount(); ++radio)
     if (radios.getUsedCapability(radio) == LOCALIZER)
@@ -73,7 +73,8 @@ std::optional<Tuning> chooseTuning(IPanelContext& context, const IRadioManager& 
   return choice >= 0 && choice < std::ssize(offered) ? std::optional(offered[choice]) : std::nullopt;
 }
 
-// Nothing when the pilot cancels, or names no channel, which he is told.
+// Asks for the localizer's frequency. No value when the pilot cancels. If the frequency isn't a localizer's,
+// he is told so, and there is no value either.
 std::optional<Hertz> askForLocalizer(IPanelContext& context, const IRadioManager& radios) {
   const std::optional<std::wstring> text =
       startEditBoxDialog(&context, {menuPhrase(L"LOCALIZER_FREQUENCY"), menuPhrase(L"OK"),
@@ -97,7 +98,8 @@ bool hasRadios(IPanelContext& context) {
 void tuneRadios(IPanelContext& context) {
   IRadioManager* radios = context.getSensorManager().getActiveRadioManager();
   if (!radios) return;
-  // Should the link go down meanwhile, the attempt tells the pilot.
+  // Counted before the dialog: if the connection is lost meanwhile, at least one radio is tuned, and its
+  // failure is shown to the pilot.
   const unsigned count = std::max(1u, radios->getRadioCount());
   const std::optional<Tuning> tuning = chooseTuning(context, *radios);
   if (!tuning) return;

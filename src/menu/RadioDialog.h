@@ -2,7 +2,7 @@
 
 class IPanelContext;
 
-// Whether the sensor unit reports a radio.
+// Whether the sensor unit has reported any radios.
 bool hasRadios(IPanelContext& context);
-// Asks the pilot what they shall listen to, and tunes them.
+// Asks the pilot what the sensor unit's radios should receive, and tunes them.
 void tuneRadios(IPanelContext& context);

@@ -11,7 +11,8 @@
 #include "planning/IPlanningContext.h"
 #include "procedures/ProcedureManager.h"
 
-// What couldn't be written stays in the list, and goes with the next save that works.
+// Writes the saved plans to their file. If that fails, they stay in the list, and the next save writes them
+// too.
 static void writePlans(Menu& menu) {
   constexpr int milliseconds = 30000;
   ProcedureManager& plan = menu.getContext().getProcedureManager();

@@ -7,8 +7,8 @@
 
 class ProcedureManager;
 
-// The flight plans that the pilot has saved, by their names. He saves the present one here, loads one, or
-// deletes one.
+// The window with the saved flight plans. The pilot saves the present plan under a name, or loads or deletes
+// a saved one.
 class SavedPlansWindow : public FormWindow {
  public:
   explicit SavedPlansWindow(Menu& menu);
@@ -23,5 +23,5 @@ class SavedPlansWindow : public FormWindow {
 
   ProcedureManager& plan;
   irr::gui::IGUIListBox* list;
-  std::vector<std::string> names;  // row by row
+  std::vector<std::string> names;  // in the order of the list's rows
 };
