@@ -29,7 +29,7 @@ Cockpit::Cockpit(irr::IrrlichtDevice* device, const Home& home)
 
 IGUIElement* Cockpit::getRoot() { return getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement(); }
 
-// Of a window that fills the screen nothing is seen that lies below it.
+// Lists the visible elements. Elements below a window that fills the screen don't count.
 static void listVisible(IGUIElement* element, const irr::core::recti& screen,
                         std::vector<IGUIElement*>& visible) {
   if (!element->isVisible()) return;
@@ -44,7 +44,7 @@ static std::vector<IGUIElement*> listVisible(IGUIElement* root) {
   return visible;
 }
 
-// A combo box without a choice has none.
+// The element's text. A combo box without a choice has none.
 static std::wstring getText(const IGUIElement* element) {
   return element->getText() ? element->getText() : L"";
 }
@@ -87,7 +87,7 @@ void Cockpit::type(const std::wstring& text) {
   focusTargetBox(device, device->getGUIEnvironment()->getFocus());
   for (const wchar_t character : text)
     typeKey(device, character == L'\n' ? irr::KEY_RETURN : irr::KEY_KEY_X, character);
-  // Puts the keys on the screen away.
+  // Hides the on-screen keyboard.
   device->getGUIEnvironment()->setFocus(device->getGUIEnvironment()->getFocus()->getParent());
 }
 

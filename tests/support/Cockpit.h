@@ -10,8 +10,8 @@
 
 class TestSensor;
 
-// The whole application with its standard pages in the practice region, and a pilot who follows a script. Its
-// frames don't wait. The sensors tell where `aircraft` is, which only moves when the test moves it.
+// The whole application with its standard pages in the practice region, worked by a script. Its frames don't
+// wait. The sensor reports the state of `aircraft`, which moves only when the test moves it.
 //
 //   Cockpit::Home home;
 //   Cockpit cockpit(device.get(), home);
@@ -21,7 +21,8 @@ class Cockpit : public Context {
   struct Home : ProgramHome {
     Home();
   };
-  // A tap on that text, on that row of a list or on the menu's button of that name; or whatever else.
+  // A step of the script. A text is tapped, wherever it stands: on an element, in a row of a list, or as the
+  // name of a menu button. A function is called.
   struct Step {
     Step(const wchar_t* text) : text(text) {}
     Step(std::invocable auto act) : act(act) {}
@@ -31,16 +32,17 @@ class Cockpit : public Context {
 
   Cockpit(irr::IrrlichtDevice* device, const Home& home);
 
-  // Runs frames until all is done. Throws when a text isn't on the screen, or a dialog is left open.
+  // Runs frames until the script is done. Throws when a text isn't on the screen, or a dialog is left open.
   void play(std::initializer_list<Step> script);
-  // The same for a dialog that `open` runs.
+  // The same for a dialog that `open` opens and waits for.
   void play(const std::function<void()>& open, std::initializer_list<Step> script);
 
-  // In place of the text of the edit box that has the focus.
+  // Replaces the text of the edit box that has the focus.
   void type(const std::wstring& text);
-  // The first one of the uppermost dialog that reads so.
+  // Replaces the text of the first edit box with `oldText` in the uppermost dialog.
   void retype(const std::wstring& oldText, const std::wstring& text);
-  // The script waits until the application has followed. Only on a device without a window.
+  // Turns the screen by 90 degrees. The script goes on when the application has followed. Only for a device
+  // without a window.
   void turnScreen();
   irr::gui::IGUIElement* getRoot();
   // Whether a visible element or a row has these words, wherever its lines are broken.
@@ -50,7 +52,7 @@ class Cockpit : public Context {
   SimulatedAircraft aircraft{{0, 0}};
   TestSensor& sensor;
   bool hasFix = true;
-  std::string manualPage;  // that was opened last
+  std::string manualPage;  // the manual's page that was opened last
 
  private:
   ScreenState yieldAndUpdate() override;
@@ -59,6 +61,6 @@ class Cockpit : public Context {
 
   std::deque<Step> steps;
   int idleFrames = 0;
-  bool isResting = false;  // every other frame, so that what a tap has opened is laid out
+  bool isResting = false;  // true in every other frame, so that what a tap has opened is laid out
   bool isTurning = false;
 };

@@ -5,8 +5,8 @@
 
 #include "engine/Engine.h"
 
-// How far two colours stand apart for the eye, from 1 to 21, as accessibility guidelines count it. Letters
-// need 4.5.
+// The contrast ratio of two colours, from 1 to 21, as accessibility guidelines define it. Letters need at
+// least 4.5.
 inline double getContrast(irr::video::SColor a, irr::video::SColor b) {
   const auto getLight = [](irr::video::SColor colour) {
     const auto linear = [](double channel) {

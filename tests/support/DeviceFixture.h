@@ -13,13 +13,13 @@ class DeviceFixture : public testing::Test {
   using enum ISensorData::Type;
 
   void pass(double seconds) { sensor->updateAt(now += seconds); }
-  // An update that must bring something.
+  // Updates the sensor until it has received something. Fails if nothing comes.
   void receive(double secondsLater = 0) {
     now += secondsLater;
     EXPECT_TRUE(waitUntil([&] { return sensor->updateAt(now); }));
   }
 
-  // Ends the test when the type has failed.
+  // The sensor's record of that type. Throws if it has failed.
   template <class Record>
   const Record& get(ISensorData::Type type = Record().getType()) {
     if (sensor->hasFailed(type)) throw std::runtime_error(std::string("no ") + getSensorDataName(type));
@@ -30,7 +30,7 @@ class DeviceFixture : public testing::Test {
     std::erase_if(living, [&](ISensorData::Type type) { return sensor->hasFailed(type); });
     return living;
   }
-  // In degrees, as the dials read them.
+  // The angles are in degrees, as the dials show them.
   void expectAttitude(double heading, double pitch, double roll) {
     const Matrix3x3& attitude = get<Attitude_Data>().attitude;
     const auto forward = attitude * irr::core::vector3df(0, 0, 1),

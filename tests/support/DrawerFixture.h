@@ -22,7 +22,7 @@ class DrawerFixture : public testing::Test {
   engine::Ref<irr::IrrlichtDevice> device = createWindowDevice(400, 300);
   irr::video::IVideoDriver* driver = device->getVideoDriver();
   Drawer2D drawer{device.get()};
-  // Red and green above blue and yellow.
+  // A picture with red and green in its upper half, blue and yellow in the lower.
   irr::video::ITexture* quarters =
       addTexture(driver, "quarters", {{0xFFFF0000, 0xFF00FF00}, {0xFF0000FF, 0xFFFFFF00}}, 32);
 };

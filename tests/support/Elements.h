@@ -17,7 +17,7 @@ std::vector<Element*> findAll(const irr::gui::IGUIElement* parent) {
   return found;
 }
 
-// What can be read below the parent, in our own elements.
+// The texts of all elements of class BeautifulGUIText below the parent.
 inline std::vector<std::wstring> getTexts(const irr::gui::IGUIElement* parent) {
   std::vector<std::wstring> texts;
   for (const auto* text : findAll<BeautifulGUIText>(parent)) texts.push_back(text->getText());

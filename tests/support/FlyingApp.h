@@ -10,24 +10,24 @@
 class FlyingApp {
  public:
   enum Terrain { WITHOUT_TERRAIN, WITH_TERRAIN };
-  // The text is the rest of the panel's section. It fills the page unless that says otherwise.
+  // `panel` is the rest of the panel's section. The panel fills the page unless that says otherwise.
   FlyingApp(engine::Ref<irr::IrrlichtDevice> device, const std::string& panel,
             Terrain terrain = WITHOUT_TERRAIN);
 
   TappedApp* operator->() { return &*app; }
-  // So many kilometres from the region's centre.
+  // The position that lies so many kilometres from the region's centre.
   static ChartPosition at(double eastKm, double northKm);
-  // Northwards.
+  // Lets the sensor report an aircraft that flies north.
   void fly(ChartPosition position, double altitudeMetres, double knots = 100, double verticalSpeed = 0);
   int find(const std::string& identifier);
-  // Each is added at the plan's end and laid out; the first leg is the current one.
+  // Adds a leg at the plan's end, and computes the paths anew. The first leg is the current one.
   void addLeg(ChartPosition position, std::optional<double> altitudeMetres = std::nullopt);
   void addLeg(const std::string& identifier);
 
   void runFrame() { loop->runFrame(); }
-  // Frames, until those steps and the dialogs that they open are done.
+  // Runs frames until the steps, and the dialogs that they open, are done.
   void work(std::initializer_list<TappedApp::Step> steps);
-  // Panels and GUI as they are now.
+  // A picture of the panels and the GUI as they are now.
   engine::Ref<irr::video::IImage> look();
 
   ProgramHome home;

@@ -4,8 +4,8 @@
 
 #include <csignal>
 
-// While it lives no file of this process can grow beyond that size, as on a disk that is full. With SIG_DFL
-// the process is killed at the attempt.
+// While this object lives, no file of this process can grow beyond that size, as on a full disk. With SIG_DFL
+// the attempt kills the process.
 class FullDisk {
  public:
   explicit FullDisk(rlim_t bytes, void (*onAttempt)(int) = SIG_IGN) {

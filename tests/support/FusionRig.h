@@ -11,13 +11,13 @@ class FusionRig {
   explicit FusionRig(const FusionSettings& settings = {}, const SensorCalibration& calibration = {},
                      std::unique_ptr<IRawSource> external = nullptr);
 
-  // Lets that time pass, and runs a pass that finds the sample.
+  // Lets the time pass, and runs the fusion once with that sample.
   IMUData& feed(const Raw_Data& sample, double seconds = 0.01);
-  // Runs passes that find nothing.
+  // Lets the time pass without samples.
   IMUData& wait(double seconds);
 
   std::deque<Raw_Data> samples;
   double now = 100;
   FusionWorker worker;
-  IMUData data;  // of the last pass
+  IMUData data;  // the result of the last run
 };

@@ -16,7 +16,7 @@ static Bytes padded(std::string text, std::size_t length) {
 }
 
 Bytes frame(const Bytes& message) {
-  // The remainder of the message divided by x^16 + x^12 + x^5 + 1.
+  // The check sequence is the remainder of the message divided by x^16 + x^12 + x^5 + 1.
   unsigned remainder = 0;
   for (const std::byte byte : message)
     for (int bit = 7; bit >= 0; --bit) {
@@ -74,7 +74,7 @@ Bytes stratuxAttitude(const Attitude& attitude) {
 }
 
 Bytes talos(int identifier, const std::vector<float>& values) {
-  // Only the fix reads the middle of the head: a fix of 9 satellites at 12:34:56.789.
+  // The middle of the head matters only for a fix: here one of 9 satellites at 12:34:56.789.
   return bigEndian(identifier, 1) + bytes("01 01 09 0C 22 38 15 03") + image(1000.5) +
          std::as_bytes(std::span(values));
 }

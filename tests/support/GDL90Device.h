@@ -1,4 +1,4 @@
-// A stand-in for a GDL90 receiver. Of the program it knows nothing but the layout of the bytes.
+// A stand-in for a GDL90 receiver. It uses nothing of the program, and builds all bytes by itself.
 #pragma once
 
 #include <optional>
@@ -7,13 +7,13 @@
 
 #include "support/NetworkDevice.h"
 
-// Messages, from their identifier on.
+// Messages without their frame, beginning with the identifier.
 namespace gdl90 {
 
-// With flags, escapes and check sequence.
+// Adds the flags, escapes and check sequence to a message.
 Bytes frame(const Bytes& message);
 
-// Degrees, feet, knots and feet per minute.
+// In degrees, feet, knots and feet per minute.
 struct Aircraft {
   double longitude = 0, latitude = 0;
   double pressureAltitude = 0;
@@ -35,11 +35,12 @@ Bytes traffic(const Aircraft& aircraft);
 Bytes geometricAltitude(double feet);
 Bytes identity(const std::string& longName, bool isAltitudeAboveSea);
 Bytes stratuxAttitude(const Attitude& attitude);
-// The values stand behind a head that calls them valid.
+// A Talos message: a head that marks the values as valid, and the values.
 Bytes talos(int identifier, const std::vector<float>& values);
 
-// An information frame with a text in the DLAC code; the 8 bytes of a ground station's header and such
-// frames, filled up to 432 bytes; and the message that carries this.
+// The three layers of a weather text: an information frame with the text in DLAC code; the payload, which is
+// the 8 bytes of a ground station's header and such frames, filled up to 432 bytes; and the message with this
+// payload.
 Bytes textProduct(const std::string& text, int productId = 413, bool isSegment = false);
 Bytes uplinkPayload(const Bytes& informationFrames);
 Bytes uplink(const Bytes& informationFrames);
@@ -50,9 +51,10 @@ class GDL90Device {
  public:
   explicit GDL90Device(int port = 4000) : port(port) {}
 
-  // Framed, in one datagram to 127.0.0.1.
+  // Sends the messages, each framed, in one datagram to 127.0.0.1.
   void send(const std::vector<Bytes>& messages);
-  // All that the instruments need, on a standard day. Once a second keeps them alive.
+  // Sends all that the instruments need, on a standard day. Must be called once a second, or the data becomes
+  // too old.
   void fly(const gdl90::Aircraft& aircraft, double roll = 0, double pitch = 0);
 
  private:

@@ -166,7 +166,7 @@ void MapApp::tap(int x, int y) {
   runFrame();
 }
 
-// The finger rests before it is lifted, so that nothing glides.
+// The finger rests before it is lifted, so that the map doesn't glide on.
 void MapApp::drag(int fromX, int fromY, int toX, int toY) {
   finger.press(fromX, fromY);
   runFrame();

@@ -16,7 +16,7 @@
 
 class AirspaceElement;
 
-// Draws each waypoint as a white square of 9 pixels, and writes down what it is asked.
+// Draws each waypoint as a white square of 9 pixels, and records how it is called.
 struct SquareRenderer : IChartElementRenderer {
   explicit SquareRenderer(ICommonAppContext& app) : app(app) {}
 
@@ -25,7 +25,7 @@ struct SquareRenderer : IChartElementRenderer {
   void render2D(const IChartElement& element, IMapView& map, int index, bool selected) override;
   void OnPreRTTRender2D() override { ++drawings; }
   void OnPreRender2D() override { ++passes; }
-  // They look different above 1000 m.
+  // The squares count as changed when the aircraft passes 1000 m.
   bool may2DMapPotentiallyChange(const MapConditions&, const StaticRecord&, double, double) const override {
     return true;
   }
@@ -43,32 +43,32 @@ struct SquareRenderer : IChartElementRenderer {
   mutable int judged = 0;
 };
 
-// Real maps on real pages, over a chart of the test's own, on a clock that the test moves. In a window of 800
-// x 480 a full page is the rectangle 0, 40, 800, 440, and a degree of latitude has 640 pixels.
+// Real maps on real pages. The test sets the chart, and moves the clock. In a window of 800 x 480 a full page
+// is the rectangle 0, 40, 800, 440, and a degree of latitude has 640 pixels.
 class MapApp : public PanelApp {
  public:
   explicit MapApp(engine::Ref<irr::IrrlichtDevice> display = createWindowDevice(800, 480));
   ~MapApp() override;
 
   void setChart(const std::vector<const IChartElement*>& elements);
-  // To the chart that has been set.
+  // Adds the practice region's terrain to the chart, which must be set before.
   void addPracticeTerrain();
   // Each text is the rest of a map's section, which fills the first page unless that says otherwise.
   void loadMaps(const std::vector<std::string>& sections = {""});
-  // Gives the maps of the stored layout, as at a new start.
+  // Loads the maps of the stored layout, as at a new start.
   void reload();
   void fly(ChartPosition position, double heading = 0, double altitudeMetres = 500);
 
-  // Lets so much time go by, and hands out the events.
+  // Lets the time pass, and processes the events.
   void handleEvents(double seconds);
-  // The same, and draws a frame.
+  // Lets the time pass, processes the events, and draws a frame.
   void runFrame(double seconds = 0.036);
   engine::Ref<irr::video::IImage> look(double seconds = 0.036);
-  // With a frame after each step.
+  // These run a frame after each step.
   void tap(int x, int y);
   void drag(int fromX, int fromY, int toX, int toY);
   void click(const std::wstring& caption);
-  // The visible element with that text; null without one.
+  // The visible element with that text; null if there is none.
   irr::gui::IGUIElement* find(const std::wstring& text);
 
   const MapView& getView(int map = 0) const { return maps[map]->getView(); }
@@ -83,7 +83,7 @@ class MapApp : public PanelApp {
   ChartRenderers renderers;
   SquareRenderer* squares;
   ProcedureManager& plan = getProcedureManager();
-  std::optional<SkyCondition> sky;  // over each airport
+  std::optional<SkyCondition> sky;  // the cloud cover that the weather reports for each airport
   std::vector<Map2D*> maps;
   Finger finger{device.get()};
 };

@@ -24,7 +24,7 @@ IGUIElement* findButton(IGUIElement* parent, const std::wstring& name) {
   return nullptr;
 }
 
-// The buttons to tap, one after the other.
+// The places to tap, one after the other, to reach the entry.
 std::vector<recti> findWay(const irr::core::dimension2di& screen, const std::wstring& name) {
   const ProgramHome home;
   const auto device = createNullDevice(screen.Width, screen.Height);
@@ -42,7 +42,8 @@ std::vector<recti> findWay(const irr::core::dimension2di& screen, const std::wst
   return {};
 }
 
-// Plain, coloured or magenta, where no caption stands.
+// Whether the picture has a button at that place: looks for a plain, coloured or magenta button beside its
+// caption.
 bool showsButton(const irr::video::IImage& image, const recti& place) {
   const int colour = pixel(image, place.getCenter().X + place.getWidth() / 3,
                            place.UpperLeftCorner.Y + place.getHeight() / 6);

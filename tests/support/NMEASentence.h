@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <string>
 
-// The text as a device sends it: with "$", checksum and line end.
+// The sentence as a device sends it: with "$", checksum and line end.
 inline std::string nmeaSentence(const std::string& text) {
   unsigned char checksum = 0;
   for (const char character : text) checksum ^= character;

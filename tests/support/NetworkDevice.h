@@ -6,7 +6,7 @@
 #include "net/Socket.h"
 #include "support/Bytes.h"
 
-// A UDP port that nobody on this machine uses: tests run beside each other.
+// A UDP port that nothing on this machine uses, since tests run at the same time.
 int freeUdpPort();
 
 // A part of a datagram with sensor data.
@@ -19,16 +19,16 @@ struct SDatPart {
   Bytes toBytes() const;
 };
 
-// Another device in the network. Of the program it knows nothing but the layout of the datagrams.
+// Another device in the network. It uses nothing of the program, and builds all datagrams by itself.
 class NetworkDevice {
  public:
   NetworkDevice();
 
-  // Where it listens.
+  // The port on which it listens.
   int getPort() const { return port; }
   void send(int toPort, const Bytes& datagram);
-  // All parts of the next datagram, by their type; empty when none comes within a second or so. Fails the
-  // test when the datagram isn't whole parts, back to back.
+  // All parts of the next datagram, by their type; empty if none comes within a second or so. Fails the test
+  // if the datagram doesn't consist of whole parts.
   std::map<int, SDatPart> receive();
 
  private:

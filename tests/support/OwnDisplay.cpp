@@ -8,8 +8,9 @@
 #include <cstdlib>
 #include <string>
 
-// It writes its number to the pipe when it is ready. Servers in different networks don't see each other, but
-// two of one number would spoil each other's compiled keymap: so the number is the process's.
+// The server writes its display number to the pipe when it is ready. Servers in different networks don't see
+// each other, but two with the same number would overwrite each other's compiled keymap, so the process's
+// number is used.
 [[noreturn]] static void becomeServer(int pipe) {
   const std::string display = ":" + std::to_string(100 + getpid());
   prctl(PR_SET_PDEATHSIG, SIGTERM);

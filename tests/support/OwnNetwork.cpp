@@ -13,7 +13,7 @@
 
 static bool isEntered = false;
 
-// Only root may make a network; anybody may do so in a user namespace, in which he stays who he is.
+// Only root may create a network, but anybody may do so within a new user namespace.
 static bool makeNetworkAsUser() {
   const std::string user = std::to_string(getuid()), group = std::to_string(getgid());
   if (unshare(CLONE_NEWUSER | CLONE_NEWNET) != 0) return false;

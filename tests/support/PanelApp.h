@@ -9,8 +9,8 @@
 #include "panels/PanelManager.h"
 #include "support/PanelFixture.h"
 
-// The application round a real panel manager. Its menu bar and its panels write down what reaches them. The
-// only kind of panel is number 0.
+// The application with a real panel manager. Its menu bar and its panels record their calls. The only kind of
+// panel has the number 0.
 class PanelApp : public TestPanelContext {
  public:
   explicit PanelApp(engine::Ref<irr::IrrlichtDevice> display);
@@ -18,7 +18,7 @@ class PanelApp : public TestPanelContext {
 
   // Stores the configuration and loads it.
   void load(const std::string& config);
-  // What was written down since the last call.
+  // The calls recorded since the last takeCalls.
   std::string takeCalls() { return std::exchange(calls, ""); }
 
   IMultiEventReceiver* getEventReceiver() override { return &events; }
@@ -35,7 +35,7 @@ class PanelApp : public TestPanelContext {
   EventReceiver events;
   engine::Ref<FlexibleFontManager> fonts;
   std::string calls;
-  // Who uses the events that reach it, by its name, and what it does then.
+  // The name of the panel or menu bar that uses its events, and what it does with them.
   std::string eventUser;
   std::function<void(IPanel*)> onUse = [](IPanel*) {};
   PanelManager panels;

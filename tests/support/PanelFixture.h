@@ -49,7 +49,7 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   SensorManager sensors{this};
   TestSensor& sensor = loadTestSensor(sensors);
   TestPlanning planning{*this, sensors, messages, home, gui.getEnvironment().getVideoDriver()};
-  std::optional<SearchBoxHandler> searchBox;  // made when it is first asked for
+  std::optional<SearchBoxHandler> searchBox;  // created at the first request
   FISDataManager weather{*this, [] {}};
 };
 
@@ -63,7 +63,7 @@ class PanelFixture : public testing::Test {
                      [&] { panel.render(place); });
   }
 
-  // By their names in settings files.
+  // Chooses a unit. Quantity and unit are named as in the configuration.
   void chooseUnit(const char* quantity, const char* unit) {
     IniFile config;
     config.set("", quantity, unit);

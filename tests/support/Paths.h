@@ -2,6 +2,6 @@
 
 #include <string>
 
-// Where the program was built, with its media beside it, and where its sources are; both end in "/".
+// The folder where the program was built, with its media, and the folder of its sources. Both end in "/".
 std::string buildFolder();
 std::string sourceFolder();

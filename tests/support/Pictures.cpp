@@ -16,7 +16,7 @@ static void saveForTheEye(irr::video::IVideoDriver* driver, IImage* image) {
   static int count = 0;
   std::string name =
       std::string(test->test_suite_name()) + "." + test->name() + "." + std::to_string(++count) + ".png";
-  std::replace(name.begin(), name.end(), '/', '-');  // in the names of tests with parameters
+  std::replace(name.begin(), name.end(), '/', '-');  // tests with parameters have a "/" in their names
   driver->writeImageToFile(image, (std::string(folder) + "/" + name).c_str());
 }
 
@@ -113,10 +113,10 @@ std::vector<double> whiteDirections(const IImage& image, irr::core::vector2df ce
   const auto isWhite = [&](int step) {
     return (pixelAt(image, centre, radius, step * 360. / steps) & 0xFF) > 0x80;
   };
-  int black = 0;  // where to begin, so that no arc is cut in two
+  int black = 0;  // begins at a black pixel, so that no white arc is cut in two
   while (black < steps && isWhite(black)) ++black;
   std::vector<double> middles;
-  int length = 0;  // of the arc, so far
+  int length = 0;  // length of the present arc
   for (int step = black; step <= black + steps; ++step) {
     if (!isWhite(step) && length) middles.push_back(std::fmod((step - (length + 1) / 2.) * 360 / steps, 360));
     length = isWhite(step) ? length + 1 : 0;

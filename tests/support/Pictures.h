@@ -8,15 +8,14 @@
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 
-// Draws one frame in the window and gives it back, to look at its pixels.
-// To see it, set VELMORA_PICTURES to a folder: each frame is saved there, named after its test.
+// Draws one frame in the window, and gives its picture.
 engine::Ref<irr::video::IImage> drawFrame(irr::IrrlichtDevice* device, irr::video::SColor background,
                                           const std::function<void()>& draw);
 
 // The pixel as 0xRRGGBB: a failed comparison is then readable in hexadecimal. Outside the picture -1.
 int pixel(const irr::video::IImage& image, int x, int y);
 
-// How many pixels differ. Slightly other shades at the edges of letters don't count.
+// The number of pixels that differ. Small differences at the edges of letters don't count.
 int countDifferences(const irr::video::IImage& a, const irr::video::IImage& b);
 
 struct Dot {
@@ -27,19 +26,19 @@ struct Dot {
 testing::AssertionResult shows(const irr::video::IImage& image, const std::vector<Dot>& dots,
                                int tolerance = 1);
 
-// The smallest rectangle that holds all pixels of another colour than the background. So many rows at the top
-// and at the bottom don't count.
+// The smallest rectangle that contains all pixels that don't have the background's colour. `rowsLeftOut` rows
+// at the top and at the bottom don't count.
 irr::core::recti paintedArea(const irr::video::IImage& image, int background, int rowsLeftOut = 0);
 
-// The middle of all pixels of this colour in that part of the picture. Not numbers when it has none.
+// The middle of all pixels of this colour in that part of the picture; NaN if there are none.
 irr::core::vector2df middleOf(const irr::video::IImage& image, const irr::core::recti& part, int colour);
 
-// Where on the circle this colour lies, as on a clock: degrees clockwise from 12 o'clock to its middle, from
-// -180 to 180. So a needle is read, or which way is up. Not a number when the circle has no such pixel.
+// The direction in which the circle has this colour: in degrees clockwise from 12 o'clock, from -180 to 180.
+// It reads a needle, for example. NaN if the circle has no such pixel.
 double directionOf(const irr::video::IImage& image, irr::core::vector2df centre, double radius, int colour);
 
-// The middles of all white arcs on the circle, so that several needles are read: degrees clockwise from 12
-// o'clock, from 0 to 360, in this order.
+// The directions in which the circle is white, to read several needles: in degrees clockwise from 12 o'clock,
+// from 0 to 360 and in ascending order.
 std::vector<double> whiteDirections(const irr::video::IImage& image, irr::core::vector2df centre,
                                     double radius);
 

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Reads saved legs, and has no dialog.
+// A procedure factory that can read saved legs, and has no dialog.
 template <class Kind, IProcedure::Type type>
 class Reader : public IProcedureFactory {
   IProcedure::Type getType() const override { return type; }

@@ -8,8 +8,8 @@
 #include "support/OneSensor.h"
 #include "support/SimulatedAircraft.h"
 
-// A flight plan of all kinds of legs and an aircraft that flies it, without a window. There is no chart
-// unless the test gives one.
+// A flight plan with all kinds of legs, and an aircraft that flies it, without a window. There is no chart
+// unless the test sets one.
 class PlannedFlight : private IChartProvider, private IProcedureListener {
   OneSensor sensors;
 
@@ -19,9 +19,9 @@ class PlannedFlight : private IChartProvider, private IProcedureListener {
   // The sensors report where the aircraft is, and the guidance follows.
   void update();
   void addDirectTo(ChartPosition position, std::optional<double> altitude = std::nullopt);
-  // From where the aircraft is.
+  // Computes the paths of all legs from the aircraft's position.
   void layOut();
-  // False when that doesn't come true within so many minutes of flight.
+  // Flies until `isDone` is true. False if that doesn't happen within so many minutes of flight.
   bool flyUntil(const std::function<bool()>& isDone, double minutes = 60);
   bool flyUntilLeg(int index) {
     return flyUntil([&] { return plan.getCurrentIndex() == index; });
@@ -32,7 +32,7 @@ class PlannedFlight : private IChartProvider, private IProcedureListener {
   TestSensor& sensor = sensors.get();
   MessagesOnScreen& messages = sensors.context.messages;
   SimulatedAircraft aircraft;
-  int changes = 0;  // that the views were told of
+  int changes = 0;  // how often the plan has reported a change
   const std::string savedPlansPath = sensors.context.home / "fpl.ini";
   ProcedureManager plan;
 
@@ -41,5 +41,5 @@ class PlannedFlight : private IChartProvider, private IProcedureListener {
   void OnProcedureChanged() override { ++changes; }
 };
 
-// So many metres east and north of the origin, worked out apart from the program's own geometry.
+// The position so many metres east and north of the origin. It doesn't use the program's own geometry.
 ChartPosition offsetBy(ChartPosition origin, double east, double north);

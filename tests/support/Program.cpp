@@ -19,7 +19,7 @@
 
 namespace {
 
-const char* const marker = "data/3.0_data_created";  // stands in a used home
+const char* const marker = "data/3.0_data_created";  // this file marks a home that has been used
 
 pid_t start(std::vector<std::string> command, const std::string& outputFile) {
   std::vector<char*> arguments;
@@ -45,7 +45,7 @@ void xdotool(std::vector<std::string> command) {
 }  // namespace
 
 bool waitUntil(const std::function<bool()>& isTrue) {
-  constexpr double patience = 20;  // a loaded machine, a program under a sanitizer
+  constexpr double patience = 20;  // enough for a busy machine and a program with sanitizers
   for (const double begin = getSecs(); getSecs() - begin < patience; delay(10))
     if (isTrue()) return true;
   return false;
@@ -58,11 +58,11 @@ ProgramHome::ProgramHome(Age age) {
   for (const char* folder : {"data/Packages/earlier", "Screenshots", ".Velmora/Logs"})
     std::filesystem::create_directories(path() / folder);
   writeFile(*this / "data/data.ini", "");
-  // Its sensor is of no kind that there is, so that it supplies nothing.
+  // The configured sensor has an unknown kind, so it supplies no data.
   writeFile(*this / "data/config.ini",
             "major = 3\nminor = 0\ndrawFPS = 1\nSensorCount = 2\n[S1]\nFactoryIndex = -1\n");
   writeFile(*this / "data/preferences.ini", "acceptEULA = 1\nremember = 1\n");
-  writeFile(*this / "data/Packages/earlier/data.ini", "");  // so that none is offered
+  writeFile(*this / "data/Packages/earlier/data.ini", "");  // with a package, the program offers none
   writeFile(*this / marker, "");
 }
 
@@ -116,9 +116,9 @@ bool asksForSensors(const irr::video::IImage& image) {
 void Program::choosePlaceOfData(const ProgramHome& home, const std::string& folder) {
   const auto places = getUsableDirs(home / "");
   const auto place = std::ranges::find(places, folder, &MountPoint::path);
-  xdotool({"windowfocus", "--sync", std::to_string(window)});  // the test may have a window of its own
+  xdotool({"windowfocus", "--sync", std::to_string(window)});  // since the test may have a window of its own
   for (const int box : {118, 199, 281, 362}) {
-    for (int i = 0; i < 2; ++i) click(400, box);  // the second closes the list, and leaves the box the keys
+    for (int i = 0; i < 2; ++i) click(400, box);  // opens and closes the list, which focuses the box
     for (auto before = places.begin(); before != place; ++before) pressKey("Down");
   }
 }
@@ -169,17 +169,17 @@ void Program::chooseLastProfile() {
   waitUntil([&] {
     delay(300);
     const auto before = std::exchange(image, screenshot());
-    return countDifferences(*before, *image) < size.Width;  // but for a frame rate
+    return countDifferences(*before, *image) < size.Width;  // apart from a frame rate
   });
-  const int right = size.Width - buttonHeight;  // clear of the scroll bar, whose thumb looks like a button
-  // Halfway up the last row: a message may cover its foot.
+  const int right = size.Width - buttonHeight;  // left of the scroll bar, whose thumb looks like a button
+  // In the middle of the last row, since a message may cover its lower edge.
   irr::core::vector2di tile(right, size.Height - 9 * buttonHeight / 2);
   while (tile.Y > 0 && pixel(*image, tile.X - 1, tile.Y) != buttonBody)
     if (--tile.X == 0) tile.set(right, tile.Y - 1);
   click(tile.X - buttonHeight, tile.Y - buttonHeight);
 }
 
-// By hand, and there "Ok".
+// Taps "Custom", and then "Ok" in the setup without sensors.
 void Program::setUpNoSensors() {
   chooseLastProfile();
   const irr::core::dimension2di size = windowSize();

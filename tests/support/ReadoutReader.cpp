@@ -24,11 +24,11 @@ void ReadoutReader::loadPlaces(const std::string& configFile, int page) {
   }
 }
 
-// The frames are dark blue, so a pixel's red tells how much of a white letter lies on it.
+// The read-outs' frames are dark blue, so a pixel's red tells how much of it a white letter covers.
 bool ReadoutReader::says(const irr::video::IImage& screen, const std::string& type,
                          const std::wstring& text) {
   constexpr int otherShade = 100;
-  constexpr int seam = 3;  // rows into which the caption reaches, or in which the frame's corners are round
+  constexpr int seam = 3;  // rows that the caption reaches into, or where the frame's corners are round
   const irr::core::recti place = places.at(type);
   const auto expected =
       drawFrame(device.get(), 0xFF000000, [&] { FittedText(valueColour).draw(gui.getFont(), text, place); });

@@ -6,7 +6,7 @@
 
 #include "engine/Engine.h"
 
-// Keeps what it is asked to draw. All its letters have one size.
+// A font that draws nothing, but records the texts. All its letters have the same size.
 class RecordingFont : public irr::gui::IGUIFont {
  public:
   static constexpr int letterWidth = 10, height = 20;

@@ -30,7 +30,8 @@ class ScriptedApp : public PanelApp {
 
   irr::gui::IGUIElement* getRoot() { return device->getGUIEnvironment()->getRootGUIElement(); }
   irr::gui::IGUIElement* find(const std::wstring& text) { return findByText(getRoot(), text); }
-  // A dialog that waits for a tap that can't be made is ended, as the program is closed.
+  // Adds a tap on the element with that text. If there is none, the test fails, and closing the device ends
+  // the dialog.
   void thenTap(const std::wstring& text) {
     script.push_back([this, text] {
       if (const irr::gui::IGUIElement* element = find(text)) return tap(device.get(), element);
@@ -43,8 +44,8 @@ class ScriptedApp : public PanelApp {
 
   std::deque<std::function<void()>> script;
   std::function<void()> onFrame;
-  ScreenState screenState = SCREEN_UNCHANGED;  // for the step that sets it
-  std::string manualPage;                      // that was opened last
+  ScreenState screenState = SCREEN_UNCHANGED;  // what yieldAndUpdate gives after the next step
+  std::string manualPage;                      // the manual's page that was opened last
 
  private:
   const double start = getSecs();

@@ -32,8 +32,8 @@ void ScriptedFlight::fly(double kilometres, double degrees, double climbFeet) {
   change(state.climbRate, 0.0);
 }
 
-// The heartbeat's time is shown nowhere: the clock on the screen is that of a Talos fix. This one tells no
-// place.
+// The program doesn't show the heartbeat's time: its clock is that of a Talos fix. This fix has a time, but
+// no position.
 static Bytes describeClock(int utc) {
   Bytes message = gdl90::talos(0x42, {0, 0, 0, 0, 0});
   message[2] = std::byte(0);
@@ -49,7 +49,7 @@ ScriptedFlight::State ScriptedFlight::readState() {
 }
 
 void ScriptedFlight::sendUntil(std::stop_token stop) {
-  constexpr double bankPerTurnRate = 7.3;  // at this speed
+  constexpr double bankPerTurnRate = 7.3;  // degrees of bank for each degree per second, at this speed
   constexpr double kilometresToTheOther = 14;
   GDL90Device device;
   for (; !stop.stop_requested(); delay(millisecondsPerReport)) {

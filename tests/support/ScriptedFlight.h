@@ -6,9 +6,9 @@
 
 #include "support/GDL90Device.h"
 
-// An aircraft that flies lines and turns over the practice region, many times faster than it says,
-// and its GDL90 receiver at port 4000. Between two moves it hangs in the air, and is reported there ten
-// times a second. So is another one that flies north of it. Of the program's geometry it knows nothing.
+// A GDL90 receiver on port 4000 in an aircraft that flies lines and turns over the practice region. It moves
+// many times faster than it reports. Between two moves it stands still in the air, and is reported there ten
+// times a second, as is a second aircraft that flies north of it. It uses none of the program's geometry.
 class ScriptedFlight {
  public:
   // Kilometres from the middle of the region, feet and degrees.
@@ -16,7 +16,7 @@ class ScriptedFlight {
     double east, north, altitude, track;
   };
   static constexpr double kilometresPerDegree = 111.195;
-  // Legs are planned so for a new aircraft.
+  // The speed and the rate of turn with which the program plans legs for a new aircraft.
   static constexpr double knots = 145, degreesPerSecond = 2.5;
   static constexpr double kilometresPerSecond = knots * 1.852 / 3600;
   // Kilometres along a turn.
@@ -24,11 +24,11 @@ class ScriptedFlight {
 
   Place getPlace() const { return state.place; }
   void jumpTo(const Place& place);
-  // These two return when it is done. Positive degrees go to the right.
+  // These two return when the aircraft has arrived. Positive degrees turn to the right.
   void flyStraight(double kilometres, double climbFeet = 0) { fly(kilometres, 0, climbFeet); }
   void turn(double degrees, double climbFeet = 0);
 
-  // It is off at first.
+  // The receiver is off at first.
   void switchReceiver(bool isOn) { change(state.isOn, isOn); }
   void relay(const std::string& weatherReport) { change(state.weatherReport, weatherReport); }
   void setClock(int secondsSinceMidnight) { change(state.utc, secondsSinceMidnight); }

@@ -2,7 +2,7 @@
 
 #include "support/Bytes.h"
 
-// Parts of a sensor log, written out from the layout of the file.
+// The parts of a sensor log, built without the program's own code.
 Bytes logHeader(int version, int indexOffset);
 Bytes logRecord(unsigned time, int type, const Bytes& payload);
 

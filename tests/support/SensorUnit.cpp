@@ -76,7 +76,7 @@ void SensorUnit::serve(Port& port) {
   if (port.registered > 0 && !port.repeated.empty()) sendTo(port.dataPort, port.repeated);
 }
 
-// Frames this short come in one piece.
+// Frames are so short that each arrives in one piece.
 void SensorUnit::read(Port& port, const std::string& stream) {
   for (std::size_t begin = 0, end = 0; (end = stream.find("POST", begin)) != std::string::npos;
        begin = end + 4) {

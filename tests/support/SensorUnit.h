@@ -7,14 +7,15 @@
 #include "ahrs/unit/UnitAddress.h"
 #include "support/Bytes.h"
 
-// Plays the sensor unit at 127.0.0.2, and knows of the program only the bytes. It announces itself, listens
-// at both ports, says something there now and then, and sends data only to who has registered. Its end is a
-// power cut.
+// A stand-in for the sensor unit at 127.0.0.2, built without the program's code. It announces itself, listens
+// on both ports, sends something there now and then, and sends data only to programs that have registered.
+// Deleting it acts like a power cut.
 class SensorUnit {
  public:
   enum Line { SENSORS, RADIOS };
 
-  // Ports that no other test uses, and a host where nobody answers: the unit must be discovered.
+  // An address with ports that no other test uses, and a host where nothing answers, so that the unit must be
+  // discovered.
   static UnitAddress createAddress();
   static Bytes frame(int type, const Bytes& payload = {});
   static Bytes attitude(double bank);
@@ -24,11 +25,11 @@ class SensorUnit {
 
   bool isRegistered(Line line);
   void send(Line line, const Bytes& datagram);
-  // The same many times a second, in place of the one before.
+  // Sends the datagram many times a second, instead of the one before.
   void keepSending(Line line, const Bytes& datagram);
-  // How often that frame has come.
+  // How often the unit has received that frame.
   int countReceived(Line line, const Bytes& frame);
-  // All but those that keep the link up, since the last call.
+  // All frames received since the last call, except those that only keep the connection alive.
   Bytes takeCommands(Line line);
 
   std::atomic<bool> floods = false;

@@ -12,7 +12,7 @@
 #include "sensors/ISensorContext.h"
 #include "support/TempFolder.h"
 
-// What stands on the screen, by its owner.
+// The messages on the screen, by their owners.
 class MessagesOnScreen : public IMessages {
  public:
   struct Message {
@@ -26,13 +26,14 @@ class MessagesOnScreen : public IMessages {
     all[owner] = {std::move(text), level, milliseconds};
   }
   void removeMessage(void* owner) override { all.erase(owner); }
-  // Of the only message; empty without one.
+  // The text of the only message; empty if there isn't exactly one.
   std::wstring getText() const { return all.size() == 1 ? all.begin()->second.text : std::wstring(); }
 
   std::map<void*, Message> all;
 };
 
-// The application as a room sees it through its interface, with a folder of its own as the program's home.
+// A test's implementation of one of the application's interfaces, with a folder of its own as the program's
+// home.
 template <class Interface>
 class TestApplication : public Interface {
  public:
@@ -63,7 +64,7 @@ class TestApplication : public Interface {
   TempFolder home;
   MessagesOnScreen messages;
   units::UnitConverter units{true};
-  engine::Ref<irr::IrrlichtDevice> device;  // for those that show something
+  engine::Ref<irr::IrrlichtDevice> device;  // null unless the test sets it
   int sensorChanges = 0;
 
  private:
@@ -105,6 +106,6 @@ class TestSensor : public ISensor {
   std::map<ISensorData::Type, std::unique_ptr<ISensorData>> records;
   std::set<ISensorData::Type> fresh;
   WarningLevel warning = GOOD;
-  std::map<ISensorData::Type, WarningLevel> warnings;  // of types that differ from the others
+  std::map<ISensorData::Type, WarningLevel> warnings;  // for types whose warning isn't `warning`
   int updates = 0;
 };

@@ -30,7 +30,7 @@ void SerialDevice::pullPlug() {
 
 void SerialDevice::send(std::span<const std::byte> bytes) {
   EXPECT_EQ(write(deviceEnd, bytes.data(), bytes.size()), std::ssize(bytes));
-  // A poll makes the system hand over what is still on its way.
+  // A poll makes the system deliver bytes that are still on their way.
   pollfd request{.fd = programEnd, .events = POLLIN, .revents = 0};
   poll(&request, 1, 0);
 }

@@ -13,12 +13,12 @@ class SerialDevice {
   SerialDevice(const SerialDevice&) = delete;
   SerialDevice& operator=(const SerialDevice&) = delete;
 
-  // What the program opens.
+  // The path that the program opens.
   const std::string& getPath() const { return path; }
-  // When these return, the program can read the bytes.
+  // When these functions return, the program can read the bytes.
   void send(std::span<const std::byte> bytes);
   void send(const std::string& text) { send(std::as_bytes(std::span(text))); }
-  // Fewer when they don't come within some seconds.
+  // The next bytes from the program; fewer if they don't come within some seconds.
   Bytes receive(std::size_t count);
   void pullPlug();
 

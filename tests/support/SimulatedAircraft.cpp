@@ -10,7 +10,7 @@
 #include "sensors/data/Position_Data.h"
 #include "support/Sensors.h"
 
-// The farther off, the steeper back.
+// The farther the aircraft is from its course, the more directly it flies back.
 static double chooseHeading(const Guidance& guidance, double heading) {
   constexpr double aimAheadMetres = 200;
   const bool fliesAgainstCourse = std::abs(Angle180(heading - guidance.closest.course)) > 90;

@@ -4,15 +4,15 @@
 
 class TestSensor;
 
-// An aircraft with a pilot who follows the needles: the course of the nearest piece, how far and to which
-// side he is off it, and how much too high. He never sees the path.
+// An aircraft whose pilot follows the guidance alone: the course of the nearest part of the path, how far he
+// is beside it and on which side, and how much too high. He doesn't know the path itself.
 struct SimulatedAircraft {
   static constexpr double secondsPerStep = 0.25;
 
-  // Straight and level without guidance.
+  // Flies for secondsPerStep; straight and level without guidance.
   void step(const std::optional<Guidance>& guidance);
   FlightState getState() const { return {position, altitude, knots, heading}; }
-  // As position, altitude, ground speed and heading.
+  // Puts the position, altitude, ground speed and heading into the sensor.
   void report(TestSensor& sensor) const;
 
   ChartPosition position;  // its longitude stays between -180 and 180

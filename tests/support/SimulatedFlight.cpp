@@ -24,7 +24,7 @@ SimulatedFlight::SimulatedFlight(std::vector<Leg> legs, double metresPerSecond, 
       angles{this->legs[0].bank, this->legs[0].pitch, heading},
       atLegStart(angles) {}
 
-// Gives the rates of the three angles.
+// Flies one step, and gives how fast the three angles change.
 SimulatedFlight::Angles SimulatedFlight::fly() {
   constexpr double secondsOfChange = 3;
   ++steps, ++stepsInLeg;
@@ -47,11 +47,11 @@ SimulatedFlight::Angles SimulatedFlight::fly() {
 Raw_Data SimulatedFlight::takeSample() {
   const Angles rate = fly();
   const auto [bank, pitch, heading] = angles;
-  // About the nose, the right wing and the floor.
+  // The rates of turn about the forward, right and downward axes.
   const double p = (rate.bank - rate.heading * sinOf(pitch)) / radian;
   const double q = (rate.pitch * cosOf(bank) + rate.heading * cosOf(pitch) * sinOf(bank)) / radian;
   const double r = (rate.heading * cosOf(pitch) * cosOf(bank) - rate.pitch * sinOf(bank)) / radian;
-  // Where a plumb line points.
+  // The acceleration in the direction in which a plumb line points.
   const double forward = -g * sinOf(pitch);
   const double right = g * cosOf(pitch) * sinOf(bank) - speed * r;
   const double down = g * cosOf(pitch) * cosOf(bank) + speed * q;
@@ -73,7 +73,7 @@ Raw_Data::Vector SimulatedFlight::measure(Raw_Data::Vector truth, double noise, 
   return truth;
 }
 
-// Microtesla, as in central Europe, but pointing south.
+// The earth's magnetic field in microtesla, as in central Europe, but pointing south.
 Raw_Data::Vector SimulatedFlight::getMagneticField() const {
   constexpr double north = -20, down = -44;
   const auto [bank, pitch, heading] = angles;

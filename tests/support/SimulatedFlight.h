@@ -17,18 +17,18 @@ class SimulatedFlight {
   struct Angles {
     double bank = 0, pitch = 0, heading = 0;
   };
-  // The aircraft takes on the leg's attitude in its first seconds, and keeps it.
+  // At the start of a leg the aircraft changes to the leg's attitude within a few seconds, and then keeps it.
   struct Leg {
     double seconds, bank = 0, pitch = 0;
   };
-  // Noise as a standard deviation; a bias acts on every axis.
+  // Noise is given as a standard deviation. A bias acts on every axis.
   struct Errors {
     double gyroNoise = 0.2, gyroBias = 0.1;  // degrees per second
     double accNoise = 0.2, accBias = 0.04;   // m/s²
     double speedNoise = 0.05;                // m/s
   };
 
-  // Straight, a climb of 5 degrees, and 30 s each at 30 degrees of bank to the right and to the left.
+  // A straight leg, a climb of 5 degrees, and 30 s each at 30 degrees of bank to the right and to the left.
   static std::vector<Leg> circuit();
   static Angles anglesOf(const Matrix3x3& attitude);
 

@@ -12,7 +12,7 @@ Bytes xPlaneDatagram(const std::map<int, std::array<float, 8>>& rows) {
   return datagram;
 }
 
-// Empty without such a tag.
+// The content of the first such tag; empty if there is none.
 static std::string getContent(const std::string& text, const std::string& tag) {
   const std::size_t opening = text.find("<" + tag + ">"), begin = opening + tag.size() + 2;
   return opening == text.npos ? "" : text.substr(begin, text.find("</" + tag + ">", begin) - begin);

@@ -10,5 +10,5 @@
 // X-Plane's rows by their numbers.
 Bytes xPlaneDatagram(const std::map<int, std::array<float, 8>>& rows);
 
-// What FlightGear makes of these properties with the program's protocol file. Others are 0.
+// The datagram that FlightGear makes of these properties with the program's protocol file. All others are 0.
 Bytes flightGearDatagram(const std::map<std::string, double>& properties);

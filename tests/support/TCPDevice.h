@@ -13,13 +13,13 @@ class TCPDevice {
   TCPDevice& operator=(const TCPDevice&) = delete;
 
   int getPort() const { return port; }
-  // Whether a new connection waits.
+  // Whether the program is trying to connect.
   bool isCalled() const;
   // False when no connection comes within some seconds.
   bool accept();
   void hangUp();
   void send(const std::string& text);
-  // With its line feed; nothing when none comes in that time.
+  // The next line with its line feed; no value if none comes in time.
   std::optional<std::string> receiveLine(int milliseconds = 10000);
 
  private:

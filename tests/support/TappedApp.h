@@ -22,10 +22,10 @@ class TappedApp : public Context {
   struct Step {
     Step(const wchar_t* text) : text(text) {}
     Step(std::invocable auto act) : act(act) {}
-    std::wstring text;          // to tap, as soon as it is there
-    std::function<void()> act;  // in place of the tap
+    std::wstring text;          // tapped as soon as it is on the screen
+    std::function<void()> act;  // called instead of the tap
   };
-  // Only waits for the text.
+  // A step that waits for the text, but doesn't tap it.
   static Step await(const wchar_t* text) {
     Step step([] {});
     step.text = text;
@@ -38,13 +38,13 @@ class TappedApp : public Context {
   irr::gui::IGUIElement* getRoot() { return getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement(); }
   irr::gui::IGUIElement* find(const std::wstring& text) { return findByText(getRoot(), text); }
 
-  // For dialogs that the caller opens.
+  // Sets the steps for dialogs that the caller opens.
   void plan(std::initializer_list<Step> next) {
     steps.assign(next);
     lastStep = getSecs();
   }
   bool hasSteps() const { return !steps.empty(); }
-  // From the gear's window on, until the frame loop runs again.
+  // Opens the gear's window, and runs frames until the steps are done and all dialogs are closed.
   void setUp(std::initializer_list<Step> next) {
     plan(next);
     steps.emplace_front([this] { tap(getIrrlichtDevice(), findGear()); });
@@ -78,5 +78,5 @@ class TappedApp : public Context {
 
   std::deque<Step> steps;
   double lastStep = getSecs();
-  bool isResting = false;  // every other frame, so that what a tap has opened is laid out
+  bool isResting = false;  // true in every other frame, so that what a tap has opened is laid out
 };

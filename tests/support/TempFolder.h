@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <string>
 
-// An empty folder of its own for one test, deleted with all it holds at the end.
+// An empty folder for one test, deleted at its end with all that it contains.
 class TempFolder {
  public:
   TempFolder();
@@ -12,7 +12,7 @@ class TempFolder {
   TempFolder& operator=(const TempFolder&) = delete;
 
   const std::filesystem::path& path() const { return folder; }
-  // The path of an entry in it, as the program's functions take it.
+  // The path of an entry in the folder, as the program's functions take it.
   std::string operator/(const std::string& name) const { return (folder / name).string(); }
 
  private:

@@ -8,10 +8,11 @@
 
 class TerrainManager;
 
-// Writes that node's file without the program's help. `heightAt` gets a row and a column, 0 to 1200.
+// Writes the file of one node, without the program's code. `heightAt` gets a row and a column from 0 to 1200.
 void writeTerrainTile(const TempFolder& folder, int id, const std::function<int(int, int)>& heightAt);
 
-// Copies the practice region's tiles there, with the flag that their levels are still to be computed.
+// Copies the practice region's tiles into the folder, marked so that the program still has to compute their
+// levels.
 void copyPracticeTerrain(const std::string& folder);
 
 // An aircraft that the test moves.
@@ -25,5 +26,6 @@ struct TestTerrainHost : ITerrainHost {
   std::optional<double> altitudeMetres;
 };
 
-// Updates the terrain, on a clock that runs ahead, until it is true; false after some seconds.
+// Updates the terrain, on a clock that runs ahead, until `isTrue` gives true. False if it doesn't within some
+// seconds.
 bool updateTerrainUntil(TerrainManager& terrain, const std::function<bool()>& isTrue);

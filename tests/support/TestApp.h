@@ -48,7 +48,7 @@ struct TestApp : ICommonAppContext {
   IModalHost* host = nullptr;
   ScreenState screen = SCREEN_UNCHANGED;
   int resizeLocks = 0;
-  std::string manualPage;  // that was opened last
+  std::string manualPage;  // the manual's page that was opened last
   ScreenParameters parameters = calculateScreenDependentParams(device->getVideoDriver()->getScreenSize());
   std::function<void()> onFrame;
 };

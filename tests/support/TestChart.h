@@ -10,7 +10,7 @@
 #include "chart/IChartProvider.h"
 #include "support/TempFolder.h"
 
-// Writes down what the chart shows and tells.
+// Records what the chart shows and tells the pilot.
 struct TestChartHost : IChartHost {
   void processWindowEvents() override {}
   std::unique_ptr<IRebuildScreen> openProgress(Cancel cancel) override;
@@ -19,7 +19,7 @@ struct TestChartHost : IChartHost {
   void OnCustomElementsChanged() override { ++customChanges; }
 
   std::vector<std::wstring> told, progress;
-  std::wstring cancelAt;  // the pilot cancels when the progress text holds this
+  std::wstring cancelAt;  // cancels when the progress text contains this
   int indexChanges = 0, customChanges = 0;
 };
 
@@ -29,14 +29,14 @@ struct TestChartHost : IChartHost {
 //   TestChart chart({&airport, &mark});  // just these, with the indices 0 and 1
 //   chart->getChartElement(chart.find("XXIN"));
 //
-// For images or terrain, give `setup` what they need and reload.
+// For images or terrain, set them in `setup` and call `reload`.
 class TestChart : public IChartProvider {
  public:
   TestChart();
   explicit TestChart(const std::vector<const IChartElement*>& elements);
   // The practice region, moved to another place.
   static std::unique_ptr<TestChart> around(ChartPosition centre);
-  // Without any file.
+  // A chart without any file.
   static TestChart empty() { return TestChart(std::vector<const IChartElement*>()); }
   ~TestChart() override;
 
@@ -46,12 +46,12 @@ class TestChart : public IChartProvider {
 
   // The index of the first element with that identifier or name, in any case; throws without one.
   int find(const std::string& name);
-  // Of the first sub-chart's first element of that type whose long label holds the text; throws without one.
+  // The index of the first element of that type whose long label contains the text; throws if there is none.
   int find(IChartElement::Type type, const std::string& partOfLabel = "");
-  // Adds a sub-chart to the files. It is seen after a reload.
+  // Adds a sub-chart to the files. The chart contains it after `reload`.
   void write(const std::vector<const IChartElement*>& elements, const std::string& vendor = "test",
              const std::string& area = "Area");
-  // As a new start does.
+  // Loads the chart anew, as at a new start.
   void reload();
 
   TempFolder folder;

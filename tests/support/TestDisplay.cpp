@@ -2,7 +2,7 @@
 
 Display* testDisplay() {
   static Display* const display = [] {
-    // A program that crashes takes its window along: the test shall live to tell.
+    // If a tested program crashes, its window disappears, and the X library would end the test.
     XSetErrorHandler([](Display*, XErrorEvent*) { return 0; });
     return XOpenDisplay(nullptr);
   }();

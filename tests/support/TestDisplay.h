@@ -2,5 +2,5 @@
 
 #include <X11/Xlib.h>
 
-// The tests' own client of the X server; null without a server.
+// The tests' own connection to the X server; null without a server.
 Display* testDisplay();

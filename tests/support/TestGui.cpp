@@ -31,7 +31,7 @@ TestGui::TestGui(irr::IrrlichtDevice* device)
 }
 
 TestGui::~TestGui() {
-  // The environment outlives the drawer that our skin draws with.
+  // The GUI environment lives longer than the drawer with which our skin draws, so the skin is replaced.
   const auto plain =
       engine::Ref<irr::gui::IGUISkin>::adopt(environment->createSkin(irr::gui::EGST_WINDOWS_CLASSIC));
   plain->setFont(environment->getBuiltInFont());

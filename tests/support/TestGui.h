@@ -25,6 +25,6 @@ class TestGui {
   MaterialManager materials;
   Drawer2D drawer;
   engine::Ref<FlexibleFontManager> fonts;
-  FlexibleFont* font;  // the manager's
+  FlexibleFont* font;  // owned by the manager
   engine::Ref<Skin> skin;
 };

@@ -10,7 +10,7 @@
 #include "symbols/ChartRenderers.h"
 #include "symbols/IMapView.h"
 
-// What renderers ask the application, as the test sets it.
+// Answers the renderers' questions to the application as the test sets them.
 struct TestSymbolContext : ISymbolContext {
   explicit TestSymbolContext(ICommonAppContext& app) : app(app) {}
 
@@ -30,7 +30,7 @@ struct TestSymbolContext : ISymbolContext {
   std::map<int, SkyCondition> skies;
 };
 
-// The program's renderers, without the program.
+// The program's renderers, without the rest of the program.
 struct TestRenderers {
   explicit TestRenderers(ICommonAppContext& app)
       : all(createRenderers(std::make_unique<TestSymbolContext>(app))),

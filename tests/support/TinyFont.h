@@ -4,7 +4,7 @@
 #include "gui/text/FlexibleFont.h"
 #include "support/TempFolder.h"
 
-// A hand-made font for tests that measure text. Each character is 10 wide but "A" (12), "B" (14) and "-" (5);
+// A small font for tests that measure text. Each character is 10 wide, except "A" (12), "B" (14) and "-" (5);
 // "AB" is kerned by -2. The first line is 20 high, each further one 18.
 class TinyFont {
  public:

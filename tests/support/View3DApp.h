@@ -25,18 +25,19 @@ class View3DApp : public PanelApp {
   static constexpr const char* withTapes =
       "renderSpeedBar = 1\nrenderAltBar = 1\nrenderVSpeedBar = 1\nrenderTrackBar = 1\nrenderBank = 1\n";
 
-  // In kilometres east and north of 0/0, as the region's description has them. Angles are degrees.
+  // A position in kilometres east and north of 0/0, as in the region's description. All angles are in
+  // degrees.
   static ChartPosition at(double eastKm, double northKm);
   void fly(ChartPosition position, double altitudeMetres, double heading = 0, double pitch = 0,
            double roll = 0);
-  // Until the near mesh lies round the aircraft, and the ground under it is known.
+  // Waits until the near terrain mesh lies round the aircraft, and the ground below it is known.
   bool waitForTerrain();
   TrafficElement& addTarget(ChartPosition position, int feet);
 
-  // Hands out the events first.
+  // Processes the events, and draws a frame.
   engine::Ref<irr::video::IImage> look();
   void handleEvents();
-  // False when there is no such button.
+  // False if there is no such button.
   bool click(const std::wstring& caption);
 
   const ChartRenderers& getRenderers() override { return *renderers.all; }
