@@ -51,7 +51,8 @@ std::string ChartWriter::getLeavesFile() const {
   return file;
 }
 
-// Uses up the names that begin with the prefix, and tells how many records they have.
+// Appends the node for `prefix`, and moves `next` behind all names that begin with it. Gives how many records
+// they have.
 std::int32_t ChartWriter::appendNameNode(std::string& file, const std::string& prefix,
                                          Names::const_iterator& next) const {
   const auto goesOn = [&] { return next != recordsByName.end() && next->first.starts_with(prefix); };

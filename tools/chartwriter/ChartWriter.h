@@ -7,13 +7,13 @@
 
 #include "chart/tree/AreaTree.h"
 
-// Makes the delivered files of one sub-chart. The same elements always give the same bytes.
+// Writes the files of one sub-chart, as the program reads them. The same elements always give the same bytes.
 class ChartWriter {
  public:
-  // Gives the number of its record: they count from 0.
+  // Gives the number of the element's record. They are counted from 0.
   int add(const IChartElement& element);
-  // Writes <area>.sci and the folder <area> into the chart root, and removes the summary that the program has
-  // made of an earlier one. Throws where it can't.
+  // Writes <area>.sci and the folder <area> into the chart root, and removes the summary that the program may
+  // have made of earlier files. Throws if it can't write.
   void write(const std::string& chartRoot, const std::string& vendor, const std::string& area) const;
 
  private:

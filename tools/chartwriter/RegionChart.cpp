@@ -18,7 +18,8 @@ using Fields = std::map<std::string, std::string>;
 const std::string warning = "Invented. Not for navigation.";
 const std::string goodAccuracy = std::to_string(GOOD_ACCURACY);
 
-// What a kind of statement becomes: the key of its name, and the fields that the statement needn't repeat.
+// The element that a kind of statement becomes: its type, the key for its name, and fields that the statement
+// can leave out.
 struct PointKind {
   IChartElement::Type type;
   std::string nameKey;
@@ -41,7 +42,7 @@ const std::map<std::string, Ground::Kind> groundKinds{
     {"helipad", Ground::HELIPAD},
 };
 
-// Turns statements into the elements' forms.
+// Turns the statements of the description into the forms of chart elements.
 class FormMaker {
  public:
   explicit FormMaker(ChartPosition centre) : centre(centre) {}
@@ -66,7 +67,7 @@ class FormMaker {
 
   ChartPosition centre;
   std::map<std::string, RegionPoint> pointsByIdent;
-  std::size_t airport = 0;  // the last one's form
+  std::size_t airport = 0;  // the last airport's index in `forms`
   std::string runwaySection;
 };
 
@@ -74,14 +75,14 @@ void setFields(IniFile& form, const std::string& section, const Fields& fields) 
   for (const auto& [key, value] : fields) form.set(section, key, value);
 }
 
-// Gives the number of the new item.
+// Raises the count that is stored under `countKey`, and gives the number of the new item.
 std::string countUp(IniFile& form, const std::string& section, const std::string& countKey) {
   const int count = convertStringTo<int>(form.get(section, countKey));
   form.set(section, countKey, std::to_string(count + 1));
   return std::to_string(count);
 }
 
-// As in "2500MSL".
+// Stores an airspace's limit, such as "2500MSL".
 void setLimit(IniFile& form, const std::string& limit, const std::string& key,
               const std::string& referenceKey) {
   form.set("", key, std::to_string(convertStringTo<int>(limit)));

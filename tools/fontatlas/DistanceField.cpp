@@ -7,7 +7,7 @@ namespace {
 
 constexpr float nowhere = 1e4f;  // further than any picture is wide, and its square is still exact enough
 
-// For each pixel the way up or down its column to the nearest pixel of that colour.
+// For each pixel, the distance within its column to the nearest pixel of that colour.
 std::vector<float> distancesInColumns(const Shape& shape, bool colour) {
   std::vector<float> distances(size_t(shape.width) * shape.height);
   for (int x = 0; x < shape.width; ++x) {
@@ -24,9 +24,9 @@ std::vector<float> distancesInColumns(const Shape& shape, bool colour) {
   return distances;
 }
 
-// The distance to the nearest pixel along one row, when the ways within the columns are known. Over the row,
-// each column's pixel is a parabola of squared distances; the nearest one is the lowest, and only those that
-// are lowest somewhere are kept.
+// Finds the distance to the nearest pixel of the whole picture for the pixels of one row, when the distances
+// within the columns are known. Each column gives a parabola of squared distances over the row; the lowest
+// parabola belongs to the nearest pixel. Only parabolas that are lowest somewhere are kept.
 class NearestInRow {
  public:
   NearestInRow(const float* ways, int width) {
@@ -36,7 +36,7 @@ class NearestInRow {
     }
   }
 
-  // To that pixel's edge; 0 on the pixel itself. Ask from left to right.
+  // The distance to the edge of the nearest pixel; 0 on that pixel itself. Must be called with ascending x.
   float distanceAt(int x) {
     while (current + 1 < lowest.size() && lowest[current + 1].begin <= float(x)) ++current;
     return std::max(0.0f, std::sqrt(lowest[current].at(float(x))) - 0.5f);
@@ -45,7 +45,7 @@ class NearestInRow {
  private:
   struct Parabola {
     float centre, height;
-    float begin;  // it is the lowest one from here on
+    float begin;  // from this x on it is the lowest one
     float at(float x) const { return (x - centre) * (x - centre) + height; }
   };
 
@@ -67,8 +67,8 @@ class NearestInRow {
   size_t current = 0;
 };
 
-// The mean over the four pixels round each texel's centre of the distance to the nearest pixel of that
-// colour.
+// For each texel, the distance to the nearest pixel of that colour, averaged over the four pixels round the
+// texel's centre.
 std::vector<float> distancesToColour(const Shape& shape, int fineness, bool colour) {
   const std::vector<float> ways = distancesInColumns(shape, colour);
   const int columns = shape.width / fineness, rows = shape.height / fineness;

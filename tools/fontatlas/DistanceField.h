@@ -16,6 +16,6 @@ class Shape {
   std::vector<char> pixels;
 };
 
-// How deep each texel's centre lies inside the shape, in texels; negative outside. The shape is `fineness`
-// times finer than the texels, an even number that divides its width and height.
+// How deep each texel's centre lies inside the shape, in texels; negative outside. The shape has `fineness`
+// times the resolution of the texels: an even number that divides its width and height.
 std::vector<float> signedDistances(const Shape& shape, int fineness);

@@ -9,8 +9,8 @@
 namespace {
 
 constexpr int fineness = 8;  // how much larger the letters are drawn for measuring distances
-// The way from "far outside" to "deep inside" is 8 texels: with them the fonts' smoothing factor is the width
-// of a letter's soft edge in pixels.
+// The range of distances in the texture, from "far outside" to "deep inside", is 8 texels. With it the fonts'
+// smoothing factor is the width of a letter's soft edge in pixels.
 constexpr int spread = 4;
 
 int roundDown(int fine) { return int(std::floor(float(fine) / fineness)); }

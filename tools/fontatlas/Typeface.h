@@ -22,15 +22,14 @@ struct Glyph {
 // One font file at the atlas's size.
 class Typeface {
  public:
-  static constexpr int size = 48;  // texels; sharp when drawn from a quarter of it to the double
-
-  // Throws std::runtime_error when the file can't be read.
+  static constexpr int size = 48;  // texels; letters stay sharp from a quarter to twice this size
   Typeface(FT_Library library, const std::string& file);
 
-  // Stretches the font until its capitals are as large as the other's, so that both can stand in one word.
+  // Scales the font so that its capitals are as high as the other's: letters of both can then stand in one
+  // word.
   void matchCapitals(Typeface& other);
 
-  // Nothing when the font lacks the character.
+  // No value if the font lacks the character.
   std::optional<Glyph> glyph(char32_t character);
   int capitalHeight();
   int lineHeight() const;

@@ -12,7 +12,7 @@
 
 namespace {
 
-// What the texts of the program, its translations and the names on the map need.
+// The characters that the program's texts, its translations and the names on the map need.
 constexpr struct {
   char32_t first, last;
 } characters[] = {
@@ -31,7 +31,7 @@ constexpr struct {
     {0x2264, 0x2265},  // at most, at least
 };
 
-// The first font that has a character provides it.
+// Draws all characters. Each comes from the first font that has it.
 std::vector<Glyph> drawGlyphs(std::vector<Typeface>& fonts) {
   std::vector<Glyph> glyphs;
   for (const auto& range : characters)
@@ -49,7 +49,8 @@ struct Page {
   int height = 0;
 };
 
-// Sets the glyphs in rows, the tallest first, a texel apart so that none bleeds into its neighbour.
+// Arranges the glyphs in rows, the tallest first, with a texel between them so that none blurs into its
+// neighbour.
 Page arrange(std::vector<Glyph>& glyphs) {
   std::vector<Glyph*> byHeight;
   for (Glyph& glyph : glyphs) byHeight.push_back(&glyph);
@@ -91,7 +92,7 @@ void writePicture(const std::filesystem::path& file, const Page& page, const std
 
 void writeDescription(const std::filesystem::path& file, const std::filesystem::path& picture, Typeface& font,
                       const Page& page, const std::vector<Glyph>& glyphs) {
-  // A capital stands in the middle of its line, so a centred figure is in the middle of its field.
+  // Capitals stand in the middle of the line, so that a number is in the middle of its field.
   const int lineHeight = font.lineHeight();
   const int baseline = (lineHeight + font.capitalHeight()) / 2;
   std::ofstream out(file);

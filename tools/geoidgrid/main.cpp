@@ -30,7 +30,7 @@ class GtxGrid {
       throw std::runtime_error(path + " isn't a grid of the whole earth");
   }
 
-  // At the node nearest to the position.
+  // The value at the grid point nearest to the position.
   float at(double longitude, double latitude) const {
     const long row = std::lround((latitude - south) / latitudeStep);
     const long column = std::lround((longitude - west) / longitudeStep) % columns;

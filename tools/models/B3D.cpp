@@ -28,7 +28,7 @@ static std::string writeMaterials(const Model& model) {
   for (const ModelPart& part : model) {
     const float shininess = 0;
     const int picture = part.picture.empty() ? -1 : pictureCount++;
-    if (picture >= 0)  // not shifted, scaled or turned
+    if (picture >= 0)  // the last five numbers mean: not shifted, scaled or turned
       pictures += text(part.picture) + ints({inColour, multiplied}) + floats({0, 0, 1, 1, 0});
     brushes += text("") + rgba(part.colour) + floats({shininess}) +
                ints({blendedByAlpha, withVertexColours, picture});

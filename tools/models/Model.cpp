@@ -84,7 +84,7 @@ class ModelReader {
   void addFacingAway(Face face, const vector3df& inside) {
     const float outward = getNormal(face).dotProduct(getMiddle(face) - inside);
     if (outward < 0) std::ranges::reverse(face);
-    if (outward != 0) model.back().faces.push_back(face);  // a tip has no area
+    if (outward != 0) model.back().faces.push_back(face);  // at a tip a face has no area
   }
 
   std::map<std::string, ModelPoint> points;

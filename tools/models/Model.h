@@ -27,7 +27,7 @@ struct ModelPart {
 };
 using Model = std::vector<ModelPart>;
 
-// Out of its front, of length 1.
+// The direction out of the face's front, with length 1.
 irr::core::vector3df getNormal(const Face& face);
-// Throws a std::runtime_error that names the line which it can't understand.
+// Throws a std::runtime_error that names the line that it can't understand.
 Model readModel(std::istream& source);

@@ -7,9 +7,9 @@
 
 namespace {
 
-// In the part "data:" a variable stands as " name = 1, 2, _, 4 ;".
+// Reads a variable from the part "data:", where it is written as " name = 1, 2, _, 4 ;".
 std::vector<int> readVariable(const std::string& dump, const std::string& name) {
-  constexpr int fillValue = -32767;  // is printed as "_", also where it is a number like any other
+  constexpr int fillValue = -32767;  // ncdump prints this number as "_", even if it is an ordinary value
   const std::string head = "\n " + name + " =";
   const std::size_t start = dump.find(head);
   if (start == dump.npos) throw std::runtime_error("The shorelines lack " + name);
@@ -22,7 +22,8 @@ std::vector<int> readVariable(const std::string& dump, const std::string& name) 
 
 }  // namespace
 
-// The world is cut into square bins, in rows from the north, and each bin holds its pieces of the shores.
+// The file divides the world into square bins, in rows from the north. Each bin holds its parts of the
+// shores.
 Shorelines Shorelines::read(const std::string& path) {
   std::ostringstream text;
   text << std::ifstream(path).rdbuf();

@@ -12,9 +12,9 @@ struct Shorelines {
     bool isSea;
   };
 
-  // From what ncdump prints of a binned GSHHG file. Throws where that lacks something.
+  // Reads the text that ncdump prints for a binned GSHHG file. Throws if something is missing.
   static Shorelines read(const std::string& path);
 
   std::vector<std::vector<ChartPosition>> lines;
-  std::vector<Sample> samples;  // every few degrees
+  std::vector<Sample> samples;  // one every few degrees
 };

@@ -1,6 +1,4 @@
-// Writes the table of the map tiles that are all sea or all ice, as a source file:
-//   tilecontent SHORELINES.cdl TABLE.cpp
-// Other land stays "detailed": a street map has something to show nearly everywhere.
+// All other tiles are "detailed", since a street map shows something nearly everywhere on land.
 #include <fstream>
 #include <iostream>
 #include <optional>
@@ -15,10 +13,10 @@ namespace {
 using enum TileContent;
 constexpr int side = getTilesPerSide(TileContentTable::highestZoom);
 
-// The tiles of the finest level, as far as they are known. Columns go round the earth.
+// The content of the tiles at the finest level, as far as it is known. Columns go round the earth.
 class Tiles {
  public:
-  // The tiles that the line touches, and their neighbours.
+  // Marks the tiles that the line touches, and their neighbours, as detailed.
   void markShore(ChartPosition from, ChartPosition to) {
     const double x = calcXTileCoordDouble(from.longitude, side), y = getRow(from);
     const double east = calcXTileCoordDouble(to.longitude, side) - x, south = getRow(to) - y;
@@ -27,7 +25,7 @@ class Tiles {
     for (int i = 0; i <= steps; ++i) markAround(int(x + east * i / steps), int(y + south * i / steps));
   }
 
-  // All that no shore parts from the place.
+  // Sets the content of all tiles that no shore separates from the place.
   void fill(ChartPosition place, TileContent content) {
     std::vector<std::pair<int, int>> open{
         {calcXTileCoord(place.longitude, side), calcYTileCoord(place.latitude, side)}};
@@ -41,7 +39,7 @@ class Tiles {
     }
   }
 
-  // What is still unknown is land, or may be.
+  // The content of all tiles. Those still unknown are land, or may be.
   std::vector<TileContent> finish() const {
     std::vector<TileContent> contents;
     for (const auto& tile : tiles) contents.push_back(tile.value_or(DETAILED));
@@ -74,7 +72,7 @@ std::vector<TileContent> classifyFinest(const Shorelines& shores) {
   return tiles.finish();
 }
 
-// A tile is of one kind only where its four children are.
+// The next coarser level. A tile has a uniform content only if its four children have the same.
 std::vector<TileContent> classifyParents(const std::vector<TileContent>& children, int childrenPerSide) {
   std::vector<TileContent> parents;
   for (int y = 0; y < childrenPerSide; y += 2)

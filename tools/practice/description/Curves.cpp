@@ -12,7 +12,7 @@ static double getMeanStepKm(const RegionLine& line) {
   return length / double(line.size() - 1);
 }
 
-// Between b and c, on the smooth curve through all four, and then pushed aside by that share of their
+// The point halfway between b and c on the smooth curve through all four, moved aside by `aside` times their
 // distance.
 static RegionPoint getMiddle(RegionPoint a, RegionPoint b, RegionPoint c, RegionPoint d, double aside) {
   const auto smooth = [](double before, double from, double to, double behind) {
@@ -30,7 +30,7 @@ static RegionLine halveSteps(const RegionLine& line, bool isClosed, double rough
   for (int i = 0; i < count; ++i) {
     finer.push_back(line[i]);
     if (!isClosed && i == count - 1) break;
-    // Not a distribution of the library: what those give differs from one library to the next.
+    // Computed by hand, since the distributions of different standard libraries give different numbers.
     const double aside = roughness * (2.0 * double(chance()) / double(std::mt19937::max()) - 1);
     finer.push_back(getMiddle(at(i - 1), at(i), at(i + 1), at(i + 2), aside));
   }
@@ -39,7 +39,7 @@ static RegionLine halveSteps(const RegionLine& line, bool isClosed, double rough
 
 RegionLine drawCurve(RegionLine points, bool isClosed, double roughness) {
   constexpr double longestStepKm = 0.2;
-  constexpr double wear = 0.85;  // the sea has rounded the small forms more than the large ones
+  constexpr double wear = 0.85;  // small bays are less ragged than large ones
   std::mt19937 chance(unsigned(points.size()));
   for (; points.size() > 1 && getMeanStepKm(points) > longestStepKm; roughness *= wear)
     points = halveSteps(points, isClosed, roughness, chance);

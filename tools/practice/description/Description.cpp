@@ -24,7 +24,7 @@ bool Statement::isOutline() const {
   return kinds.contains(kind);
 }
 
-// Blanks part them, except between quotes, which are dropped.
+// Splits a line at its spaces, except between quotes, which are removed.
 static std::vector<std::string> splitIntoWords(const std::string& line) {
   std::vector<std::string> words(1);
   bool isQuoted = false;

@@ -8,10 +8,10 @@
 
 #include "core/math/ChartPosition.h"
 
-// On a flat map around the region's centre.
+// A point on a flat map round the region's centre.
 struct RegionPoint {
   double eastKm = 0, northKm = 0;
-  double feet = 0;  // where the description gives a height
+  double feet = 0;  // the height, if the description gives one
 
   ChartPosition toPosition(ChartPosition centre = {}) const;
 };
@@ -19,17 +19,17 @@ using RegionLine = std::vector<RegionPoint>;
 
 struct Statement {
   std::string kind, name;
-  std::map<std::string, std::string> values;  // a flag's is "1"
+  std::map<std::string, std::string> values;  // a flag has the value "1"
   RegionLine points;                          // curves and circles are drawn out
 
   bool has(const std::string& key) const { return values.contains(key); }
-  // 0 where it has none.
+  // The value as a number; 0 if the statement doesn't have that key.
   double getNumber(const std::string& key) const;
-  // Of the kinds that are an area: the last point is joined to the first.
+  // Whether the statement is an area, whose last point is joined to the first.
   bool isOutline() const;
 };
 using Description = std::vector<Statement>;
 
-// Both throw a std::runtime_error that names what they can't understand.
+// Both functions throw a std::runtime_error that names what they can't understand.
 Description readDescription(std::istream& text);
 Description readDescription(const std::string& path);

@@ -4,13 +4,13 @@
 
 #include "practice/description/Description.h"
 
-// What the ground must be like for the chart to be true. Each point's `feet` is the ground's height there.
+// The ground that the chart requires. `feet` of each point is the ground's height there.
 struct Landscape {
   struct Strip {
     RegionPoint from, to;
   };
   struct Airfield {
-    RegionPoint centre;  // one at 0 feet lies in the sea
+    RegionPoint centre;  // an airfield at 0 feet lies in the sea
     std::vector<Strip> runways;
   };
 
@@ -23,5 +23,5 @@ struct Landscape {
 };
 
 Landscape getLandscape(const Description& description);
-// From the first end's threshold to the other's.
+// The runway from the threshold of its first end to that of the other.
 Landscape::Strip getStrip(const Statement& runway, const RegionPoint& airport);

@@ -9,14 +9,14 @@
 
 namespace {
 
-// The water of a sample runs to a neighbour.
+// The way that water takes from one sample to a neighbour.
 struct Flow {
   int from, to;
   float km;
 };
 
-// The steepest way down among the neighbours that are drained already. Chance has a say, or all brooks would
-// run straight, in eight directions.
+// Chooses the steepest way down to a neighbour that is drained already. Chance changes it a little, or all
+// brooks would run straight in one of eight directions.
 Flow chooseFlow(int sample, const Field& metres, const std::vector<bool>& isDrained, int season) {
   Flow best{};
   float bestFall = -INFINITY;
@@ -32,8 +32,8 @@ Flow chooseFlow(int sample, const Field& metres, const std::vector<bool>& isDrai
   return best;
 }
 
-// From the shores upwards, always on at the lowest place: so hollows drain too, over their lowest rim. Each
-// flow comes after the one that it feeds.
+// Finds where each sample's water runs. It starts at the shores, and always continues at the lowest place
+// reached: so hollows drain too, over their lowest rim. Each flow stands behind the one into which it runs.
 std::vector<Flow> findFlows(const Field& metres, const GivenGround& given, int season) {
   using Entry = std::pair<float, int>;
   std::priority_queue<Entry, std::vector<Entry>, std::greater<>> shore;
@@ -59,7 +59,7 @@ std::vector<Flow> findFlows(const Field& metres, const GivenGround& given, int s
   return flows;
 }
 
-// The more land a brook drains, the nearer it comes to the level of its next sample. Hollows fill up.
+// Lowers each brook towards the next sample on its way, and more so the more land it drains. Hollows fill up.
 void cutValleys(Field& metres, const std::vector<Flow>& flows) {
   constexpr float strength = 0.0036f;
   Field upstream;
@@ -70,7 +70,8 @@ void cutValleys(Field& metres, const std::vector<Flow>& flows) {
   }
 }
 
-// Rock stands steep in the mountains; the soil of the lowland doesn't.
+// Lets slopes slide that are too steep. In the mountains, which are rock, they may be steeper than in the
+// lowland.
 void slideSlopes(Field& metres, const std::vector<Flow>& flows) {
   constexpr float lowlandMetresPerKm = 150, steeperPerMetre = 0.7f, steepest = 620;
   for (const Flow& flow : flows)

@@ -2,6 +2,6 @@
 
 #include "practice/terrain/GivenGround.h"
 
-// Lets it rain on the free ground: brooks cut branching valleys down to the given ground, and their sides
-// slide after them. Crests and summits keep their height.
+// Shapes the free ground as rain would: brooks cut branching valleys down to the given ground, and the
+// valleys' sides slide. Crests and summits keep their height.
 void erode(Field& metres, const GivenGround& given);

@@ -36,7 +36,7 @@ std::vector<int> Field::getSamplesAround(const RegionPoint& place, double radius
   return samples;
 }
 
-// Where a parallel crosses the outline, from west to east.
+// The points, from west to east, where a line from west to east crosses the outline.
 static std::vector<double> findCrossings(const RegionLine& outline, double northKm) {
   std::vector<double> crossings;
   const RegionPoint* from = &outline.back();
@@ -61,7 +61,7 @@ std::vector<int> Field::getSamplesInside(const RegionLine& outline) {
   return samples;
 }
 
-// Blurs the rows, and makes columns of them. Beyond the edge all is 0.
+// Blurs the rows, and turns them into columns. Beyond the edge all values are 0.
 static Field blurAndTranspose(const Field& field, int radius) {
   Field result;
   for (int row = 0; row < Field::side; ++row) {

@@ -17,7 +17,7 @@ class Field : public std::vector<float> {
     int offset;
     float km;
   };
-  // To the eight neighbours of a sample that isn't on the edge.
+  // The steps to the eight neighbours of a sample that isn't on the field's edge.
   static const std::array<Step, 8> steps;
 
   explicit Field(float value = 0) : vector(count, value) {}
@@ -29,7 +29,7 @@ class Field : public std::vector<float> {
   static std::vector<int> getSamplesAround(const RegionPoint& place, double radiusKm);
   static std::vector<int> getSamplesInside(const RegionLine& outline);
 
-  // Each becomes the mean of the square that reaches so many samples round it.
+  // Replaces each value by the mean of the square that reaches `radius` samples to each side.
   void blur(int radius);
 };
 

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <ranges>
 
-// Wide enough to stay flat in the coarser levels, from which the 3D view takes them.
+// Airfields are so wide that they stay flat in the coarser levels of the terrain, which the 3D view uses.
 static constexpr double airfieldMarginKm = 0.55, valleyHalfWidthKm = 0.16;
 
 GivenGround::GivenGround(const Landscape& landscape) {
@@ -33,7 +33,8 @@ void GivenGround::level(const std::vector<int>& samples, float metres) {
   }
 }
 
-// From wide to narrow, so that each sample ends with the height of a point beside it.
+// Levels first a wide and then a narrow strip, so that each sample ends with the height of a point close
+// beside it.
 void GivenGround::levelAlong(const RegionLine& line, double halfWidthKm) {
   for (const double radiusKm : {halfWidthKm, halfWidthKm / 2})
     for (std::size_t i = 1; i < line.size(); ++i) {
@@ -57,7 +58,8 @@ void GivenGround::stretchBase() {
   }
 }
 
-// One sweep down and one up; the blur takes out the corners that eight directions leave.
+// Measures along the eight directions between neighbours, in one pass down and one up. The blur smooths the
+// corners that this gives.
 void GivenGround::measureDistances() {
   const auto takeFromNeighbours = [this](int sample) {
     for (const Field::Step& step : Field::steps)

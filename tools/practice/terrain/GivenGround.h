@@ -14,9 +14,9 @@ class GivenGround {
   bool isSea(int sample) const { return kinds[sample] == SEA; }
   bool isGiven(int sample) const { return kinds[sample] != FREE; }
   const std::vector<int>& getFreeSamples() const { return freeSamples; }
-  // Metres: the given heights, and a smooth sheet stretched between them.
+  // The given heights in metres, and a smooth surface stretched between them.
   const Field& getBase() const { return base; }
-  // From the nearest given sample.
+  // The distance from the nearest given sample.
   float getDistanceKm(int sample) const { return distanceKm[sample]; }
 
  private:

@@ -4,14 +4,15 @@
 #include <cstdint>
 
 float getChance(int a, int b, int seed) {
-  // Large odd numbers, and shifts that bring the high bits down again, stir all bits.
+  // Multiplying by large odd numbers, and shifting the high bits down again, mixes all bits.
   std::uint32_t bits =
       std::uint32_t(a) * 0x9E3779B1u + std::uint32_t(b) * 0x7FEB352Du + std::uint32_t(seed) * 0x846CA68Bu;
   for (int round = 0; round < 2; ++round) bits = (bits ^ bits >> 15) * 0x2C1B3C6Du;
   return float(bits >> 8) / (1 << 24);
 }
 
-// Each corner of a unit grid has a slope of its own.
+// Smooth waves: each corner of a unit grid has a random slope, and the slopes are blended between the
+// corners.
 static double getWave(double x, double y, int seed) {
   const int left = int(std::floor(x)), bottom = int(std::floor(y));
   const auto slopeFrom = [&](int cornerX, int cornerY) {
@@ -27,7 +28,8 @@ static double getWave(double x, double y, int seed) {
                         y - bottom);
 }
 
-// Each octave is half as long and high as the last, and turned against it, so that no grid shows.
+// Adds waves of decreasing size. Each octave has half the length and height of the one before, and is turned,
+// so that the grid can't be seen.
 template <class Shape>
 static double addOctaves(const RegionPoint& place, double wavelengthKm, int seed, Shape shape) {
   constexpr int octaves = 4;

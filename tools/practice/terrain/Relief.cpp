@@ -13,13 +13,14 @@ enum Seed { LOWLAND, CLIFFS, RIDGES, BEND_EAST, BEND_NORTH, ROUGHNESS, FUNNELS }
 
 double getBell(double distanceKm, double widthKm) { return std::exp(-std::pow(distanceKm / widthKm, 2)); }
 
-// Metres above the base, before any rain: rolling lowland, and round each peak a massif with spurs.
+// The height of the hills above the base in metres, before the erosion: rolling lowland, and a massif with
+// spurs round each peak.
 double getRise(const RegionPoint& place, const Landscape& landscape) {
   const RegionPoint bent{place.eastKm + 1.2 * getRollingNoise(place, 7, BEND_EAST),
                          place.northKm + 1.2 * getRollingNoise(place, 7, BEND_NORTH)};
   const double ridges = getRidgedNoise(bent, 6.5, RIDGES);
   const double lowland = (430 + 260 * getRollingNoise(place, 9, LOWLAND)) * (0.1 + ridges * ridges);
-  double sumOfCubes = std::pow(lowland, 3);  // the highest leads, and where two meet there is a saddle
+  double sumOfCubes = std::pow(lowland, 3);  // the highest counts most; equal ones form a saddle
   for (const RegionPoint& peak : landscape.peaks) {
     const double height = getMetres(peak), distanceKm = getDistanceKm(place, peak);
     const double widthKm = 3 + height / 280, summit = getBell(distanceKm, 1.3);
@@ -29,7 +30,8 @@ double getRise(const RegionPoint& place, const Landscape& landscape) {
   return std::cbrt(sumOfCubes);
 }
 
-// 0 on the given ground, and 1 far from it. Here it rises as a cliff, there behind a plain.
+// How much of its height a hill may have: 0 on the given ground, and 1 far from it. In some places that rises
+// as a cliff, in others behind a plain.
 double getFreedom(int sample, const GivenGround& given) {
   const double widthKm = 1.1 * std::exp(0.9 * getRollingNoise(Field::getPlace(sample), 8, CLIFFS));
   return 1 - std::exp(-std::pow(given.getDistanceKm(sample) / widthKm, 1.2));
@@ -45,7 +47,8 @@ Field raiseHills(const Landscape& landscape, const GivenGround& given) {
   return metres;
 }
 
-// The highest ground that leaves both approaches free: a funnel a quarter as steep as a glide path.
+// The greatest height of the ground that leaves both approaches free: a funnel that rises a quarter as
+// steeply as a glide path.
 double getCeiling(const RegionPoint& place, const Landscape::Strip& runway, double halfWidthKm) {
   constexpr double ahead = 12, aside = 220, widening = 0.08;  // slopes in metres per km
   const double lengthKm = getDistanceKm(runway.from, runway.to);
@@ -60,11 +63,11 @@ double getCeiling(const RegionPoint& place, const Landscape::Strip& runway, doub
   return getMetres(runway.from) + ahead * beyondKm + aside * outsideKm;
 }
 
-// Ground that comes near the ceiling is pressed down, not cut off: it keeps its shapes.
+// Lowers the ground below the runways' ceilings. It is compressed, not cut off, so that it keeps its shapes.
 void clearApproaches(Field& metres, const Landscape& landscape, const GivenGround& given) {
   for (const int sample : given.getFreeSamples()) {
     const RegionPoint place = Field::getPlace(sample);
-    const double halfWidthKm = 0.2 + 1.1 * getRidgedNoise(place, 3.5, FUNNELS);  // no straight edge shows
+    const double halfWidthKm = 0.2 + 1.1 * getRidgedNoise(place, 3.5, FUNNELS);  // for uneven edges
     double ceiling = INFINITY;
     for (const Landscape::Airfield& field : landscape.airfields)
       for (const Landscape::Strip& runway : field.runways)
@@ -74,7 +77,7 @@ void clearApproaches(Field& metres, const Landscape& landscape, const GivenGroun
   }
 }
 
-// Stretches the ground round the spot until it has its height.
+// Stretches the ground round the spot so that the spot has its height.
 void fitTo(const RegionPoint& spot, double widthKm, Field& metres, const GivenGround& given) {
   const int centre = Field::getNearestSample(spot);
   const auto getWeight = [&](int sample) {
@@ -87,7 +90,7 @@ void fitTo(const RegionPoint& spot, double widthKm, Field& metres, const GivenGr
     metres[sample] += float(stretch * getWeight(sample));
 }
 
-// Nothing close by overtops it.
+// Lowers all ground near the peak that is higher than the peak.
 void crown(const RegionPoint& peak, Field& metres) {
   constexpr double radiusKm = 2, fallPerKm = 40;
   for (const int sample : Field::getSamplesAround(peak, radiusKm))
@@ -95,7 +98,7 @@ void crown(const RegionPoint& peak, Field& metres) {
         metres[sample], float(getMetres(peak) - fallPerKm * getDistanceKm(Field::getPlace(sample), peak)));
 }
 
-// All samples that a lookup at the spot mixes.
+// Gives the spot's height to all samples from which the program computes the height there.
 void pin(const RegionPoint& spot, Field& metres) {
   for (const int sample : Field::getSamplesAround(spot, 1.5 * Field::spacingKm)) {
     const RegionPoint place = Field::getPlace(sample);

@@ -13,7 +13,7 @@
 namespace {
 
 struct Tile {
-  int id;  // of its leaf in the terrain's tree
+  int id;  // the tile's number in the terrain's tree
   int west, north;
 };
 constexpr Tile tiles[] = {{77168, -2, 2},  {77169, -1, 2},  {55422, 0, 2},  {55423, 1, 2},
