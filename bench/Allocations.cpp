@@ -7,7 +7,7 @@ static thread_local std::size_t count = 0;
 
 std::size_t allocationCount() { return count; }
 
-// The library's other forms of `new` and `delete` all end in these.
+// All other forms of `new` and `delete` in the standard library call these.
 void* operator new(std::size_t size) {
   ++count;
   if (void* memory = std::malloc(size ? size : 1)) return memory;

@@ -2,5 +2,5 @@
 
 #include <cstddef>
 
-// How often the calling thread has taken memory with `new`, the engine's own containers included.
+// How often the calling thread has allocated memory with `new`, also in the engine's containers.
 std::size_t allocationCount();

@@ -33,7 +33,7 @@ struct App {
   FrameLoop loop;
 };
 
-// All threads together: the software renderer has some of its own.
+// The processor time of all threads, since the software renderer has threads of its own.
 double processorSeconds() {
   rusage usage;
   getrusage(RUSAGE_SELF, &usage);
@@ -41,7 +41,7 @@ double processorSeconds() {
   return seconds(usage.ru_utime) + seconds(usage.ru_stime);
 }
 
-// All pauses together: one of them is shorter when the machine was busy before it.
+// Measures all pauses together, since a single one is shorter when the machine was busy before it.
 void framePacing(benchmark::State& state) {
   App app(createNullDevice());
   app.context.yieldAndUpdate();
@@ -73,7 +73,7 @@ void emptyPage(benchmark::State& state) {
 }
 BENCHMARK(emptyPage)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(8);
 
-// The datagrams come at times that have nothing to do with the frames, and carry them as their time stamps.
+// The datagrams are sent independently of the frames, and their time stamps are the times of sending.
 void attitudeFromDatagramToScreen(benchmark::State& state) {
   App app(createWindowDevice(1280, 720));
   const int port = freeUdpPort();
@@ -101,7 +101,8 @@ void attitudeFromDatagramToScreen(benchmark::State& state) {
 }
 BENCHMARK(attitudeFromDatagramToScreen)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(60);
 
-// A receiver's attitude carries no time: the airspeed in the same message tells when it was sent.
+// A receiver's attitude has no time stamp, so the time of sending is put into the same message as its
+// airspeed.
 void receiverFromDatagramToScreen(benchmark::State& state) {
   App app(createWindowDevice(1280, 720));
   const int port = freeUdpPort();
@@ -130,7 +131,7 @@ BENCHMARK(receiverFromDatagramToScreen)->Unit(benchmark::kMillisecond)->UseRealT
 using Sight = bool (*)(const irr::video::IImage&);
 bool showsAnything(const irr::video::IImage& image) { return image.getPixel(0, 0).getBlue() > 0; }
 
-// From the start of the process.
+// Seconds from the start of the program until its window shows the expected picture.
 double secondsUntil(Sight isThere, const ProgramHome& home) {
   const double begin = getSecs();
   Program program(home, {"1152", "648"});
@@ -138,7 +139,7 @@ double secondsUntil(Sight isThere, const ProgramHome& home) {
   return hasCome ? getSecs() - begin : INFINITY;
 }
 
-// The best of several starts counts: the first one has more to do.
+// The best of several starts counts, since the first one has more to do.
 void compareWithEmptyProgram(benchmark::State& state, double limit, Sight isThere, const ProgramHome& home) {
   const ProgramHome emptyHome;
   std::filesystem::remove(emptyHome / "velmora");
@@ -165,7 +166,7 @@ void startInThePracticeRegion(benchmark::State& state) {
 }
 BENCHMARK(startInThePracticeRegion)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);
 
-// Each change takes its second of rest, so this takes a minute.
+// Each change waits for a second until the size is stable, so this takes a minute.
 void screenChanges(benchmark::State& state) {
   App app(createWindowDevice(1280, 720));
   const auto change = [&](int times) {

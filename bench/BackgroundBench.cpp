@@ -1,4 +1,4 @@
-// Work beside the main thread.
+// Speeds of the work that is done beside the main thread.
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
@@ -19,12 +19,12 @@ long threadCount() {
 void threadPools(benchmark::State& state) {
   const long before = threadCount();
   for (auto _ : state) ThreadPool(4).startThreadedFunction([] {});
-  // The last ones are still on their way out.
+  // The last threads may still be ending.
   if (!waitUntil([&] { return threadCount() <= before; })) state.SkipWithError("pools leave threads behind");
 }
 BENCHMARK(threadPools)->Unit(benchmark::kMicrosecond)->UseRealTime()->Iterations(100);
 
-// Map pictures come in while frames go on: none of them may wait long.
+// Pictures of the map are loaded while frames are drawn: no frame may wait long for them.
 void picturesInTheBackground(benchmark::State& state) {
   const TempFolder folder;
   const auto device = createWindowDevice(1280, 720);

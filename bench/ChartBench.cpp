@@ -25,7 +25,8 @@ std::string lettersOf(int number, int count) {
   return letters;
 }
 
-// Evenly over the world south of 60 degrees north, each with a runway, a frequency and five names.
+// Writes airports spread evenly over the world south of 60 degrees north, each with a runway, a frequency and
+// five names.
 void writeAirports(const std::string& chartRoot, int count) {
   ChartWriter writer;
   for (int i = 0; i < count; ++i) {
@@ -45,7 +46,7 @@ struct Start {
   int loads;
 };
 
-// All that the program does before its first frame, with the processor time of all threads.
+// Does all that the program does before its first frame, and measures the processor time of all threads.
 Start start(const ProgramHome& home) {
   const std::clock_t begin = std::clock();
   const auto device = createWindowDevice(1280, 720);
@@ -80,7 +81,7 @@ void loadLargerChartFiles(benchmark::State& state) {
 }
 BENCHMARK(loadLargerChartFiles)->Unit(benchmark::kMillisecond)->Iterations(5);
 
-// When each has been asked for; until then a cell takes a pointer.
+// Measures the memory of each cell after all have been requested. Before that a cell needs only a pointer.
 void emptyCells(benchmark::State& state) {
   for (auto _ : state) {
     const double before = heapBytes();
@@ -127,7 +128,7 @@ void removeAnOwnElement(benchmark::State& state) {
     for (int cell = 0; cell < AreaTree::cellCount; ++cell)
       benchmark::DoNotOptimize(chart->getArea(cell)->getEntries().size());
   };
-  walkAllCells();  // the first walk makes them
+  walkAllCells();  // the first walk creates the cells
   double walk = 1, removal = 1;
   for (auto _ : state) {
     walk = std::min(walk, secondsOf(walkAllCells));

@@ -16,7 +16,7 @@ void xPlaneAfterOneAndTenMinutes(benchmark::State& state) {
   const int port = freeUdpPort();
   XPlaneSensor sensor(context, port);
   double now = 0;
-  // The quickest update of the last seconds.
+  // Gives the quickest update of the last seconds.
   const auto flyUntil = [&](double end) {
     double shortest = 1;
     while ((now += frame) < end) {
@@ -53,7 +53,7 @@ void idleAutopilotThread(benchmark::State& state) {
 }
 BENCHMARK(idleAutopilotThread)->Iterations(2000);
 
-// A listener whose queue is full lets a call wait, as a device that is switched off does.
+// A listener with a full queue lets a connection attempt wait, as a device that is switched off does.
 void autopilotThatDoesNotAnswer(benchmark::State& state) {
   TestPanelContext context(createNullDevice());
   TCPDevice deaf;

@@ -23,7 +23,7 @@
 
 using Dials = std::vector<std::unique_ptr<IPanel>>;
 
-// All that dials show changes all the time.
+// Changes all values that the dials show.
 static void fly(TestPanelContext& context, int frame) {
   const double angle = frame * 0.01;
   context.sensor.put(Attitude_Data(createPitchMatrix(angle / 7) * createRollMatrix(angle)));
@@ -36,7 +36,7 @@ static void fly(TestPanelContext& context, int frame) {
   context.sensors.Update();
 }
 
-// From the begin to the end of the scene.
+// Measures the time from beginScene to endScene.
 static void drawPage(benchmark::State& state, TestPanelContext& context, const Dials& dials,
                      double mostSeconds) {
   irr::video::IVideoDriver* driver = context.device->getVideoDriver();

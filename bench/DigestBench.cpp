@@ -19,7 +19,7 @@ static void digestFile(const std::string& path) {
   benchmark::DoNotOptimize(bytes);
 }
 
-// Against the system's own command on the same file; we may take twice as long.
+// Compares with the system's own command on the same file; the program may take twice as long.
 static void digestOfAFile(benchmark::State& state) {
   const TempFolder folder;
   const std::string path = folder / "map.dat";

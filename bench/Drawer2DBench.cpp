@@ -27,7 +27,7 @@ static bool setsTransformsOnce(irr::video::IVideoDriver* driver, Drawer2D& drawe
   return isUntouched;
 }
 
-// A page of 1,000 quads in one batch, without the frame's clearing and showing.
+// Draws 1,000 quads in one batch. Clearing and showing the frame isn't measured.
 static void quadsInABatch(benchmark::State& state) {
   const auto device = createWindowDevice();
   irr::video::IVideoDriver* driver = device->getVideoDriver();

@@ -1,4 +1,5 @@
-// The whole program as a pilot has it: in its own kind of window, with smooth edges, and fed by a receiver.
+// Speeds of the whole program as a pilot uses it: in its own kind of window, with smooth edges, and with a
+// receiver's data.
 #include <benchmark/benchmark.h>
 
 #include <numbers>
@@ -28,7 +29,7 @@ gdl90::Aircraft flyRound(double seconds) {
   return {radius * std::cos(angle), radius * std::sin(angle), 3500, knots, 360 - 360 * share};
 }
 
-// They stay round the aircraft. Every ten seconds one of them leaves, and another one comes.
+// The targets stay near the aircraft. Every ten seconds one of them leaves, and a new one comes.
 gdl90::Aircraft placeTarget(int number, const gdl90::Aircraft& own, double seconds) {
   const int address = 1 + number + targetCount * ((int(seconds / 10) + number) / targetCount);
   const double distance = (3 + number % 12) * degreesPerKilometre;
@@ -53,7 +54,7 @@ void playReceiver(const std::stop_token& stop, int port) {
   }
 }
 
-// Any device on the cockpit's network can do this: ten thousand aircraft a second that nobody has heard of.
+// Sends ten thousand new aircraft a second, as any device on the cockpit's network could.
 void reportStrangers(const std::stop_token& stop, int port) {
   constexpr int perSecond = 10000, firstAddress = 0x100000;
   GDL90Device device(port);
@@ -69,7 +70,8 @@ void reportStrangers(const std::stop_token& stop, int port) {
 
 class Flight {
  public:
-  // Seconds from when a frame was due until it stood on the screen, and the program's own work in it.
+  // The time from when a frame was due until it was on the screen, and how much of it the program itself
+  // worked.
   struct Frame {
     double seconds, ownSeconds;
   };
@@ -100,7 +102,7 @@ class Flight {
   int getReceiverPort() const { return port; }
   void turnPage() { context.getPanelManager().nextPage(); }
   unsigned countTextures() const { return device->getVideoDriver()->getTextureCount(); }
-  // An empty sky would be quick to draw.
+  // Checks that there is something to draw, since an empty map would be quick.
   bool hasPlanAndTraffic() {
     const auto* traffic = context.getSensorManager().getData<Traffic_Data>(ISensorData::TRAFFIC);
     return context.getProcedureManager().getLastPointCall() && traffic &&
@@ -116,7 +118,8 @@ class Flight {
   const std::jthread receiver{playReceiver, port};
 };
 
-// The frames in which the map draws its chart anew are among the slowest quarter.
+// The time below which three quarters of the frames stay: frames in which the map draws its chart anew are
+// slower.
 double getUsualMilliseconds(std::vector<Flight::Frame> frames, double Flight::Frame::*time) {
   std::ranges::sort(frames, {}, time);
   return 1000 * frames[frames.size() * 3 / 4].*time;
@@ -169,7 +172,7 @@ double countEntries(const char* folder) {
   return double(std::ranges::distance(std::filesystem::directory_iterator(folder)));
 }
 
-// Each minute goes through all pages, and ends on the last, which is at rest.
+// Counts memory and textures after each minute, which goes through all pages and ends on the last one.
 std::map<std::string, double> countHoldingsAfter(int minutes, Flight& flight) {
   for (int page = 0; page < minutes * pageCount; ++page) {
     flight.turnPage();

@@ -14,7 +14,7 @@
 
 static SimulatedFlight longTurn() { return {{{1e6, 20}}, 50, 0}; }
 
-// Samples at 100 Hz, and the thread's passes between them.
+// Feeds samples at 100 Hz, and runs the fusion's passes between them.
 static void fly(FusionRig& rig, SimulatedFlight& flight, int samples, int passesPerSample) {
   const double step = SimulatedFlight::step / passesPerSample;
   for (int i = 0; i < samples; ++i) {
@@ -23,7 +23,7 @@ static void fly(FusionRig& rig, SimulatedFlight& flight, int samples, int passes
   }
 }
 
-// A second at 500 passes, with full histories.
+// Measures a second of flight with 500 passes and full histories.
 static void FusionSecond(benchmark::State& state) {
   FusionRig rig;
   SimulatedFlight flight = longTurn();
@@ -83,7 +83,7 @@ static void FusionMemoryFromTheSecondMinuteToTheTenth(benchmark::State& state) {
 }
 BENCHMARK(FusionMemoryFromTheSecondMinuteToTheTenth)->Iterations(1)->Unit(benchmark::kSecond);
 
-// Readings that lie on no sphere ask for a fit each time; ten passes see each of them.
+// Readings that don't lie on a sphere need a fit each time. Ten passes get each reading.
 static void FittingTheSameMagneticReadingAgain(benchmark::State& state) {
   std::minstd_rand random;
   std::uniform_real_distribution<double> anywhere(-50, 50);
@@ -98,7 +98,8 @@ static void FittingTheSameMagneticReadingAgain(benchmark::State& state) {
 }
 BENCHMARK(FittingTheSameMagneticReadingAgain)->Iterations(10);
 
-// What a frame waits for while the thread runs; the worst but for the hundredth that the system takes away.
+// Measures how long a frame waits for the fusion's thread. The worst hundredth doesn't count: there the
+// system has interrupted the thread.
 static void FetchingFromTheFusionThread(benchmark::State& state) {
   FusionThread thread(std::make_unique<FusionWorker>(
                           FusionSettings(), createRotationEstimationFactories(),

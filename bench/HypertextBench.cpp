@@ -9,7 +9,7 @@ using hypertext::quoteForHTI;
 
 namespace {
 
-// The viewer without a display: what it costs to lay a page out, not to paint it.
+// The viewer without a display. So only the layout of a page is measured, not its drawing.
 struct Viewer {
   void draw() { device->getGUIEnvironment()->drawAll(); }
 
@@ -29,7 +29,7 @@ std::string writeText(int sentences) {
 
 }  // namespace
 
-// In one text, and in many.
+// Measures one long text, and many short ones.
 static void twiceTheTextOnAPage(benchmark::State& state) {
   Viewer viewer;
   viewer.element->setFlexibleFont(&viewer.gui.getFont());
@@ -43,7 +43,7 @@ static void twiceTheTextOnAPage(benchmark::State& state) {
 }
 BENCHMARK(twiceTheTextOnAPage)->DenseRange(0, 1)->Unit(benchmark::kMicrosecond);
 
-// Texts fill their meshes when they are laid out, and only then.
+// Texts fill their meshes only when they are laid out.
 static void layoutsOfAPageThatStays(benchmark::State& state) {
   struct Page : hypertext::IDocElement {
     irr::core::recti calcRelativeViewPort(const hypertext::Style&, int width) override {

@@ -18,7 +18,8 @@
 
 namespace {
 
-// The lists and pages of an airport take hundreds of allocations to build.
+// Building the lists and pages of an airport takes hundreds of allocations, so it must not happen in each
+// frame.
 void stillDetailsPage(benchmark::State& state) {
   FlyingApp app(createWindowDevice(1280, 720), "FactoryIndex = 15");
   const auto allocationsOf = [&](const std::function<void()>& change) {
@@ -62,7 +63,7 @@ void planOverTheHills(FlyingApp& app) {
   for (const char* target : {"XNW", "GANET", "XXSK"}) app.addLeg(target);
 }
 
-// As the standard layout has it, below a map. The best of several runs counts.
+// The side view has its size in the standard layout, below a map. The best of several runs counts.
 void finishedSideView(benchmark::State& state) {
   const std::string map = "FactoryIndex = 2\nViewPortTY = 0.78\n";
   const auto getFrameSeconds = [](const std::string& panels) {
@@ -92,7 +93,8 @@ void finishedSideView(benchmark::State& state) {
 }
 BENCHMARK(finishedSideView)->Unit(benchmark::kSecond)->Iterations(1);
 
-// Round the whole route and above the view: the search takes many frames, and none of them has more to draw.
+// Writes airspaces round the whole route, but above the view: the search takes many frames, and none of them
+// has more to draw.
 void writeManyAirspaces(const std::string& chartRoot) {
   ChartWriter writer;
   AirspaceElement airspace;
@@ -144,7 +146,7 @@ void nearestSampleOfAStillAircraft(benchmark::State& state) {
 }
 BENCHMARK(nearestSampleOfAStillAircraft)->Unit(benchmark::kMillisecond)->Iterations(5);
 
-// With the span and the spacing of the glide computer, and of the glide information.
+// Uses the time spans and spacings of the glide computer and of the glide information.
 void glideSamplesOfAnHour(benchmark::State& state) {
   constexpr double frameSeconds = 0.036;
   for (auto _ : state)

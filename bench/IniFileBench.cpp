@@ -1,7 +1,7 @@
 #include "Growth.h"
 #include "core/ini/IniFile.h"
 
-// As large as a standard configuration for each `scale`: 124 panels with a dozen keys.
+// A text with `scale` times the size of a standard configuration: 124 panels with a dozen keys each.
 static std::string configuration(int scale) {
   IniFile file;
   for (int panel = 0; panel < 124 * scale; ++panel)

@@ -8,7 +8,7 @@
 
 namespace {
 
-// The start counts from the making of the window until the standard pages stand.
+// Measures the start from the creation of the window until the standard pages are visible.
 void installingThePracticeRegion(benchmark::State& state) {
   double start = 1e9, install = 1e9;
   for (auto _ : state) {

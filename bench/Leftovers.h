@@ -11,15 +11,15 @@
 #include "support/Paths.h"
 #include "support/Program.h"
 
-// What the program holds once its workers have answered.
+// The memory that the program uses when its worker threads have finished.
 inline double megabytesAtRest(FrameLoop& loop) {
   constexpr int frames = 30;
   for (int i = 0; i < frames; ++i) loop.runFrame();
   return residentMegabytesInUse();
 }
 
-// Does the work again and again in the whole program with its standard pages, and fails when that leaves
-// memory or textures behind. The first times fill what is kept for good.
+// Repeats the work in the whole program with its standard pages, and fails if memory or textures are left
+// behind. The first runs don't count, since they fill what is kept for good.
 template <class Work>
 void measureLeftovers(benchmark::State& state, int firstTimes, int times, Work work) {
   const ProgramHome home;

@@ -11,7 +11,8 @@ using engine::adopt;
 
 namespace {
 
-// A list with rows of all kinds of elements, without a display: what it costs to lay it out, not to paint it.
+// A list with rows of all kinds of elements, without a display. So only its layout is measured, not its
+// drawing.
 struct List {
   void fill(int rows) {
     view->clear();

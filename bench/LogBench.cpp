@@ -8,7 +8,7 @@
 
 static constexpr unsigned frameTime = 36;
 
-// A quarter of an hour for each `scale`, with two records in each frame.
+// Records `scale` quarters of an hour, with two records in each frame.
 static std::string recordFlight(const TempFolder& folder, int scale) {
   LogWriter log(folder / "flight.dat");
   Position_Data position;
@@ -23,7 +23,7 @@ static std::string recordFlight(const TempFolder& folder, int scale) {
 static void replayTenTimesAsLong(benchmark::State& state) {
   const TempFolder folder;
   OneSensor oneSensor;
-  oneSensor.manager.setPlaybackState(SensorManager::PAUSED);  // the frames come faster than time passes
+  oneSensor.manager.setPlaybackState(SensorManager::PAUSED);  // frames come faster than in flight
   const std::string paths[] = {recordFlight(folder, 1), recordFlight(folder, 10)};
   LogFileSensor normal(&oneSensor.manager, paths[0], ISensor::GOOD);
   LogFileSensor tenfold(&oneSensor.manager, paths[1], ISensor::GOOD);

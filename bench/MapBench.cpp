@@ -24,13 +24,13 @@
 
 namespace {
 
-// A full page at 1280 x 720, on the real clock.
+// A map on a full page at 1280 x 720. It uses the real clock.
 struct Page : MapApp {
   explicit Page(engine::Ref<irr::IrrlichtDevice> window = openPilotWindow()) : MapApp(std::move(window)) {
     options.clock = getSecs;
   }
 
-  // Spread over the view: every tenth is an airspace.
+  // Adds elements, spread over the view. Every tenth is an airspace.
   void fill(int count) {
     std::vector<WaypointElement> waypoints(count);
     std::vector<AirspaceElement> airspaces(count / 10);
@@ -56,7 +56,7 @@ struct Page : MapApp {
     driver->endScene();
     glFinish();
   }
-  // Until a frame has drawn no more of it.
+  // Runs frames until the chart is drawn.
   void drawChart() {
     maps[0]->OnChartStyleChanged();
     for (int before = -1; before != squares->judged + int(squares->drawn.size());) {
@@ -77,7 +77,7 @@ struct Page : MapApp {
       target.name = "DEAB" + std::to_string(i);
     }
   }
-  // The map tiles under the view.
+  // Stores an image for each map tile under the view.
   void storeTiles() {
     irr::video::IVideoDriver* driver = device->getVideoDriver();
     const auto image = engine::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {8, 8}));
@@ -95,7 +95,8 @@ struct Page : MapApp {
   }
 };
 
-// In the open sea, where each tile is drawn, and under the practice region's terrain.
+// Measures a resting map over the open sea, where each tile is drawn, and under the practice region's
+// terrain.
 void restingMapOverTiles(benchmark::State& state) {
   Page page;
   ConcurrentImageLoader loader(page.device.get());
@@ -107,7 +108,7 @@ void restingMapOverTiles(benchmark::State& state) {
   for (const double begin = getSecs(); getSecs() - begin < 3; page.drawFrame()) {
     loader.update();
   }
-  // A map that looked for its missing tiles again would find them now.
+  // If the map looked for missing tiles again, it would find them now.
   page.storeTiles();
   const unsigned textures = page.device->getVideoDriver()->getTextureCount();
   double frame = 1;
@@ -162,7 +163,7 @@ void drawingTenTimesTheElements(benchmark::State& state) {
 }
 BENCHMARK(drawingTenTimesTheElements)->Unit(benchmark::kMillisecond)->Iterations(1);
 
-// On a clock that only the elements move: each takes a millisecond.
+// The clock moves only when an element is drawn: by a millisecond.
 void slicesOfAFullChart(benchmark::State& state) {
   Page page;
   page.options.clock = [&] { return page.now; };
@@ -182,7 +183,7 @@ void slicesOfAFullChart(benchmark::State& state) {
 }
 BENCHMARK(slicesOfAFullChart)->Unit(benchmark::kMillisecond)->Iterations(1);
 
-// All elements lie near the cross, so a query judges each of them.
+// All elements lie near the cross, so that each query must check all of them.
 void queriesOfTheCross(benchmark::State& state) {
   constexpr int count = 20, movesInAFrame = 5;
   Page page;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// A screen that shows markup pages, without a display: what it costs to lay them out, not to paint them.
+// A viewer of markup pages without a display. So only their layout is measured, not their drawing.
 struct Viewer {
   TestApp app;
   irr::gui::IGUIEnvironment* env = app.device->getGUIEnvironment();
@@ -27,7 +27,7 @@ std::string paragraph(int sentences) { return "<text>" + repeat(sentence, senten
 
 }  // namespace
 
-// In as many paragraphs more, and in longer ones.
+// The text grows by more paragraphs, and by longer ones.
 static void twiceTheMarkupTextToLayOut(benchmark::State& state) {
   Viewer viewer;
   const bool isOneText = state.range(0);

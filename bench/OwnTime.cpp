@@ -1,4 +1,5 @@
-// The engine finds these functions before those of the graphics library, to which they pass their calls.
+// These functions replace those of the graphics library: the engine calls them, and they pass the calls on
+// and measure their time.
 #include "OwnTime.h"
 
 #include <GL/glx.h>

@@ -1,7 +1,7 @@
 #include "Leftovers.h"
 #include "panels/PanelManager.h"
 
-// Through all standard pages.
+// Turns through all standard pages.
 static void turningPages(benchmark::State& state) {
   measureLeftovers(state, 80, 1000, [](Context& context) { context.getPanelManager().nextPage(); });
 }

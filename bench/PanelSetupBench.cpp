@@ -4,7 +4,7 @@
 
 namespace {
 
-// Presses the Back key as soon as it is drawn.
+// An element that presses the Back key as soon as it is drawn, which closes the dialog.
 class GoingBack : public irr::gui::IGUIElement {
  public:
   explicit GoingBack(irr::IrrlichtDevice* device)

@@ -3,7 +3,7 @@
 #include "app/AppDevice.h"
 #include "app/StartOptions.h"
 
-// The program's own kind of window: its smooth edges cost the software renderer much.
+// A window like the program's own: its smooth edges take the software renderer much time.
 inline engine::Ref<irr::IrrlichtDevice> openPilotWindow() {
   auto device = createAppDevice({.windowSize = {1280, 720}});
   device->getLogger()->setLogLevel(irr::ELL_ERROR);

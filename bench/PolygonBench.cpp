@@ -17,7 +17,7 @@ static Points circle(int corners) {
   return points;
 }
 
-// A border on the map: made simple, then stroked.
+// A border on the map is simplified, and then drawn as a line.
 static void strokeGrowth(benchmark::State& state) {
   MeshBuffer2D mesh;
   Points ready;

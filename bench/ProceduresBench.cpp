@@ -70,7 +70,7 @@ static void DialsWithAFlightPlan(benchmark::State& state) {
 }
 BENCHMARK(DialsWithAFlightPlan)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// Fifty airports and airways near the route, and so many times as many far from it.
+// A chart with fifty airports and airways near the route, and `scale` times as many far from it.
 static std::unique_ptr<TestChart> createChart(int scale) {
   std::deque<AirportElement> airports;
   std::deque<AirwayElement> airways;
@@ -119,7 +119,7 @@ static void NewProcedureDialog(benchmark::State& state) {
     state.counters["frameMs"] = shortestFrame * 1000;
     if (memory > memoryBefore + 1 || elements != elementsBefore)
       state.SkipWithError("something is left behind");
-    // A frame that is ready sooner waits until it is due.
+    // The pace of the frames is 36 ms, so a frame that is ready sooner waits.
     if (shortestFrame > 0.037) state.SkipWithError("a frame takes too long");
   }
 }

@@ -14,12 +14,12 @@ struct CountingApp : TestApp {
   int frames = 0;
 };
 
-// A work that tells each of its small steps.
+// Measures an operation that reports each of its many small steps.
 void tenThousandProgressCalls(benchmark::State& state) {
   CountingApp app;
   ProgressDialog dialog(&app);
   const std::wstring text = L"Preparing charts";
-  // The best run counts, so that a busy machine doesn't decide: a slow one also has time for more frames.
+  // The best run counts, so that a busy machine doesn't decide. A slow run also has time to draw more frames.
   double fastest = 1;
   int frames = 0;
   for (auto _ : state) {

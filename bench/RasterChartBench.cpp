@@ -11,7 +11,7 @@
 
 namespace {
 
-// So many leaves and as many tiles, all with the same small image.
+// A raster chart with `count` leaves and as many tiles, all with the same small image.
 struct Rasters {
   explicit Rasters(std::size_t count) {
     leaves = chart->getOverlappingLeafes({0.1, 15.9}, {15.9, 0.1});
@@ -76,7 +76,7 @@ void texturesAfterAThousandCellsAndTiles(benchmark::State& state) {
 }
 BENCHMARK(texturesAfterAThousandCellsAndTiles)->Unit(benchmark::kMillisecond)->Iterations(1);
 
-// Looks at the heap before each cell.
+// Measures the heap's size before each cell.
 struct MeasuringHost : TestChartHost {
   struct Screen : IRebuildScreen {
     explicit Screen(std::vector<double>& heap) : heap(heap) {}

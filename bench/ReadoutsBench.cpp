@@ -8,7 +8,7 @@
 #include "sensors/data/Heading_Data.h"
 #include "support/PanelFixture.h"
 
-// Twelve read-outs on which nothing changes, beside the same page with their frames alone.
+// Compares twelve read-outs whose values don't change with the same page without their texts.
 static void readoutsThatStay(benchmark::State& state) {
   constexpr int count = 12, width = 106, height = 62;
   const irr::video::SColor colour(0xFF000080);

@@ -8,21 +8,21 @@
 
 #include "support/Devices.h"
 
-// What the process holds of the machine's memory, its share of the driver's included.
+// The machine's memory that the process uses, the graphics driver's share included.
 inline double residentMegabytes() {
   long size = 0, resident = 0;
   std::ifstream("/proc/self/statm") >> size >> resident;
   return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
-// Without pages that are free.
+// The same without memory that the heap holds but doesn't use.
 inline double residentMegabytesInUse() {
   malloc_trim(0);
   return residentMegabytes();
 }
 
-// The software renderer's threads keep what they drew last, deleted pictures too, until they are as far
-// behind again: 25 MB more or less, by chance. Without threads it keeps nothing.
+// A window whose renderer has no threads. The software renderer's threads keep what they have drawn last,
+// deleted pictures too, for some time: that changes the memory by 25 MB at random.
 inline engine::Ref<irr::IrrlichtDevice> createWindowWithoutRenderThreads() {
   setenv("LP_NUM_THREADS", "0", true);
   auto device = createWindowDevice(1280, 720);

@@ -3,7 +3,7 @@
 
 using List = SampleList<double, double>;
 
-// What a list of the sensors does with each sample, at 100 a second.
+// Does what the sensors do with a list at each sample, at 100 samples a second.
 static void update(List& list, int samples) {
   for (int i = 0; i < samples; ++i) {
     list.addSample(i, list.getLastTime() + 0.01);
@@ -23,5 +23,5 @@ static void sampleListAfterTenMinutes(benchmark::State& state) {
   const auto afterOne = listAfter(1), afterTen = listAfter(10);
   measureGrowth(state, 1.5, [&](int minutes) { update(minutes == 1 ? *afterOne : *afterTen, 50); });
 }
-// Few runs, so that the young list stays young.
+// Only a few runs, so that the short list doesn't grow long.
 BENCHMARK(sampleListAfterTenMinutes)->Iterations(20)->Unit(benchmark::kMicrosecond);

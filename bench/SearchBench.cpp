@@ -12,7 +12,8 @@ namespace {
 constexpr int side = 30;
 const ChartPosition centre{10.01, 50.01};
 
-// 900 airports, 3 NM apart, round 10 east, 50 north. A hundred begin with each of "A1" to "A8".
+// 900 airports, 3 NM apart, round 10 degrees east and 50 degrees north. A hundred begin with each of "A1" to
+// "A8".
 TestChart createDenseChart(double heliportsWithinNM = 0) {
   std::vector<AirportElement> airports(side * side);
   std::vector<const IChartElement*> elements;
@@ -38,7 +39,8 @@ void searchKeyPress(benchmark::State& state) {
 }
 BENCHMARK(searchKeyPress)->Unit(benchmark::kMicrosecond);
 
-// The airports are heliports up to 48 NM: fifty growing queries would take 17 times as long as the widest.
+// All airports within 48 NM are heliports, which the search skips. Fifty queries of growing size would take
+// 17 times as long as the widest one.
 void searchNearest(benchmark::State& state) {
   TestChart chart = createDenseChart(48);
   const units::UnitConverter units(true);

@@ -41,7 +41,8 @@ struct LinkedUnit {
 
 }  // namespace
 
-// With 1 it floods its TCP link. The worst update is that but for the hundredth which the system takes away.
+// With the argument 1 the unit floods its TCP connection. The worst hundredth of the updates doesn't count:
+// there the system has interrupted the program.
 static void UpdateWithASilentUnit(benchmark::State& state) {
   LinkedUnit link;
   link.unit.floods = state.range(0);
@@ -69,7 +70,7 @@ static void AnAttitudeIsInTheNextUpdate(benchmark::State& state) {
 }
 BENCHMARK(AnAttitudeIsInTheNextUpdate)->Iterations(1000);
 
-// A listener whose queue is full lets further callers wait.
+// A listener with a full queue lets further connection attempts wait.
 static void DeletingALinkThatIsStillCalling(benchmark::State& state) {
   TestSensorContext context;
   const UnitAddress address = SensorUnit::createAddress();

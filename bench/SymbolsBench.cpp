@@ -9,7 +9,7 @@
 #include "support/TestSymbols.h"
 #include "symbols/SymbolRules.h"
 
-// Roads and lakes in turn, all in sight.
+// Roads and lakes alternate, and all are in view.
 static std::vector<GroundGeometryElement> createLandscape(int count) {
   constexpr int vertexCount = 24;
   std::vector<GroundGeometryElement> landscape(count);

@@ -55,7 +55,8 @@ void terrainRebuildOfOneTile(benchmark::State& state) {
 }
 BENCHMARK(terrainRebuildOfOneTile)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(2);
 
-// With its tree and its thread. The program can't start faster than its window opens.
+// Measures the start of the terrain with its tree and its thread. The program can't start faster than its
+// window opens.
 void terrainStart(benchmark::State& state) {
   static_assert(sizeof(MMTerrainNode) <= 250);
   Region region;
@@ -100,7 +101,7 @@ void terrainMeshesAfter300Metres(benchmark::State& state) {
 }
 BENCHMARK(terrainMeshesAfter300Metres)->Unit(benchmark::kMillisecond)->Iterations(3);
 
-// Asks for the next image as soon as it has one.
+// Requests the next image as soon as it has received one.
 class ImageGlutton : public ITerrainImageReceiver {
  public:
   ImageGlutton(TerrainManager& terrain, irr::video::IVideoDriver& driver)
@@ -122,7 +123,8 @@ class ImageGlutton : public ITerrainImageReceiver {
   engine::Ref<irr::video::IImage> image;
 };
 
-// The standard page of dials. The slowest frames count, but for the few that a busy machine holds up.
+// Measures the standard page of dials. The slowest frames count, except for a few that a busy machine may
+// delay.
 void dialsWhileTheTerrainWorks(benchmark::State& state) {
   FlyingApp app(createWindowDevice(1280, 720), "FactoryIndex = 12", FlyingApp::WITH_TERRAIN);
   IniFile config = createStandardConfig(buildFolder() + "media/defaults/");
@@ -150,7 +152,7 @@ void dialsWhileTheTerrainWorks(benchmark::State& state) {
 }
 BENCHMARK(dialsWhileTheTerrainWorks)->Unit(benchmark::kSecond)->UseRealTime()->Iterations(1);
 
-// Round all of a route, so that each airspace takes the same long time.
+// An airspace that contains the whole route, so that each takes the same long time.
 void airspaceSlice(benchmark::State& state) {
   constexpr double budgetSeconds = 0.02;
   constexpr int corners = 500, samples = 1024;

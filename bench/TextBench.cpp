@@ -7,7 +7,7 @@
 
 namespace {
 
-// The real font without a display: what it costs to work a text out, not to paint it.
+// The real font without a display. So only the layout of a text is measured, not its drawing.
 struct Text {
   engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
   engine::Ref<FlexibleFontManager> manager =
@@ -42,7 +42,7 @@ static void tenTimesTheTextToLayOut(benchmark::State& state) {
 }
 BENCHMARK(tenTimesTheTextToLayOut)->Unit(benchmark::kMicrosecond);
 
-// Ten times as many lines come out of one paragraph, of many, and of one without any blank.
+// Wraps a text with ten times as many lines: as one paragraph, as many, and without any space.
 static void tenTimesTheLinesToWrap(benchmark::State& state) {
   Text text;
   const std::wstring paragraph = state.range(0) == 0   ? sentence
@@ -54,7 +54,7 @@ static void tenTimesTheLinesToWrap(benchmark::State& state) {
 }
 BENCHMARK(tenTimesTheLinesToWrap)->DenseRange(0, 2)->Unit(benchmark::kMicrosecond);
 
-// A page of texts that stay must cost much less than one whose texts all change.
+// A page whose texts stay the same must take much less time than one whose texts all change.
 static void textsThatStay(benchmark::State& state) {
   Text text;
   int fresh = 100;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Half of the stored tiles are listed, and as many others.
+// Fills the folder: half of the stored tiles are on the list, and as many others.
 void fill(const TempFolder& images, unsigned count) {
   constexpr unsigned perColumn = 100;
   const auto getName = [](unsigned i) {
@@ -36,7 +36,7 @@ void comparingTiles(benchmark::State& state) {
 }
 BENCHMARK(comparingTiles)->Unit(benchmark::kMillisecond)->Iterations(10);
 
-// The server stalls at the last tile.
+// Measures fetching, and then a cancel while the server doesn't answer for the last tile.
 void fetchingTilesAndCancelling(benchmark::State& state) {
   constexpr std::size_t count = 200;
   const TempFolder images;

@@ -1,6 +1,6 @@
 #include <GL/gl.h>
 #include <benchmark/benchmark.h>
-#include <gtest/gtest.h>  // before X11, whose macros it would trip over
+#include <gtest/gtest.h>  // must stand before X11, whose macros would break it
 
 #include "Growth.h"
 #include "PilotWindow.h"
@@ -15,7 +15,7 @@
 
 namespace {
 
-// A full page with all that it can show, flying up the valley.
+// A 3D view on a full page with all that it can show, in an aircraft that flies up the valley.
 struct FullView : View3DApp {
   explicit FullView(engine::Ref<irr::IrrlichtDevice> window) : View3DApp(std::move(window)) {
     terrainHost.detailLevel = 2;
@@ -32,7 +32,7 @@ struct FullView : View3DApp {
     plan.calculateCourseList();
     waitForTerrain();
   }
-  // To and fro over ten kilometres.
+  // Flies to and fro over ten kilometres.
   void flyOn() {
     const double km = std::abs(std::remainder(0.02 * ++frames, 20));
     fly(at(21 - 0.7 * km, 10.5 + 0.7 * km), 600 + 10 * km, 315, 2, 10 * std::sin(km));
@@ -48,7 +48,7 @@ struct FullView : View3DApp {
     glFinish();
     driver->endScene();
   }
-  std::unique_ptr<IPanel> view;  // the pages of a test are smaller than the screen
+  std::unique_ptr<IPanel> view;  // a view of its own, since a test's pages are smaller than the screen
   int frames = 0;
   std::uint64_t clock = 1'000'000'000;
 };
@@ -70,7 +70,8 @@ void view3DFrame(benchmark::State& state) {
 }
 BENCHMARK(view3DFrame)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(150);
 
-// Through a slit, which leaves the software renderer few triangles and pixels, so that it takes a minute.
+// The view is very narrow, which leaves the software renderer little to draw, so that this takes only a
+// minute.
 void view3DLongFlight(benchmark::State& state) {
   FullView app(createWindowDevice(64, 240));
   for (auto _ : state) {
@@ -83,7 +84,8 @@ void view3DLongFlight(benchmark::State& state) {
 }
 BENCHMARK(view3DLongFlight)->Unit(benchmark::kSecond)->UseRealTime()->Iterations(1);
 
-// In flight over the hills, just after a new leg has given the corridor's thread its work.
+// Closes the program in flight over the hills, just after a new leg has given the corridor's thread some
+// work.
 double secondsToClose(const std::string& panel) {
   FlyingApp app(createWindowDevice(1280, 720), panel, FlyingApp::WITH_TERRAIN);
   app.fly(FlyingApp::at(15, 10), 900);
@@ -97,7 +99,7 @@ double secondsToClose(const std::string& panel) {
   });
 }
 
-// Without a 3D view there is no corridor either: that page has a map.
+// Compares with a page that has a map instead: without a 3D view the corridor isn't computed.
 void view3DClosing(benchmark::State& state) {
   double with = 1e9, without = 1e9;
   for (auto _ : state) {

@@ -40,7 +40,7 @@ void frameWithoutUplinks(benchmark::State& state) {
   Weather weather(2000);
   OneSensor sensor;
   weather.manager.update();
-  weather.hear(0, 1000);  // once more
+  weather.hear(0, 1000);  // the same reports again
   for (auto _ : state) {
     const auto before = allocationCount();
     ++weather.now;

@@ -7,7 +7,7 @@
 #include "support/OwnNetwork.h"
 
 int main(int count, char** arguments) {
-  keepLargeBlocksOffTheHeap();  // as in flight; else it would depend on which benchmarks have run before
+  keepLargeBlocksOffTheHeap();  // as in flight; otherwise it would depend on which benchmarks have run before
   enterOwnNetwork();
   if (!startOwnDisplay()) {
     std::cerr << "Xvfb doesn't start.\n";

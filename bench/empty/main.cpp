@@ -1,4 +1,4 @@
-// The least that an engine program can do: a window with a colour. What Velmora's start is measured against.
+// The smallest program with the engine: a window with a colour. Velmora's start is compared with it.
 #include "app/AppDevice.h"
 #include "app/StartOptions.h"
 
