@@ -40,7 +40,7 @@ TEST(Floors, ARoomIncludesOnlyItselfAndRoomsBelow) {
   }
 }
 
-// The linker would take the inline members of one for the other's, without a word.
+// If two classes had the same name, the linker would silently use the inline members of one for both.
 TEST(Floors, NoTwoHeadersHaveOneName) {
   std::set<std::filesystem::path> names;
   for (const auto& entry : std::filesystem::recursive_directory_iterator(sourceFolder() + "src")) {

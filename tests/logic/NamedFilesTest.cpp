@@ -24,12 +24,13 @@ std::set<std::string> readQuotedTexts(const fs::path& source) {
   return texts;
 }
 
-// Not a part of a name that the code puts together.
+// Whether the text is a complete file name, not a part from which the code builds one.
 bool isWholeName(const std::string& text, const char* ending) {
   return text.ends_with(ending) && std::isalpha(static_cast<unsigned char>(text.front()));
 }
 
-// A missing picture leaves a hole without a word, and a missing page shows only when somebody needs help.
+// A missing picture only leaves a gap on the screen, and a missing page is noticed only when somebody needs
+// help.
 TEST(NamedFiles, EveryPictureAndHelpPageOfTheCodeIsThere) {
   for (const auto& source : fs::recursive_directory_iterator(sourceFolder() + "src")) {
     if (!source.is_regular_file()) continue;
@@ -42,7 +43,7 @@ TEST(NamedFiles, EveryPictureAndHelpPageOfTheCodeIsThere) {
   }
 }
 
-// A phrase that has no German shows in English without a word.
+// A phrase without a German text silently appears in English.
 TEST(NamedFiles, EveryPhraseOfTheCodeHasGerman) {
   const auto device = createNullDevice();
   const ConstantLanguagePhrases german(device->getFileSystem(),

@@ -13,7 +13,7 @@
 
 namespace {
 
-// So many metres north of 47° N 8° E.
+// A fix that lies `north` metres north of 47° N 8° E.
 GPS_Data fixAt(std::uint32_t milliseconds, double north, double knots = 100, double track = 0) {
   GPS_Data fix;
   fix.timeStamp = milliseconds;
@@ -31,7 +31,7 @@ Raw_Data sampleWith(const GPS_Data& fix) {
   return sample;
 }
 
-// A receiver's end of a serial link.
+// The receiver's end of a serial line.
 struct TestLink : IComSocket {
   bool connectSocket(const std::string& address) override { return ++attempts, isOn && address == "00:11"; }
   int send(std::span<const char> bytes) override { return int(bytes.size()); }
@@ -53,13 +53,13 @@ struct TestLink : IComSocket {
 TEST(GPSLowPassFilter, SmoothsAcrossNorthAndTakesAFixBack) {
   GPSLowPassFilter filter(1.0 / 3);
   filter.filter(fixAt(1000, 0, 100, 350));
-  // The older one weighs exp(-0.18) = 0.835.
+  // The older fix has the weight exp(-0.18) = 0.835.
   const GPS_Data smoothed = filter.filter(fixAt(1200, 10, 100, 10));
   EXPECT_NEAR(smoothed.groundTrack, 0.907, 0.01);
   EXPECT_NEAR((smoothed.latitude - 47) * 111195, 5.45, 0.01);
   EXPECT_EQ(filter.filter(fixAt(1200, 999)).latitude, smoothed.latitude);
   EXPECT_NEAR(filter.popLast().groundTrack, 350, 1e-6);
-  // After midnight.
+  // The clock has passed midnight.
   EXPECT_NEAR(filter.filter(fixAt(0, 0, 60, 90)).groundSpeed, 60, 1e-6);
 }
 

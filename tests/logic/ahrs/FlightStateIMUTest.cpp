@@ -48,7 +48,7 @@ class AttitudeSensor : public testing::Test {
     ASSERT_TRUE(QuorixGyroluxConfig(app, sensors, address).OnConfigChosen(&config));
     load();
   }
-  // Of a device that lies still, with its left side 20 degrees down.
+  // Sends the samples of a device that lies still, with its left side 20 degrees down.
   void startMotionSamples() {
     const int port = freeUdpPort();
     setenv("VELMORA_MOTION_PORT", std::to_string(port).c_str(), 1);
@@ -85,7 +85,7 @@ class AttitudeSensor : public testing::Test {
         if (button->getID() == app.getSkin().getButtonStyle(style)) tap(app.device.get(), button);
     });
   }
-  // Its caption is broken into lines.
+  // Taps the button "Take...", whose caption is broken into lines.
   void thenTapTake() {
     then([this] {
       for (const auto* button : findAll<irr::gui::IGUIButton>(app.getRoot()))
@@ -95,7 +95,7 @@ class AttitudeSensor : public testing::Test {
   void thenType(int box, const wchar_t* text) {
     then([=, this] { findAll<IGUIEditBox>(app.getRoot()).at(box)->setText(text); });
   }
-  // Holds the script up.
+  // Lets the script wait until these words are on the screen.
   void thenWaitFor(const wchar_t* words) {
     then([=, this, begin = getSecs()] { waitFor(words, begin); });
   }

@@ -11,7 +11,7 @@ using Mode = FusionSettings::EstimationMode;
 using Tamper = std::function<void(Raw_Data&, const SimulatedFlight&)>;
 using enum ISensorData::Type;
 
-// The largest errors of a flight. Straight flight and turns count from 10 s after each change.
+// The largest errors of a flight, in straight flight and in turns. Both count from 10 s after each change.
 struct Errors {
   Angles straight, turning, anyTime;
 };
@@ -57,13 +57,13 @@ FusionSettings settingsFor(Mode mode, int type) {
 }
 
 constexpr Angles straightLimits{2, 2, 2}, automaticLimits{2, 2, 4}, cannotKnowATurn{180, 180, 180};
-// By the estimator's type.
+// The limits in turns, indexed by the estimator's type.
 constexpr Angles turnLimits[] = {cannotKnowATurn, {4, 6, 4}, {5, 2, 8},  {4, 6, 4}, {2, 2, 4},
                                  {2, 2, 4},       {5, 2, 8}, {10, 4, 3}, {2, 2, 4}, {2, 2, 4}};
 
 struct Way {
   Mode mode;
-  int type;  // whose limits hold
+  int type;  // the estimator's type, which gives the limits
 };
 
 std::vector<Way> getAllWays() {
@@ -121,7 +121,7 @@ TEST(Flight, StartedInATurnTheHorizonIsTrueWithinSeconds) {
 TEST(Flight, WithTheFixesLostTheTurnsAreStillRight) {
   FusionRig rig;
   const Errors errors = fly(rig, circuit(), [](Raw_Data& sample, const SimulatedFlight&) {
-    if (sample.deltaT1 > 32) sample.gpsData = GPS_Data();  // as a receiver that searches
+    if (sample.deltaT1 > 32) sample.gpsData = GPS_Data();  // the receiver has lost its satellites
   });
   expectWithin(errors.turning, automaticLimits);
   EXPECT_EQ(rig.data.qualities[ATTITUDE].warning, ISensor::UNRELIABLE);
@@ -136,7 +136,7 @@ TEST(Flight, EstimatorsThatLiveOnFixesNeverFreezeTheHorizon) {
   for (const int type : {1, 3, 5, 6}) {
     SCOPED_TRACE(type);
     FusionRig withGyro(settingsFor(Mode::GYRO_AND_ESTIMATOR, type));
-    // The gyro alone sees the turn end; but it isn't believed for ever.
+    // Only the gyro notices the end of the turn, and it is trusted only for a while.
     EXPECT_LT(fly(withGyro, {{{16, 30}, {.seconds = 12}}, 50, 0}, loseFixes).straight.bank, 8);
     FusionRig alone(settingsFor(Mode::ESTIMATOR_ALONE, type));
     for (SimulatedFlight flight = cruise(50); !flight.isOver();) {

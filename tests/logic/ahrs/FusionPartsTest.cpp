@@ -15,7 +15,7 @@ TEST(GyroFusion, PullsByTimeAndBelievesTheReferenceThatAgrees) {
   GyroFusion fusion({}, 0);
   EXPECT_NEAR(bankOf(*fusion.fuse(2, {}, Pull{banked(10), 0.7}, origin)), 5.1, 0.01);
   EXPECT_FALSE(fusion.fuse(2.01, {}, Pull{banked(10), 0.7}, origin));
-  // They weigh 0.70 and 0.0029.
+  // The two attitudes have the weights 0.70 and 0.0029.
   EXPECT_NEAR(bankOf(*fusion.fuse2(3, {}, Pull{banked(2), 0}, Pull{banked(30), 0}, origin)), 2.12, 0.02);
   EXPECT_FALSE(fusion.fuseN(4, {}, {}, origin));
   EXPECT_FALSE(fusion.fuse(5, {}, Pull{banked(NAN), 0.7}, origin));

@@ -14,7 +14,7 @@ using enum ISensorFusion::CALIBRATION_EVENT;
 
 namespace {
 
-// The fusion with its thread and its port. Its clock stands, unless the test moves it.
+// The fusion with its thread and its port. Its clock moves only when the test moves it.
 class InternalFusion : public testing::Test {
  protected:
   InternalFusion() {
@@ -32,7 +32,7 @@ class InternalFusion : public testing::Test {
     EXPECT_FALSE(fusion->Update(message));
   }
   void sendSample() { device.send(port, SDatPart{RAW, 0, 0, Bytes() + sample.serialize()}.toBytes()); }
-  // Samples come and time passes until it is true.
+  // Sends samples and lets time pass until `isTrue` gives true.
   bool runUntil(const std::function<bool()>& isTrue) {
     return waitUntil([&] {
       sendSample();

@@ -22,7 +22,7 @@ Bytes state(double pitch, const std::string& pairs = "") {
   return frame(0, bytes("01 07 00000000") + image(pitch, 2., 3.) + bytes(pairs));
 }
 
-// Both links, registered with the unit. Their clock stands, unless the test moves it.
+// Both links, registered with the unit. Their clock moves only when the test moves it.
 class UnitLinks : public testing::Test {
  protected:
   UnitLinks() {

@@ -96,7 +96,8 @@ TEST_F(ContextTest, PathsCountFromTheHome) {
   EXPECT_EQ(context.getPath("Logsx/a"), home / "Logsx/a");
 }
 
-// Puts an opener of web addresses in front of the system's: it writes down what it is given, then lingers.
+// Replaces the system's opener of web addresses by a script that writes its argument to a file and goes on
+// running.
 TEST_F(ContextTest, AWebAddressReachesTheOpenerUnchangedAndAtOnce) {
   const std::string opener = home / "xdg-open", seen = home / "seen";
   writeFile(opener, "#!/bin/sh\nprintf '%s' \"$#:$1\" > '" + seen + ".new'\nmv '" + seen + ".new' '" + seen +

@@ -63,7 +63,7 @@ TEST_F(EventReceiverTest, InsertAsksForOneScreenshotWhenItIsReleased) {
 
 TEST_F(EventReceiverTest, TypedLettersArriveAsTheyAre) {
   ASSERT_TRUE(std::setlocale(LC_CTYPE, "C.UTF-8"));
-  constexpr wchar_t bytesOfUmlautA = 0xA4C3;  // how the engine hands it over
+  constexpr wchar_t bytesOfUmlautA = 0xA4C3;  // as the engine passes this letter
   device->postEventFromUser(keyEvent(KEY_KEY_A, true, bytesOfUmlautA));
   std::setlocale(LC_CTYPE, "C");
   ASSERT_TRUE(events.isEventAvailable());
@@ -130,7 +130,7 @@ TEST_F(EventReceiverTest, TheBackKeyClosesAQuestionAndNotTheDialogBelow) {
 TEST_F(EventReceiverTest, MouseEventsInTheBoxAreQueuedButHiddenFromTheGui) {
   const core::recti box(10, 10, 20, 20);
   events.setNoMouseEventBox(&box);
-  EXPECT_TRUE(events.OnEvent(mouseEvent(10, 20)));  // the edge counts
+  EXPECT_TRUE(events.OnEvent(mouseEvent(10, 20)));  // the box's edge belongs to it
   EXPECT_FALSE(events.OnEvent(mouseEvent(21, 15)));
   events.setNoMouseEventBox(nullptr);
   EXPECT_FALSE(events.OnEvent(mouseEvent(10, 20)));
@@ -155,7 +155,7 @@ TEST_F(EventReceiverTest, ASubReceiverThatTakesAnEventHidesItFromAllOthers) {
   EXPECT_TRUE(events.OnEvent(mouseEvent(1, 1)));
   EXPECT_FALSE(events.isEventAvailable());
   EXPECT_EQ(third.seen, 0);
-  EXPECT_FALSE(events.OnEvent(mouseEvent(1, 1)));  // the second removed itself
+  EXPECT_FALSE(events.OnEvent(mouseEvent(1, 1)));  // the second receiver has removed itself
   EXPECT_EQ(first.seen, 2);
   EXPECT_EQ(third.seen, 1);
   EXPECT_TRUE(events.isEventAvailable());

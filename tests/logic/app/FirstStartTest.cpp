@@ -12,7 +12,7 @@ namespace fs = std::filesystem;
 
 class FirstStart : public testing::Test {
  protected:
-  // Starts and ends the program; false when it wants to exit at once.
+  // Starts and ends the program. False if it wants to exit at once.
   bool start(std::uint64_t installedMemory = 2'000'000'000) {
     const auto device = createNullDevice();
     if (isClosed) device->closeDevice();
@@ -24,7 +24,7 @@ class FirstStart : public testing::Test {
 
   const ProgramHome home{ProgramHome::NEW};
   bool isClosed = false;
-  std::wstring told;  // to the pilot, on the pages
+  std::wstring told;  // the messages to the pilot
 };
 
 TEST_F(FirstStart, ClosingTheProgramDecidesNothing) {
@@ -35,7 +35,7 @@ TEST_F(FirstStart, ClosingTheProgramDecidesNothing) {
   EXPECT_FALSE(exists("data/3.0_data_created"));
 }
 
-// A new version knows where the data lies, and asks nothing.
+// A new version finds the places of the data, and asks no questions.
 TEST_F(FirstStart, AnUpdateReplacesTheStandardFilesAndKeepsWhatIsThePilots) {
   fs::create_directory(home / "data");
   writeFile(home / "data/data.ini", "");
@@ -70,7 +70,7 @@ TEST_F(FirstStart, AMachineWithTooLittleMemoryIsRefused) {
   EXPECT_EQ(complainAboutMemory(999'000'000), L"");
 }
 
-// Some leave an empty folder behind.
+// Some removed USB sticks leave an empty folder behind.
 TEST_F(FirstStart, PulledSticksAreNamedAndNotMadeAnew) {
   fs::create_directory(home / "data");
   fs::create_directory(home / "mount");

@@ -31,7 +31,7 @@ TEST(ResizeCallbacks, HandlesAreReusedInTheOrderInWhichTheyWereFreed) {
   EXPECT_EQ(add(), 0);
   EXPECT_EQ(add(), 1);
   EXPECT_EQ(add(), 2);
-  for (const int handle : {1, 0, 1}) callbacks.remove(handle);  // the second time is no news
+  for (const int handle : {1, 0, 1}) callbacks.remove(handle);  // the second removal has no effect
   EXPECT_EQ(add(), 1);
   EXPECT_EQ(add(), 0);
   EXPECT_EQ(add(), 3);

@@ -9,7 +9,7 @@
 
 namespace {
 
-// A figure, a dial or the own aircraft: its middle, in shares of the panels' area.
+// A number, a dial or the own aircraft: its middle, in shares of the panels' area.
 struct Vital {
   const char* name;
   double x, y;
@@ -33,7 +33,7 @@ const std::vector<Page> upright{
 
 class StandardPages : public testing::TestWithParam<irr::core::dimension2du> {
  protected:
-  // Whether the box of the messages lies there: it keeps the finger from what it covers.
+  // Whether the messages' box covers that point: it keeps touches from what lies below.
   bool isCovered(int x, int y) {
     return cockpit.getEvents().OnEvent(mouseEvent(irr::EMIE_MOUSE_MOVED, x, y));
   }

@@ -10,7 +10,7 @@ namespace {
 using Corners = std::vector<std::pair<double, double>>;
 using Indices = std::vector<int>;
 
-// The north-west corners, as longitude and latitude.
+// The north-west corners of the leaves, as longitude and latitude.
 template <class Source>
 Corners cornersOf(Source& source, const std::vector<int>& cells) {
   Corners corners;

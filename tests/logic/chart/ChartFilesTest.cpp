@@ -50,7 +50,7 @@ class ChartFiles : public testing::Test {
     const IChartElement* element = chart->getChartElement(index);
     return element ? element->getIndicatedLabel(false, nullptr) : "-";
   }
-  // Whether it computed static data.
+  // Starts the chart. True if it has computed the static data.
   bool start() {
     chart.host = {};
     chart.reload();

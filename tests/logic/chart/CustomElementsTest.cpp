@@ -11,7 +11,7 @@ namespace {
 
 class CustomElementsTest : public testing::Test {
  protected:
-  // Each letter has a place of its own.
+  // The place of the element with that letter.
   static ChartPosition placeOf(char letter) { return {letter - 'A' + 0.25, 49.25}; }
   static IniFile formOf(char letter) {
     IniFile form;

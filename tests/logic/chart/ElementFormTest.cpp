@@ -30,7 +30,8 @@ class ElementEditing : public testing::Test {
   int formsShown = 0;
 };
 
-// The element that comes of the form when the pilot types that, given as an ini text, and accepts all.
+// The element that the form gives when the pilot changes the values in `typed`, an ini text, and accepts
+// everything.
 template <class Element>
 Element typeInto(ElementForm form, const std::string& typed, std::string* shownWidth = nullptr) {
   form.fillIn([&](IniFile& values, const std::string& section, const std::wstring&) {

@@ -26,7 +26,7 @@ class RasterChartsTest : public testing::Test {
   }
 
   std::string path(const std::string& name) const { return chart.setup.imagesFolder + name; }
-  // Its upper and its lower half.
+  // Writes a picture with these colours in its upper and its lower half.
   void paint(const std::string& name, irr::u32 size = 2, irr::u32 north = red, irr::u32 south = red) {
     const auto image =
         engine::Ref<irr::video::IImage>::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {size, size}));
@@ -43,13 +43,13 @@ class RasterChartsTest : public testing::Test {
   void flag() { writeFile(path("V_Backgrounds/dirty.ini"), "dirty = 1\n"); }
   bool isFlagged() { return IniFile(path("V_Backgrounds/dirty.ini")).get("", "dirty") != "0"; }
 
-  // Until all that was asked for has been delivered.
+  // Runs until all requested images have been delivered.
   void letImagesCome() {
     bool isLastThere = false;
     loader.loadImage(path("none"), [&](auto) { isLastThere = true; });
     ASSERT_TRUE(waitUntil([&] { return loader.update(), isLastThere; }));
   }
-  // The file that the cell's texture is made from.
+  // The file from which the cell's texture was made.
   std::string fileOf(int cell, IArea::BgType kind = IArea::VFR) {
     chart->getTexture(kind, cell);
     letImagesCome();
@@ -101,7 +101,7 @@ TEST_F(RasterChartsTest, TheDriverHoldsNoMoreThanTheCaches) {
   deliver("V", {7, 8, 10});
   paint("tiles/3/1/2.png");
   chart.reload();
-  for (const int cell : {7, 8, 10, 7, 8, 10, 7}) chart->getTexture(IArea::VFR, cell);  // each pushes one out
+  for (const int cell : {7, 8, 10, 7, 8, 10, 7}) chart->getTexture(IArea::VFR, cell);  // fills the cache
   chart->getTileTexture({1, 2, 3});
   letImagesCome();
   EXPECT_EQ(texturesHeld(), 3);
@@ -111,7 +111,7 @@ TEST_F(RasterChartsTest, TheDriverHoldsNoMoreThanTheCaches) {
   EXPECT_TRUE(chart->getTileTexture({1, 2, 3}));
 
   chart->getTexture(IArea::VFR, 8);
-  chart.reload();  // while the image is on its way
+  chart.reload();  // while the image is being loaded
   letImagesCome();
   EXPECT_EQ(texturesHeld(), 0);
 }

@@ -9,7 +9,7 @@ namespace {
 
 using Values = std::vector<int>;
 
-// Whether the file was sound. Its values arrive with 100 added.
+// Adds the names of a file; each value is raised by 100. True if the file was complete.
 bool merge(Trie& trie, const Bytes& content) {
   const TempFolder folder;
   writeFile(folder / "names", {reinterpret_cast<const char*>(content.data()), content.size()});

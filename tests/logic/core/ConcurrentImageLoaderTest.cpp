@@ -58,7 +58,7 @@ TEST_F(ImageLoader, MakesEachTextureOnce) {
   EXPECT_EQ(textures[3], textures[0]);
 }
 
-// A download may have been cut off anywhere.
+// A picture may be incomplete, since a download can end anywhere.
 TEST_F(ImageLoader, EndsWithADamagedPicture) {
   const std::string whole = readFile(folder / "b.jpg");
   for (size_t length = 0; length < whole.size(); length += 37) {

@@ -109,7 +109,7 @@ TEST_F(FolderWithFiles, CopiesAWholeFolderAndTellsItsFiles) {
   EXPECT_EQ(progress, 0.5);
 }
 
-// The originals are deleted on its word.
+// The caller deletes the originals of all files that are reported as copied.
 TEST_F(FolderWithFiles, ACopyThatFailsAnywhereTellsNoFile) {
   const auto copy = [&](const std::string& source, const std::string& target) {
     return copyFiles(source, target, [](double) {});
@@ -134,7 +134,7 @@ TEST(CompressedFile, GivesTheBufferBack) {
   EXPECT_FALSE(compressBufferToFile(full, std::vector<unsigned char>(100)) && full.flush());
 }
 
-// A file whose stream holds `count` letters, and ends with that flush.
+// A compressed file with `count` letters, whose stream ends with that kind of flush.
 std::string compressedLetters(int storedLength, size_t count, int flush) {
   std::string text(count, 'x'), file(sizeof storedLength + count + 100, '\0');
   std::memcpy(file.data(), &storedLength, sizeof storedLength);

@@ -78,8 +78,8 @@ TEST(IniFile, ReadsWhatAnEditorOnAnotherComputerMadeOfIt) {
       {mark + "a = 1\n[S]\nb = 2\n", "a = 1\n\n[S]\nb = 2\n\n"},
       {mark + "a = 1\r\n\r\n[S]\r\nb = 2\r\n\r\n", "a = 1\n\n[S]\nb = 2\n\n"},
       {"# remark\r\na = 1\r\nb = 2", "a = 1\nb = 2\n\n"},
-      {"a = 1\r\r\n\r\n", "a = 1\r\n\n"},  // the value's own one stays
-      {"a = 1\r\n\n", "a = 1\r\n\n"},      // as it was saved here
+      {"a = 1\r\r\n\r\n", "a = 1\r\n\n"},  // a carriage return within the value stays
+      {"a = 1\r\n\n", "a = 1\r\n\n"},      // as this program saves it
       {"a = 1\n\r\nb = 2\r\n", "a = 1\nb = 2\r\n\n"},
   };
   for (const auto& expected : cases)

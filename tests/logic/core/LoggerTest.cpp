@@ -25,7 +25,7 @@ TEST(Logger, WritesTheFileAsItIsAndTheConsoleInLines) {
     log.log(0.5, Logger::FILE, extra);
     log.log(0.5, Logger::FILE);
     log.log("into no file", Logger::FILE, extra + 1);
-    EXPECT_EQ(readFile(folder / "log.txt"), home + "42file0.5");  // whole even if the program ends here
+    EXPECT_EQ(readFile(folder / "log.txt"), home + "42file0.5");  // complete even if the program ended now
   }
   EXPECT_EQ(logger, nullptr);
   EXPECT_EQ(testing::internal::GetCapturedStdout(), home + "\n42\nline\n");

@@ -14,7 +14,7 @@ Quaternion around(double x, double y, double z, double degrees) {
   return rotation;
 }
 
-// Blind to the sign, as a quaternion and its negative are the same rotation.
+// Ignores the sign, since a quaternion and its negative are the same rotation.
 void expectSameRotation(const Quaternion& a, const Quaternion& b) {
   const double sign = a.dotProduct(b) < 0 ? -1 : 1;
   const Quaternion difference = a + b * -sign;

@@ -72,7 +72,8 @@ TEST(RemainingTimeCalculator, FollowsTheLatestSpeed) {
   work.update(0.2, 110);    // no progress
   EXPECT_NEAR(work.getRemainingTime(), 8, 1e-9);
 
-  // Ten seconds on from the middle of the last sample, the old speed 0.1 weighs a tenth beside the new 0.02.
+  // Ten seconds after the middle of the last sample, the old speed 0.1 has a tenth of the weight of the new
+  // one, 0.02.
   work.update(0.2 + 19 * 0.02, 121);
   EXPECT_NEAR(work.getRemainingTime(), 0.42 / (0.9 * 0.02 + 0.1 * 0.1), 1e-6);
   work.update(1, 130);

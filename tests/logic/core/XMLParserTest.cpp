@@ -5,7 +5,7 @@
 
 namespace {
 
-// Writes down what it is told: "+name[attributes]{text so far}" and "-name{text}".
+// Records the parser's calls as "+name[attributes]{text so far}" and "-name{text}".
 class Notes : public IParsingCallback {
  public:
   void OnOpenTag(XMLParser* parser) override { note('+', *parser->getCurrentDOM()); }

@@ -93,7 +93,7 @@ TEST_F(AutopilotConnection, TurnsTheLastTrackAsTheAircraftTurns) {
   EXPECT_EQ(std::tie(third.values.roll, third.values.pitch), std::tuple(1, 2));
 }
 
-// With the thread, and so by the real clock.
+// The sensor with its thread, and so with the real clock.
 struct Autopilot : DeviceFixture {
   Autopilot() { loadSensor(); }
   ~Autopilot() override { sensor.reset(); }
@@ -111,7 +111,7 @@ struct Autopilot : DeviceFixture {
       return isDone();
     });
   }
-  // The first line that begins so.
+  // Waits for a line with that beginning.
   std::string waitForLine(const std::string& beginning) {
     std::string line;
     EXPECT_TRUE(sendUntil(motion(0), [&] {

@@ -13,7 +13,8 @@ struct GDL90Calibrating : testing::Test, PanelApp {
     return SCREEN_UNCHANGED;
   }
   void gotoURL(const std::string& url) override { opened = url; }
-  // One step a frame; after the last the screen changes its size.
+  // Runs the screen, with one of the pilot's steps in each frame. After the last step the screen's size
+  // changes.
   void run(std::vector<std::function<void()>> pilot, GDL90Flavor flavor = GDL90Flavor::GENERIC) {
     steps = std::move(pilot);
     runGDL90CalibrationWindow(*this, flavor, calibration);

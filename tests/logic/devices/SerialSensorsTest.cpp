@@ -32,7 +32,7 @@ struct SerialGPS : Serial<ComGPSReceiverFactory> {
     hear(nmeaSentence("GPGSA,A,3," + satellites + ",,,,,,,,2.5,1.3,2.1") +
          nmeaSentence("GPRMC," + time + ",A,4730.0,N,00815.0,W," + speedAndTrack + ",261226,,"));
   }
-  // Of fix, heading, altitude, position and speed.
+  // The warning levels of fix, heading, altitude, position and speed.
   std::string getLevels() {
     std::string levels;
     for (const auto type : {GPS, HEADING, ALTITUDE, POSITION, GROUND_SPEED})

@@ -14,7 +14,7 @@ using irr::gui::IGUIElement;
 
 class ProgressDialogTest : public testing::Test {
  protected:
-  // So much later that a frame is due.
+  // Reports progress so much later that a new frame is drawn.
   bool render(double fraction) {
     delay(60);
     font->lines.clear();
@@ -32,7 +32,7 @@ class ProgressDialogTest : public testing::Test {
   ProgressDialog dialog{&app};
 
   void SetUp() override { app.gui.getSkin().setFont(font.get()); }
-  // Of a dialog that the work was started from.
+  // Adds a modal window, as if the work had been started from a dialog.
   void addModalWindow() {
     irr::gui::IGUIEnvironment& gui = app.gui.getEnvironment();
     gui.setFocus(gui.addWindow({0, 0, 800, 480}, true));

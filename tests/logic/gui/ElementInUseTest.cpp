@@ -46,7 +46,7 @@ TEST(ElementInUse, KeepsAnElementThatIsRemovedInItsOwnClickUntilTheNextFrame) {
             gui->clear();
           else
             dialog->remove();
-          gui->drawAll();  // as a loop within the click does
+          gui->drawAll();  // as a dialog's loop that the click has started does
           EXPECT_TRUE(isThere);
         },
         &isThere);

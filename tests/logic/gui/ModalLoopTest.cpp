@@ -9,7 +9,7 @@
 
 namespace {
 
-// A flight display that writes down what it is asked for.
+// A flight display that records its calls.
 struct Host : IModalHost {
   void beginModal() override { ++locks; }
   void endModal() override { --locks; }
@@ -22,7 +22,7 @@ struct Host : IModalHost {
   std::string calls;
 };
 
-// Does in each frame what the test wants.
+// A form that calls the test's function in each frame.
 struct Form : IModalForm {
   explicit Form(TestApp& app, std::function<void(Form&)> inFrame)
       : window(app.device->getGUIEnvironment()->addWindow({0, 0, 100, 100})), inFrame(std::move(inFrame)) {}

@@ -14,7 +14,7 @@ namespace {
 using Texts = std::vector<std::wstring>;
 constexpr double knot = 1852.0 / 3600;
 
-// Ten miles before an airport at 500 feet.
+// An aircraft ten miles before an airport that lies at 500 feet.
 GlideState onFinalGlide() {
   return {.altitude = 1000,
           .groundSpeed = 100 * knot,
@@ -39,7 +39,8 @@ Texts getInfo(const GlideState& state, int pilotRatio, bool isAviation) {
 }  // namespace
 
 TEST(GlideTable, TellsTheHeightsOnArrivalInBothSetsOfUnits) {
-  // The glide costs 360 m as it is now, 756 m on average, and 463 m at best.
+  // Down to the airport the aircraft loses 360 m at its present glide ratio, 756 m at the average one, and
+  // 463 m at the best one.
   EXPECT_EQ(createGlideTable(onFinalGlide(), GlideUnits::KM_METRES),
             std::vector<Texts>({{L"VSpeed: -1.0", L"Av. VSpeed: -1.3"},
                                 {L"current GR: 1 : 51", L"average GR: 1 : 24"},

@@ -17,7 +17,7 @@ class Elements3D : public testing::Test, public IMap3D {
   void renderLabel(SortedLabel label) override { labels.push_back(label); }
   void renderNode(const PlacedModel& model) override { models.push_back(model); }
 
-  // From so far south of it. True when anything of it is drawn.
+  // Draws the element as seen from a point south of it. True if anything of it is drawn.
   bool show(int index, double degreesSouth = 0.01) {
     const IChartElement& element = *chart->getChartElement(index);
     position = {element.getPosition().longitude, element.getPosition().latitude - degreesSouth};

@@ -117,7 +117,7 @@ class MenuApp : public PanelApp, private IMenuHost {
     device->getGUIEnvironment()->drawAll();
   }
 
-  // All that the pilot can see now.
+  // All elements that the pilot can see now.
   std::vector<IGUIElement*> getVisible() const {
     std::vector<IGUIElement*> visible{device->getGUIEnvironment()->getRootGUIElement()};
     for (size_t i = 0; i < visible.size(); ++i)
@@ -125,7 +125,7 @@ class MenuApp : public PanelApp, private IMenuHost {
         if (child->isVisible()) visible.push_back(child);
     return visible;
   }
-  // The uppermost one with that text, or with that icon on the bar.
+  // The uppermost element with that text, or the button on the bar with that icon.
   IGUIElement* find(const std::wstring& text) const {
     auto visible = getVisible();
     std::ranges::reverse(visible);

@@ -17,7 +17,7 @@ class Settings : public testing::Test {
     app.reset();
     app.emplace(device.get(), home);
   }
-  // In whichever list of the form offers it first.
+  // Chooses the option in the list whose first option is `firstOption`.
   void choose(const std::wstring& option, const std::wstring& firstOption) {
     for (irr::gui::IGUIComboBox* box : findAll<irr::gui::IGUIComboBox>(app->getRoot()))
       for (irr::u32 i = 0; i < box->getItemCount(); ++i)
@@ -30,7 +30,7 @@ class Settings : public testing::Test {
   std::string stored(const std::string& file, const std::string& key) {
     return IniFile(home / "data/" + file).get("", key);
   }
-  // Nothing can take the place of a folder that isn't empty.
+  // Replaces the file by a folder that isn't empty, so that it can't be saved.
   void block(const std::string& file) {
     std::filesystem::remove(home / "data/" + file);
     std::filesystem::create_directories(home / "data/" + file + "/x");
@@ -145,7 +145,7 @@ TEST_F(Settings, ClosingTheProgramAtThePreferencesStoresNothing) {
 TEST_F(Settings, TheBackKeyClosesWhatTheGearHasOpened) {
   const auto goBack = [&] { pressKey(device.get(), irr::KEY_BROWSER_BACK); };
   for (const wchar_t* entry : {L"Preferences", L"General", L"Data"}) app->setUp({entry, goBack});
-  // What lies over it goes first, alone.
+  // The back key closes only the window that lies on top.
   app->setUp({L"Preferences", L"Read", goBack, L"Map tiles", L"Cancel"});
 }
 

@@ -30,7 +30,7 @@ class PanelManagerTest : public testing::Test {
     app.takeCalls();
   }
 
-  // What a finger's tap reaches.
+  // Taps there, and gives which panels got the tap.
   std::string tap(int x, int y) {
     finger.tap(x, y);
     return handleEvents();

@@ -15,7 +15,7 @@ class PanelMessagesTest : public testing::Test {
   static constexpr int lowestRow = 400;
   const irr::core::recti area{0, 0, 800, lowestRow};
 
-  // The rows that the box takes in the middle of the screen; none without one.
+  // The first and the last row that the box covers in the middle of the screen; none without a box.
   std::pair<int, int> findBox() {
     messages.render(area);
     int first = 0, last = 0;
@@ -29,7 +29,7 @@ class PanelMessagesTest : public testing::Test {
   bool isShown() { return findBox().second > 0; }
   // Whether the engine's GUI is kept from that row.
   bool isTaken(int y, int x = 400) { return app.events.OnEvent(mouseEvent(irr::EMIE_MOUSE_MOVED, x, y)); }
-  // For each event of the finger, whether it goes on to the panels.
+  // Gives for each event of the finger whether it is passed on to the panels.
   std::string handleEvents() {
     std::string passed;
     while (app.events.isEventAvailable())

@@ -32,7 +32,7 @@ class NewProcedure : public testing::TestWithParam<irr::core::dimension2du> {
   Cockpit::Step see(const wchar_t* words) {
     return [=, this] { EXPECT_TRUE(cockpit->shows(words)) << std::wstring(words); };
   }
-  // Of the approach's length (0) or altitude (1).
+  // Presses a button of the number box for the approach's length (0) or altitude (1).
   Cockpit::Step press(int box, irr::gui::IGUIButton* (NumberEditBox::*button)() const) {
     return [=, this] { tap(device.get(), (findAll<NumberEditBox>(cockpit->getRoot()).at(box)->*button)()); };
   }

@@ -25,7 +25,7 @@ class Windows : public testing::TestWithParam<irr::core::dimension2du> {
   Cockpit::Step see(const wchar_t* words) {
     return [=, this] { EXPECT_TRUE(cockpit.shows(words)) << std::wstring(words); };
   }
-  // Nothing can take the place of a folder that isn't empty.
+  // Replaces the file by a folder that isn't empty, so that it can't be saved.
   void block(const std::string& file) {
     std::filesystem::remove(home / file);
     std::filesystem::create_directories(home / file + "/x");

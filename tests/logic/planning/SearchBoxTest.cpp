@@ -54,7 +54,7 @@ class SearchBox : public testing::Test, public PanelApp {
   }
   ~SearchBox() override { chart = nullptr; }
 
-  // Their indices count from 0.
+  // Opens a chart with these elements, whose indices count from 0.
   void open(const std::vector<Field>& fields) {
     std::vector<AirportElement> airports(fields.size());
     std::vector<const IChartElement*> elements;
@@ -92,7 +92,7 @@ class SearchBox : public testing::Test, public PanelApp {
     ::tap(device.get(), corner.X + 10, corner.Y + 20 * row + 10);
     deliver();
   }
-  // The first word of each.
+  // The first word of each row.
   static Rows rows(const irr::gui::IGUIListBox* list) {
     Rows words;
     for (irr::u32 i = 0; i < list->getItemCount(); ++i) {

@@ -181,7 +181,7 @@ TEST_F(Approach, OneWhoseRunwayIsGoneLeadsNowhereAndIsSavedAsItWas) {
   flight.plan.insertFlightPlan("Trip");
   EXPECT_EQ(flight.plan.getSavedFlightPlans().toString(), saved);
 
-  // Renumbered, it is found by its place.
+  // The runway has a new number, and is found by its place.
   flight.chart = chart.getChart();
   flight.plan.getSavedFlightPlans().set("Trip", "proc[0].threshold.name", "26L");
   flight.plan.retrieveFlightPlan("Trip");

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Its legs are known by a letter, and it reads as "aBc" where b is the current one.
+// A plan whose legs are named by letters. It is written as "aBc", where b is the current leg.
 class LetteredPlan : public FlightPlan {
  public:
   static Leg leg(char letter) {
@@ -19,7 +19,7 @@ class LetteredPlan : public FlightPlan {
     isTold = false;
   }
   const IProcedure* at(int index) const { return getProcedures()[index].get(); }
-  // With a "!" when the views were told.
+  // The plan's letters, followed by "!" if the views were told of a change.
   std::string read() {
     std::string letters;
     for (const Leg& each : getProcedures()) {

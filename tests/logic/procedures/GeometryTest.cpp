@@ -18,7 +18,7 @@ double metresFrom(const CourseElement& point, double east, double north) {
   return calcDistance2(point.position, offsetBy(home, east, north));
 }
 
-// No piece turns away from the one before by more than a step of a turn.
+// Checks that each part of the path differs from the one before by at most one step of a turn.
 void expectSmooth(const CourseList& path, double heading) {
   for (std::size_t i = 1; i < path.size(); ++i) {
     if (calcDistance2(path[i - 1].position, path[i].position) < 1) continue;

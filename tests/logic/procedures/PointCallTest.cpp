@@ -18,7 +18,7 @@ AirspaceElement createBox(const char* kind, double west, double east) {
   return createAirspace(kind, {{west, 0.3}, {east, 0.3}, {east, 0.1}, {west, 0.1}});
 }
 
-// Sample i lies at longitude i / 10 - 1.
+// The profile's sample i lies at longitude i / 10 - 1.
 class AirspaceCrossings : public testing::Test {
  protected:
   static PointCall createCall() {

@@ -176,7 +176,7 @@ TEST(UATUplink, PrintsRadarBlocks) {
   EXPECT_TRUE(wide.west == 0 && wide.longitudeSize == 8);
 }
 
-// It has its worth under the sanitizers.
+// This test is most useful with the sanitizers.
 TEST(GDL90Parser, SurvivesWhatComesOffTheAir) {
   std::mt19937 random(1);
   const auto noise = [&](std::size_t longest) {

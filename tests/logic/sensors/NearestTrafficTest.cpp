@@ -9,7 +9,8 @@ namespace {
 
 constexpr unsigned oldestAndNearest = 0, newestAndFarthest = 1999, heardNearby = 3000, unknown = 3001;
 
-// What is left of a flood: each target is reported later, and farther to the east, than the one before it.
+// Reports many targets, each later and farther to the east than the one before, and gives those that are
+// kept.
 std::map<std::uint32_t, TrafficElement> survive(const std::optional<Position_Data>& own) {
   OneSensor one;
   if (own) one.get().put(*own);

@@ -14,7 +14,7 @@ namespace {
 
 using Log = std::vector<std::string>;
 
-// A kind whose sensors have a position and an altitude, and bring news in every frame.
+// A kind of sensor with a position and an altitude, which has new data in every frame.
 class TestSensorFactory : public NoSetupGUISensorFactory {
  public:
   TestSensorFactory() : NoSetupGUISensorFactory({ISensorData::POSITION, ISensorData::ALTITUDE}, "Test") {}
@@ -75,7 +75,7 @@ class SensorManagerTest : public testing::Test {
     }
   }
 
-  // One sensor for each number: the place of its kind.
+  // Loads one sensor for each number, which is the place of its kind.
   void load(const std::vector<std::string>& kinds) {
     config.set("", "SensorCount", std::to_string(kinds.size() + 1));
     std::string section = "S0";

@@ -13,7 +13,8 @@
 
 namespace {
 
-// "|" parts the lines of its form. Without a position it lies in the middle of the map.
+// Creates an element from the lines of its form, which are separated by "|". Without a position it lies in
+// the middle of the map.
 std::unique_ptr<IChartElement> element(const std::string& lines) {
   IniFile form;
   form.setFromString("Type=" + replaceString(lines, "|", "\n") + "\n");
@@ -33,7 +34,7 @@ class RenderersTest : public testing::Test {
   bool isHit(const IChartElement& element, int right = 0, int down = 0) {
     return renderers.of(element).isMouseOver2D(map, element, 0, {400 + right, 240 + down});
   }
-  // Each is followed by "|".
+  // The labels that the element asks for, each followed by "|".
   std::wstring labelsOf(const std::string& form, double area) {
     const auto drawn = element(form);
     map.conditions.degAreaOverScreenArea = area;
@@ -286,7 +287,7 @@ TEST_F(RenderersTest, ListsAndTitlesNameTheElementAndWhatToTune) {
 }
 
 TEST_F(RenderersTest, TheFrequencyShownIsTheOneThatAPilotCalls) {
-  // The first is the best.
+  // The first choice of each list is the best one.
   const std::vector<std::string> choices[] = {{"Z-Twr", "Tower", "Info"},  {"Tower", "Hofen Tower"},
                                               {"Radio", "ATIS", "Towers"}, {"Hofen", "Radio"},
                                               {"xxab (1)", "RDO"},         {"Approach", "Ground"}};

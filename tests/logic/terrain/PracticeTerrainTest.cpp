@@ -6,7 +6,7 @@
 
 namespace {
 
-// The generated ground must bear out what the chart says.
+// Checks that the generated ground agrees with the chart.
 class PracticeTerrain : public testing::Test {
  protected:
   float getMetres(const RegionPoint& point) { return heights.getHeight(point.toPosition(), 1000).value(); }

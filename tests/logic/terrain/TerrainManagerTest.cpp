@@ -48,7 +48,7 @@ class TerrainManagerTest : public testing::Test, public TestTerrainHost {
   bool waitForImages(std::size_t count) {
     return updateTerrainUntil(terrain, [&] { return receiver.answeredWests.size() == count; });
   }
-  // Until the worker has done all that it has got, and that is delivered.
+  // Runs until the worker has carried out all requests, and the results are delivered.
   void settle() {
     Receiver last;
     terrain.requestHeightPoints(&last, {});

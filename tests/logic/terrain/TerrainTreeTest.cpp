@@ -11,7 +11,7 @@ namespace {
 constexpr int leaf9E49N = 27787, itsParent = 27785;  // the parent covers 8 to 10 degrees east
 constexpr double finest = 1000;
 
-// In that leaf.
+// The position of a sample in that leaf.
 ChartPosition atSample(double row, double column) { return {9 + column / 1200, 49 - row / 1200}; }
 
 TEST(TerrainTree, IdsNameTheRectanglesThatTheFilesAreMadeFor) {
@@ -64,7 +64,7 @@ TEST_F(TerrainLookup, MixesTheSamplesAroundAndNeverAVoid) {
   EXPECT_EQ(heights.getHeight(atSample(300, 100), 170), 777);
   EXPECT_FALSE(heights.getHeight(atSample(300, 100), 80));
   EXPECT_FALSE(heights.getHeight({NAN, 48.5}, finest));
-  // An edge belongs to the western and northern one.
+  // A shared edge belongs to the tile in the west or in the north.
   EXPECT_EQ(heights.getHeight({10, 48.5}, finest), 6000 - 24000);
   EXPECT_FALSE(heights.getHeight({9, 48.5}, finest));
 }

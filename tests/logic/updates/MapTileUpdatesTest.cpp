@@ -45,7 +45,7 @@ class TileUpdates : public testing::Test {
     EXPECT_TRUE(waitUntil([&] { return !updater.getProgress().isRunning(); }));
     return updater.getProgress().state;
   }
-  // Each must be whole.
+  // Counts the stored tiles, and checks that each is complete.
   int countTiles() const {
     int count = 0;
     for (const auto& entry : fs::recursive_directory_iterator(tiles))
@@ -140,12 +140,12 @@ TEST_F(TileUpdates, AServerWithACertificateOfItsOwnMakingIsNotTrusted) {
 
 class TileUpdatesOnScreen : public TileUpdates {
  protected:
-  // Up to the frame loop's first pass.
+  // Starts the program, up to the first pass of the frame loop.
   void start(std::initializer_list<TappedApp::Step> steps) {
     app.reset();
     app.emplace(device.get(), home).plan(steps);
     app->getUpdateManager().Update();
-    app->getUpdateManager().Update();  // asks nothing more
+    app->getUpdateManager().Update();  // asks no further question
   }
 
   engine::Ref<irr::IrrlichtDevice> device = createNullDevice();

@@ -76,7 +76,7 @@ TEST_F(DataUpdates, AFirstStartLeadsOntoTheIslandsAndTheSecondAsksOnlyForSensors
   };
   const auto typePlace = [&] {
     for (const wchar_t c : std::wstring(L"xxin")) typeKey(device.get(), keyCodeOf(c), c);
-    device->getGUIEnvironment()->setFocus(app->find(L"Start"));  // the keys go
+    device->getGUIEnvironment()->setFocus(app->find(L"Start"));  // hides the on-screen keyboard
   };
   const auto expectAirport = [&] {
     EXPECT_NEAR(app->getSensorManager().getPosition().value().longitude, 0.09, 0.001);

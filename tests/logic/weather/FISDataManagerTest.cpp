@@ -27,7 +27,7 @@ class FISDataManagerTest : public testing::Test {
     now += seconds;
     weather.update();
   }
-  // Empty while there is none that is current.
+  // The text of the report; empty if there is no current one.
   std::string getText(Report::Type type = Report::METAR) {
     const CachedFISData* station = weather.getCachedFISData(0);
     return station && station->getReport(type) ? station->getReport(type)->text : "";

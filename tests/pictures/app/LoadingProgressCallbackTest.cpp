@@ -63,7 +63,7 @@ TEST(LoadingProgressCallback, WrapsTheHintsBetweenPictureAndBar) {
       L"Hint: Turn your screen upright, and the pages follow with a layout of their own.  Hint: "))
       << testing::PrintToString(text);
   ASSERT_GE(font->lines.size(), 5u);
-  // As much room above as below, within the area from 443 to 700.
+  // The hints have the same room above and below, within the area from 443 to 700.
   const int above = font->lines.front().place.UpperLeftCorner.Y - 443;
   const int below = 700 - font->lines.back().place.LowerRightCorner.Y;
   EXPECT_GT(above, 0);

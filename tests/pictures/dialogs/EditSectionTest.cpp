@@ -1,4 +1,4 @@
-// The settings form in the whole program's look, with the keys on the screen.
+// The settings form in the whole program, with the on-screen keyboard.
 #include <deque>
 
 #include "app/Context.h"
@@ -56,7 +56,7 @@ TEST(EditSectionPicture, IsWorkedWithTheKeysOnTheScreen) {
   const Step lookAtKeys = [](auto& screen) {
     EXPECT_TRUE(shows(screen, {{340, 460, 0xC8C8C8}, {1000, 200, 0x283C4E}}));
   };
-  // Half of the green, half of the dark and light checks below it.
+  // The colour is half transparent: half green, half the dark and light checks below it.
   const Step lookAtColour = [](auto& screen) {
     EXPECT_TRUE(shows(screen, {{344, 80, 0x40BF40}, {359, 80, 0x7FFF7F}}, 2));
   };

@@ -27,7 +27,7 @@ class MarkupPictures : public testing::TestWithParam<dimension2du> {
     return drawFrame(app.device.get(), app.getSkin().getColor("bg"), [&] { env->drawAll(); });
   }
 
-  // Lets every text reach out of its place, to see whether that shows more of it.
+  // Draws the texts without clipping, and counts the pixels that change: those that are cut off otherwise.
   int countCutPixels(const AMLBox* box) {
     const auto page = draw();
     for (auto* text : findAll<BeautifulGUIText>(box)) {
@@ -46,7 +46,7 @@ class MarkupPictures : public testing::TestWithParam<dimension2du> {
 TEST_P(MarkupPictures, TheLicenceIsReadWhole) {
   const AMLBox* box = open(app.getPath("media/eula.aml"), {4, 4, 10, -1}, nullptr);
   draw();
-  // There is no scroll bar that would tell of more.
+  // Without a scroll bar the pilot couldn't see that there is more text, so it must end on the page.
   const BeautifulGUIText* end = findAll<BeautifulGUIText>(box).back();
   EXPECT_TRUE(end->getAbsolutePosition() == end->getAbsoluteClippingRect());
   EXPECT_EQ(countCutPixels(box), 0);

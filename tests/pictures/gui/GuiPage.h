@@ -43,7 +43,7 @@ class GuiPage : public irr::IEventReceiver {
   irr::gui::IGUIEnvironment* environment;
   int gap;
   std::unique_ptr<GUI> settings;
-  AggregateGUIElement* list;  // these three are the environment's
+  AggregateGUIElement* list;  // these three are owned by the GUI environment
   ScrollBar* scrollBar;
   NumberEditBox* number;
   irr::core::recti shapes;

@@ -4,7 +4,7 @@
 
 class PictureTextureTest : public DrawerFixture {
  protected:
-  // A picture file with that colour in each column.
+  // Writes a picture file with one colour in each column.
   std::string write(const irr::core::dimension2du& size,
                     const std::function<irr::u32(irr::u32 x)>& colourOf) {
     const auto image =

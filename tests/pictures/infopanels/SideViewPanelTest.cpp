@@ -63,7 +63,7 @@ TEST_F(SideViewPanelTest, ShowsGroundAirspacesCourseAndAircraftWhereTheyAre) {
   EXPECT_TRUE(isCourse(*level, 300, getY(1500)) && isCourse(*level, 700, getY(1000)));
   // The control zone is tinted magenta from 2 to 12 km, up to 762 m.
   EXPECT_GT(level->getPixel(60, getY(600)).getRed(), level->getPixel(260, getY(900)).getRed() + 40);
-  // On it lies a yellow one.
+  // Above the control zone lies a yellow airspace.
   EXPECT_GT(level->getPixel(60, getY(730)).getBlue(), level->getPixel(60, getY(795)).getBlue() + 40);
   EXPECT_TRUE(shows(*level, {{195, getY(1300), 0xFFFFFF}, {222, getY(1300) + 1, 0xFFFFFF}}, 8));
 

@@ -108,7 +108,7 @@ TEST_F(Map, TrafficCloseAheadLiesOverTheOwnAircraftAndItsHeightOverAll) {
   EXPECT_TRUE(std::isnan(middleOf(*picture, height, white).X)) << "the line ahead shines through";
 }
 
-// A plus has more ink than a minus.
+// The sign is told by its size: a plus has more white pixels than a minus.
 TEST_F(Map, ATargetsHeightTellsAboveFromBelow) {
   fly({0, 0}, 0, 500);  // 1640 ft
   TrafficElement& other = putTarget({0.1, 0});

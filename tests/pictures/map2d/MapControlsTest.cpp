@@ -17,7 +17,7 @@ struct WorkedMap : testing::Test, MapApp {
     setChart({&fixes[0], &fixes[1], &airspace});
     loadMaps({"ViewPortSX = 0.5", "Page = 1"});
   }
-  // Where the pilot sees the position.
+  // Whether the map shows the position at that point.
   testing::AssertionResult isAt(ChartPosition position, float x, float y) {
     const irr::core::vector2df place = getView().toPanel(position) + irr::core::vector2df(400, 40);
     if (place.getDistanceFrom({x, y}) < 0.6f) return testing::AssertionSuccess();
@@ -33,7 +33,7 @@ struct WorkedMap : testing::Test, MapApp {
   void touch(unsigned id, int x, int y, irr::ETOUCH_INPUT_EVENT kind) {
     panels.processEvent(engine::touchEvent({id, x, y, kind}));
   }
-  // North to 600, 112, and on to 472, 112.
+  // Plans two legs: north to the point 600, 112, and then west to 472, 112.
   void planTwoLegs() {
     plan.addProcedure(plan.createDirectTo(ChartPosition{0, 0.2}));
     plan.addProcedure(plan.createDirectTo(ChartPosition{-0.2, 0.2}));

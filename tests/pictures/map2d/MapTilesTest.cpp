@@ -19,7 +19,7 @@ struct TiledMap : testing::TestWithParam<double>, MapApp {
     chart = testChart->getChart();
     style2D = Style2D::LIGHT_TILES;
   }
-  // Round that point of the equator, in one colour on each side of its meridian.
+  // Stores tiles round that point of the equator, with one colour on each side of its meridian.
   void storeTiles(double longitude) {
     irr::video::IVideoDriver* driver = device->getVideoDriver();
     const auto image = engine::adopt(driver->createImage(irr::video::ECF_A8R8G8B8, {8, 8}));
@@ -32,7 +32,7 @@ struct TiledMap : testing::TestWithParam<double>, MapApp {
     };
     runForEachTile(store, {longitude - 1, 1}, {longitude + 1, -1}, 11);
   }
-  // Every pixel of it: so there is no seam.
+  // Whether every pixel of the areas has its colour, which shows that there is no seam.
   bool isFilled(const std::vector<std::pair<irr::core::recti, int>>& areas) {
     return waitUntil([&] {
       loader.update();

@@ -24,7 +24,8 @@ using irr::video::IImage;
 using irr::video::SColor;
 using IsColour = std::function<bool(SColor)>;
 
-// The view's middle is 400, 240. What lies x aside and 1 ahead is x times this many pixels from there.
+// The view's middle is the point 400, 240. A point 1 ahead and x aside appears x times this many pixels from
+// there.
 constexpr double focus = 285.63;
 constexpr int earth = 0x3D250F;
 
@@ -39,7 +40,7 @@ IsColour is(int colour) {
   return [=](SColor c) { return (c.color & 0xFFFFFF) == irr::u32(colour); };
 }
 
-// Round all such pixels in that part, edges included.
+// The smallest rectangle with all such pixels in that part of the picture, edges included.
 std::optional<recti> find(const IImage& image, const IsColour& isWanted, recti part = {0, 40, 800, 440}) {
   std::optional<recti> found;
   for (int y = part.UpperLeftCorner.Y; y < part.LowerRightCorner.Y; ++y)
@@ -121,7 +122,7 @@ TEST_F(View3D, NoLightMakesSafeGroundLookLikeAWarning) {
     const int yellow = std::min(c.getRed(), c.getGreen());
     return yellow > 160 && yellow - int(c.getBlue()) > 50;
   };
-  // The light goes round: from one of these sides it falls on the slopes that are seen. They end at 1189 m.
+  // The light circles. From one of these four headings it falls on the slopes in view. They end at 1189 m.
   for (const double heading : {0, 90, 180, 270}) {
     const double east = std::sin(heading * irr::core::DEGTORAD64),
                  north = std::cos(heading * irr::core::DEGTORAD64);

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int magenta = 0xFF50FF, white = 0xFFFFFF, green = 0x00FF00, yellow = 0xFFFF00;
 
-// In the practice region, which outlives the plan.
+// The practice region's chart. It is created before the plan, which needs it to the end.
 struct Region {
   TestTerrainHost terrainHost;
   TestChart chart;

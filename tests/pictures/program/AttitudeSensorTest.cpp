@@ -20,7 +20,7 @@ void setUpHorizon(const ProgramHome& home, const std::string& mode) {
                 mode);
 }
 
-// No number without a horizon.
+// The bank that the picture shows; NaN without a horizon.
 double readBank(const IImage& image) {
   constexpr int skyInTheRing = 0x0B3D6B;
   return -directionOf(image, {400, 240}, 170, skyInTheRing);
@@ -53,7 +53,7 @@ TEST(ProgramAttitude, TheCalibrationScreenShowsTheTabletAndSurvivesTheWindowsEnd
   Program program(home, {"800", "512"});
   ASSERT_TRUE(program.waitForWindow());
   ASSERT_TRUE(program.waitForPicture([](const IImage& image) { return std::abs(readBank(image)) < 3; }));
-  program.click(400, 420);  // the messages away
+  program.click(400, 420);  // removes the messages
   ASSERT_TRUE(tapMenuEntry(program, L"Calibrate"));
 
   constexpr int skyOnTheTablet = 0x1477CC;

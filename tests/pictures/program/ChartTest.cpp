@@ -14,7 +14,7 @@ class ProgramsChart : public testing::Test {
  protected:
   ProgramsChart() { installPracticeChart(root); }
 
-  // The log of a start.
+  // Starts the program, and gives its log.
   std::string start() {
     context.reset();
     context = std::make_unique<Context>(device.get(), (home / "velmora").c_str());

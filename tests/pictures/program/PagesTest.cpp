@@ -9,7 +9,7 @@ namespace {
 using irr::video::IImage;
 
 constexpr int page = 0x40465B;
-constexpr int menuBar = 32;  // at most so many rows at an edge are the menu bar's
+constexpr int menuBar = 32;  // at most this many rows at an edge belong to the menu bar
 
 // An attitude indicator in the left half of a wide screen, and one in the lower half of a tall one.
 const std::string config = R"(

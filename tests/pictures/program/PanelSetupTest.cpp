@@ -1,4 +1,4 @@
-// Pages are laid out in the real program.
+// The pilot arranges the pages in the real program.
 #include "support/MenuTaps.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
@@ -8,7 +8,7 @@ namespace {
 using irr::video::IImage;
 
 constexpr int page = 0x40465B, window = 0x283C4E, chosen = 0x0092D1;
-constexpr int menuBar = 32;  // at most so many rows at an edge are the menu bar's
+constexpr int menuBar = 32;  // at most this many rows at an edge belong to the menu bar
 
 // An attitude indicator below the upper left quarter of the page, and nothing else.
 bool showsMovedPanel(const IImage& image) {

@@ -1,4 +1,4 @@
-// The real program in a shaking cockpit: a hand that hits anything, and a sensor that sends nonsense.
+// The real program under rough conditions: random taps, and a sensor that sends nonsense.
 #include <gtest/gtest.h>
 
 #include <limits>
@@ -55,12 +55,12 @@ class RoughHand {
   }
 
   Program& program;
-  // The same way every time; --gtest_random_seed gives other ways.
+  // The random taps are the same in each run; --gtest_random_seed gives others.
   std::mt19937 random{7u + GTEST_FLAG_GET(random_seed)};
   Size size = sizes[0];
 };
 
-// All kinds of records with that number in each place, and one that is cut short.
+// All kinds of records with that number in each field, and one that is cut short.
 Bytes createNonsense(double number) {
   Bytes datagram;
   for (int type = 0; type <= 20; ++type) {
@@ -126,7 +126,7 @@ bool loadTheSavedPlan(Program& program) {
 }
 
 TEST(ProgramRoughHandling, LeavesAFlightWithAPlanInOrder) {
-  SKIP_WITHOUT_OWN_NETWORK();  // the hand may choose any sensor or forwarder
+  SKIP_WITHOUT_OWN_NETWORK();  // a random tap may choose any sensor or forwarder
   const int port = freeUdpPort();
   const ReadyHome home(port);
   addOtherPanels(home / "data/config.ini");
@@ -150,7 +150,7 @@ TEST(ProgramRoughHandling, LeavesAFlightWithAPlanInOrder) {
     aircraft.address = 0x111111;
     device.send({gdl90::traffic(aircraft)});
     hand.act();
-    delay(step % 50 ? 40 : 1200);  // a frame as a rule; now and then long enough for a new size to count
+    delay(step % 50 ? 40 : 1200);  // usually one frame; sometimes long enough to apply a new size
   }
   EXPECT_EQ(program.close(), 0) << program.output();
 }

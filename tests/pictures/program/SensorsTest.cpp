@@ -1,4 +1,5 @@
-// Sensor data on its way through copies of the real program, as another device sends and receives them.
+// Sensor data that several copies of the real program receive and pass on. The test plays the first and the
+// last device.
 #include <gtest/gtest.h>
 
 #include <algorithm>

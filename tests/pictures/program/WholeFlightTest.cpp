@@ -1,5 +1,5 @@
-// One flight in the real program, from an empty home to its replay, by taps and datagrams alone. No step
-// counts on time: each waits for what the pilot sees next, or for what lands in a file.
+// One flight in the real program, from an empty home to its replay, with taps and datagrams alone. No step
+// relies on a fixed time: each waits for what the pilot sees next, or for data in a file.
 #include <gtest/gtest.h>
 
 #include <cmath>
@@ -44,7 +44,7 @@ constexpr Entry fromMidsoToTheVOR{-94.468, 40.532, 15.486, 33.468},
 
 constexpr int lastSecondOfTheDay = 24 * 3600 - 1;
 
-// Overcast, so that neither sun nor moon belongs to its symbol.
+// A report with an overcast sky, since the symbol then has neither sun nor moon.
 std::string writeMetar() {
   const std::time_t issued = std::time(nullptr) - 300;
   std::tm parts{};
@@ -72,7 +72,8 @@ Sight no(Sight sight) {
   return [=](const IImage& image) { return !sight(image); };
 }
 
-// More of that colour than the soft edges of other things have. The map is the right half, or the lower one.
+// Whether the map has more of that colour than the soft edges of other things. The map is the right half of
+// the screen, or the lower one.
 Sight onMap(int colour) {
   return [=](const IImage& image) {
     const irr::core::dimension2di size(image.getDimension());
@@ -84,7 +85,7 @@ Sight onMap(int colour) {
   };
 }
 
-// Buttons are told by a dot beside their caption, which is also where they are tapped.
+// A button is recognised by the colour at a point beside its caption, and is tapped there.
 constexpr Dot storageOk{360, 437, green}, stratuxTile{25, 270, grey}, logFileTile{25, 380, grey},
     install{620, 72, green}, editorOk{600, 445, green}, firstField{700, 40, field},
     newAircraft{520, 234, grey}, aircraftOk{520, 270, green}, directTo{430, 60, magenta},
@@ -117,7 +118,7 @@ std::wstring writeTime(long seconds) {
   return text;
 }
 
-// A rough end of the story, with the step's own words.
+// Ends the test if `isSo` is false, and names the step.
 void require(bool isSo, const std::string& what) {
   if (!isSo) throw std::runtime_error("Waited in vain for " + what);
 }
@@ -165,7 +166,8 @@ class WholeFlight : public testing::Test {
     await(what, [&] { return sight(*program->screenshot()); });
   }
 
-  // Again when nothing comes of it: a message that appears under the finger takes the tap.
+  // Taps the button until the result is visible. A single tap may fail, since a message that appears under
+  // the finger takes it.
   void tap(const Dot& button, const std::string& what, const Sight& result) {
     see("the button that leads to " + what, seen({button}));
     for (int i = 0; i < attempts; ++i) {
@@ -181,7 +183,7 @@ class WholeFlight : public testing::Test {
     see(what, result);
   }
 
-  // On the screen's keys, and then the one that enters it.
+  // Types the text on the on-screen keyboard, and then presses Enter.
   void type(const std::string& text) {
     constexpr std::string_view letters = "qwertyuiopasdfghjkl=zxcvbnm";
     for (const char letter : text) {
@@ -218,7 +220,7 @@ class WholeFlight : public testing::Test {
     see("the name of the next place", reads("NEXTWPT", next));
   }
 
-  // Also holds the script's own figures to the chart.
+  // Also checks the script's positions against the chart.
   void arriveAt(const Place& place) {
     const Place reached = flight.getPlace();
     EXPECT_LT(std::hypot(reached.east - place.east, reached.north - place.north), 0.005);
@@ -330,7 +332,8 @@ class WholeFlight : public testing::Test {
     flight.jumpTo({offCourse.east, offCourse.north, offCourse.altitude, 135});
     flight.flyStraight(toGo - lastBit);
     seeGuidance(L"MIDSO", 135, lastBit);
-    // At once: the holding is laid out from where the program first sees that the leg is over.
+    // Must follow immediately, since the holding is computed from the position at which the program notices
+    // the end of the leg.
     flight.jumpTo(overMidso);
     see("the holding to follow by itself", reads("NEXTWPT", L"XCV"));
   }

@@ -54,7 +54,7 @@ class SymbolsTest : public testing::Test {
     return drawFrame(app.device.get(), 0xFF000000 | ground, draw);
   }
 
-  // The whole practice region, with its labels where they come to rest.
+  // Draws the whole practice region, with the labels at their final places.
   engine::Ref<IImage> drawChart(std::optional<int> selected = std::nullopt) {
     return frame(map.conditions.style == Style2D::DARK ? darkGround : lightGround, [&] {
       map.forgetLabels();

@@ -150,7 +150,7 @@ TEST(ElementRecords, ImpossibleTypesCountsAndPositionsAreNoElement) {
     EXPECT_FALSE(readChartElement(record));
 }
 
-// Whatever is accepted must be safe to use.
+// Every record that is accepted must be safe to use.
 TEST(ElementRecords, NoWrongByteDoesHarm) {
   for (const Sample& sample : samples)
     for (std::size_t place = 0; place < sample.record.size(); ++place)

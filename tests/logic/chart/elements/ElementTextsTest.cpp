@@ -12,7 +12,7 @@ namespace {
 
 const units::UnitConverter feet(true), metres(false);
 
-// "|" parts the lines of its form.
+// Creates an element from the lines of its form, which are separated by "|".
 std::unique_ptr<IChartElement> element(const std::string& lines, const std::string& remarks = "") {
   IniFile form;
   form.setFromString("Type=" + replaceString(lines, "|", "\n") + "\n");
@@ -20,7 +20,7 @@ std::unique_ptr<IChartElement> element(const std::string& lines, const std::stri
   return readChartElement(form);
 }
 
-// The texts that the viewer has made of it, each followed by "|".
+// The texts of the element's page in the viewer, each followed by "|".
 std::string shown(const IChartElement& element, const units::UnitConverter& units = feet) {
   const auto device = createNullDevice();
   hypertext::Document page(device.get(), "");

@@ -15,7 +15,7 @@ namespace {
 using irr::gui::IGUIElement;
 using Step = std::function<void()>;
 
-// Works the form as the pilot does: one step in each frame. He finds things by the text that they show.
+// Works the form as a pilot would, with one step in each frame. Elements are found by their texts.
 class EditSectionTest : public testing::Test {
  protected:
   bool edit(const std::wstring& fields, const std::vector<Step>& steps, const std::string& helpPage = "") {

@@ -29,7 +29,7 @@ class CHyperTextElementTest : public testing::Test {
   static std::string text(const std::string& words) { return "\\T\"" + words + "\"\\n"; }
 
   void drawFrame() { device->getGUIEnvironment()->drawAll(); }
-  // Of a page with one text: what it says.
+  // The text of a page that has only one.
   std::string getText() {
     drawFrame();  // opens the page of a link that was tapped in the frame before
     drawFrame();
@@ -61,7 +61,7 @@ TEST_F(CHyperTextElementTest, GoesThroughThePages) {
   EXPECT_EQ(getText(), "0");
   press(FORWARD);
   EXPECT_EQ(getText(), "1");
-  viewer->gotoFile("page1");  // it's open: the way forward stays
+  viewer->gotoFile("page1");  // this page is open already, so "forward" stays possible
   press(FORWARD);
   EXPECT_EQ(getText(), "2");
 

@@ -11,7 +11,7 @@ namespace {
 
 class HypertextLayoutTest : public testing::Test {
  protected:
-  // The place that the page takes in that width.
+  // The place of the page when it is laid out in that width.
   recti layOut(const std::string& text, int width, hypertext::Style style = {}) {
     style.font = &font.get();
     return hypertext::parseHTI(text, {device.get(), folder / "", {}})->calcRelativeViewPort(style, width);

@@ -12,7 +12,7 @@ namespace {
 
 const std::string pages = buildFolder() + "media/doc/";
 
-// Everything that stands between the two marks.
+// All texts between `begin` and `end`.
 std::vector<std::string> findAll(const std::string& text, const std::string& begin, const std::string& end) {
   std::vector<std::string> found;
   for (size_t place = 0; (place = text.find(begin, place)) != text.npos;) {
@@ -22,7 +22,7 @@ std::vector<std::string> findAll(const std::string& text, const std::string& beg
   return found;
 }
 
-// Whoever writes a page finds out here what a pilot would find out in flight.
+// Finds mistakes in the manual's pages before a pilot does in flight.
 TEST(ManualPages, AreWhole) {
   TestApp app;
   for (const auto& file : std::filesystem::directory_iterator(pages)) {

@@ -10,7 +10,7 @@ namespace {
 
 class ParseHTITest : public testing::Test {
  protected:
-  // What the page consists of, a line for each element; empty for an empty page.
+  // The elements of the page, one a line; empty for an empty page.
   std::string read(const std::string& text) {
     document.setHTI(text);
     testing::internal::CaptureStdout();

@@ -34,7 +34,7 @@ class AMLGUIElementTest : public testing::Test {
                                            env->getRootGUIElement(), irr::core::recti(0, 0, 401, 301)));
   }
 
-  // Where that text stands first.
+  // Taps the first element with that text.
   void tapOn(const std::wstring& text) {
     env->drawAll();
     for (IGUIElement* element : findAll<IGUIElement>(env->getRootGUIElement())) {
@@ -93,7 +93,7 @@ TEST_F(AMLGUIElementTest, TellsWhatIsWrong) {
   }
   EXPECT_FALSE(page->gotoFile("none.aml"));
   EXPECT_TRUE(isTold("File could not be opened: none.aml"));
-  // Neither tags that stay open nor closing ones without a beginning are worth to lose a page.
+  // A page with unclosed tags, or with closing tags that have no beginning, is shown as far as possible.
   EXPECT_TRUE(page->setCode("</aggregate><aggregate align=\"horizontal\" space=\"child\"><text>a</text>"));
   EXPECT_EQ(getTexts(page.get()), Texts{L"a"});
 }

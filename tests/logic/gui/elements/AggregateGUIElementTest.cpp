@@ -12,7 +12,7 @@ using irr::core::recti;
 
 namespace {
 
-// What lies around the containers: it remembers which changes they tell, and can answer one.
+// The parent of the containers. It records which changes they report, and can respond to one.
 class Surroundings : public irr::gui::IGUIElement {
  public:
   explicit Surroundings(irr::gui::IGUIEnvironment* environment)
@@ -79,7 +79,7 @@ class AggregateGUIElementTest : public testing::Test {
     list.now += seconds;
     environment->drawAll();
   }
-  // Pushes a list up at 400 pixels a second, and leaves it 40 pixels further.
+  // Drags the list up at 400 pixels a second, and lets go of it after 40 pixels.
   void push(List& list) {
     finger.press(100, 150);
     for (const int y : {130, 110}) {
@@ -165,7 +165,7 @@ TEST_F(AggregateGUIElementTest, StopsAtBothEnds) {
   for (int i = 0; i < 3; ++i) drawFrame(*list);
   EXPECT_EQ(list->top(), -300);
   EXPECT_EQ(list->getScrollPosition(), 1);
-  // It rests already: a tap counts again.
+  // The list rests again, so a tap chooses an entry.
   finger.tap(100, 180);
   EXPECT_TRUE(list->row(9).isActive());
 }

@@ -87,7 +87,7 @@ TEST_F(ScrollBarTest, LinksEndOnBothSides) {
     EXPECT_EQ(first.getBar(), nullptr);
     EXPECT_EQ(second.getBar(), bar.get());
   }
-  bar->setPos(1, true);  // to nobody any more
+  bar->setPos(1, true);  // no listener hears of this change
 
   first.linkToScrollBar(bar.get());
   bar->remove();

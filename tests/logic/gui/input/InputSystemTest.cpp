@@ -78,7 +78,7 @@ TEST_F(InputSystemTest, AFingerTypesText) {
   tap(keyboard(0, 0));
   EXPECT_STREQ(box->getText(), L"qWe1 ");
 
-  press(keyboard(0, 1));  // slides to the next key, which isn't meant
+  press(keyboard(0, 1));  // the finger slides to the next key, which must not be typed
   move(keyboard(1, 1));
   release(keyboard(1, 1));
   EXPECT_STREQ(box->getText(), L"qWe1q ");
@@ -145,7 +145,7 @@ TEST_F(InputSystemTest, NoKeysCoverThePageWithoutNeed) {
   tap(keyboard(5, 2));
   EXPECT_EQ(gui->getFocus(), lowerHalf);
 
-  // The engine leaves the focus with a box that is gone from the screen.
+  // The engine keeps the focus on a box that has been removed from the screen.
   const auto box = engine::Ref<irr::gui::IGUIEditBox>::share(addBox(STRING_EDIT));
   tap(theBox);
   tap(keyboard(0, 1));

@@ -6,7 +6,7 @@ namespace {
 
 class TextCacheTest : public testing::Test {
  protected:
-  // Whether the text had to be laid out.
+  // Draws the text. True if it had to be laid out for that.
   bool isLaidOutFor(const std::wstring& text) {
     bool laidOut = false;
     cache.get({text, false, 0, 4, 0, irr::video::EMT_SOLID},

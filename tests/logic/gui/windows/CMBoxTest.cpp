@@ -23,7 +23,7 @@ void findAll(const IGUIElement* element, irr::gui::EGUI_ELEMENT_TYPE type, std::
   }
 }
 
-// Notes the answers, as the program's event queue does.
+// Records the answers, as the program's event queue does.
 class Answers : public irr::IEventReceiver {
  public:
   bool OnEvent(const irr::SEvent& event) override {

@@ -20,7 +20,7 @@ class ComboBoxList : public testing::Test {
     return comboBox;
   }
 
-  // Where the list stands when the box has been tapped; empty when it is closed.
+  // Taps the box, and gives the place of its list; empty if the list is closed.
   recti openList(irr::gui::IGUIComboBox* comboBox) {
     tap(device.get(), comboBox);
     gui->drawAll();

@@ -14,7 +14,7 @@ using irr::core::recti;
 using irr::gui::IGUICheckBox;
 using irr::gui::IGUIElement;
 
-// Hands a layout the GUI events, as the owner of its window does.
+// Passes the GUI events to a layout, as the owner of its window does.
 class GUITest : public testing::Test, public irr::IEventReceiver {
  protected:
   GUITest() { device->setEventReceiver(this); }

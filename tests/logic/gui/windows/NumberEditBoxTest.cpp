@@ -11,7 +11,7 @@ namespace {
 
 using irr::core::recti;
 
-// Stands where a dialog would: hears of the clicks first, then of the new values.
+// The box's parent, as a dialog would be: it gets the clicks first, and then the new values.
 class Owner : public irr::gui::IGUIElement {
  public:
   explicit Owner(irr::gui::IGUIEnvironment* gui)

@@ -101,5 +101,5 @@ TEST(LabelSolver, OnlyTheLastRunGivesAResultAndNobodyWaitsForTheOthers) {
 
   solver.start(crowd(), endless, 0.01);
   EXPECT_EQ(waitForResult().rectangles.size(), 2u);
-  solver.start(crowd(), endless, 1000);  // still going when the solver goes
+  solver.start(crowd(), endless, 1000);  // still running when the solver is deleted
 }

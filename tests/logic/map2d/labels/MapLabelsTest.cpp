@@ -15,7 +15,7 @@ class MapLabelsTest : public testing::Test, public IRGDCallback {
  protected:
   static constexpr int symbol = 20, width = 60, height = 20;
 
-  // It wants to stand above its symbol.
+  // Adds a label that asks for a place above its symbol.
   void add(const ChartPosition& position) {
     labels.addRGDCallback({this, int(positions.size()), {position, 0, symbol, symbol}, {width, height}});
     positions.push_back(position);
@@ -39,7 +39,7 @@ class MapLabelsTest : public testing::Test, public IRGDCallback {
   TestMapView map{{800, 480}};
   MapLabels labels{app};
   std::vector<ChartPosition> positions;
-  std::map<int, recti> places;  // of the last frame
+  std::map<int, recti> places;  // the labels' places in the last frame
 };
 
 }  // namespace

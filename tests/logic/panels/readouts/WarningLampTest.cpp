@@ -7,7 +7,7 @@ namespace {
 
 class WarningLampTest : public testing::Test {
  protected:
-  // What the box tells that the press has opened; empty without one.
+  // Presses the lamp, and gives the text of the box that this opens; empty if there is none.
   std::wstring press(WarningLamp& lamp, int x, int y) {
     lamp.render({0, 0, 100, 60});
     isUsed = !lamp.processEvent(mouseEvent(irr::EMIE_LMOUSE_PRESSED_DOWN, x, y));

@@ -1,4 +1,4 @@
-// What a recording holds, and what becomes of one that was cut off.
+// The content of a recording, also of one that was cut off.
 #include <gtest/gtest.h>
 
 #include <algorithm>

@@ -9,7 +9,7 @@ namespace {
 
 using irr::gui::IGUIElement;
 
-// Writes its name, and succeeds or not.
+// A profile that writes its name into the configuration, and then succeeds or fails.
 class Profile : public IConfigOverride {
  public:
   Profile(std::string name, bool isAccepted) : name(std::move(name)), isAccepted(isAccepted) {}

@@ -27,7 +27,7 @@ class SensorSetupDialogTest : public testing::Test {
   std::function<void()> press(const std::wstring& button) {
     return [=, this] { tap(app.device.get(), find(button)); };
   }
-  // Takes the data of the first type from that sensor.
+  // Lets that sensor supply the first type of data.
   std::function<void()> chooseSupplier(int sensor) {
     return [=, this] {
       auto* box = findAll<irr::gui::IGUIComboBox>(getRoot()).at(0);

@@ -1,4 +1,4 @@
-// One device forwards what its sensors tell, the other one flies by it.
+// One device forwards its sensors' data, and the other one uses them.
 #include <gtest/gtest.h>
 
 #include "core/time/Timing.h"
@@ -39,7 +39,7 @@ class TwoDevicesTest : public testing::Test {
       receiver.Update();
     }
   }
-  // What the receiving device has, in the end byte for byte the sender's.
+  // Whether both devices have the same data of that type, byte for byte.
   bool holdsTheSame(ISensorData::Type type) {
     ISensorData* received = receiver.getDefaultSensor(type)->getData(type);
     if (!received) return false;
@@ -121,7 +121,7 @@ TEST_F(TwoDevicesTest, ADeviceDoesNotFeedItself) {
   EXPECT_EQ(receiver.getWarning(ISensorData::HEADING), ISensor::WRONG);
 }
 
-// It flies by its own position, takes the traffic of another device, and hears what it sends itself.
+// A device that uses its own position and another device's traffic, and also receives what it sends itself.
 TEST(UDPEcho, DrownsNobody) {
   const int port = freeUdpPort();
   const std::string number = std::to_string(port);

@@ -30,7 +30,7 @@ class UDPSensorTest : public testing::Test {
     for (int tries = 0; !(hasArrived = sensor->Update()) && tries < 200; ++tries) delay(5);
     return hasArrived;
   }
-  // A position whose longitude is its number.
+  // Sends a position with that sequence number and longitude. True if the sensor accepts it.
   bool receiveNumber(int sequenceNumber, double longitude) {
     return receive(SDatPart{4, 0, sequenceNumber, image(longitude, 47.0, 1)}.toBytes());
   }
@@ -63,7 +63,7 @@ TEST_F(UDPSensorTest, TakesAllElementsOfADatagram) {
   EXPECT_EQ(sensor->getWarning(ISensorData::ALTITUDE), ISensor::GOOD);
   EXPECT_TRUE(sensor->lastTimeUpdated(ISensorData::ALTITUDE));
 
-  // A level attitude that nobody has sent is no good one.
+  // Without a received attitude there must be no data, not a level attitude.
   EXPECT_EQ(sensor->getData(ISensorData::ATTITUDE), nullptr);
   EXPECT_EQ(sensor->getWarning(ISensorData::ATTITUDE), ISensor::WRONG);
 
@@ -150,7 +150,7 @@ TEST_F(UDPSensorTest, EachSenderHasAnOrderOfItsOwnAndKeepsItsTypes) {
   };
   for (int number = 0; number < 60; ++number) {
     ASSERT_TRUE(receiveNumber(number, number));
-    hearOther(number + 128);  // half a round apart, and so always late for the first
+    hearOther(number + 128);  // half of all numbers away, and so always too late for the first sender
     EXPECT_EQ(longitude(), number);
     EXPECT_EQ(static_cast<Heading_Data*>(sensor->getData(ISensorData::HEADING))->heading, number + 128);
   }

@@ -13,7 +13,7 @@ struct App : TestApp {
   irr::gui::IGUIElement* find(const std::wstring& text) {
     return findByText(gui.getEnvironment().getRootGUIElement(), text);
   }
-  // One in each frame.
+  // Taps these texts, one in each frame.
   void tapInTurn(std::vector<std::wstring> texts) {
     onFrame = [=, this, step = 0]() mutable {
       const std::wstring& text = texts.at(step++);

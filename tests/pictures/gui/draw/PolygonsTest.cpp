@@ -21,7 +21,7 @@ Points outline(std::initializer_list<vector2df> points) {
   return result;
 }
 
-// Pixels that aren't the same in both.
+// The number of pixels in which the pictures differ.
 int differences(const IImage& a, const IImage& b) {
   int count = 0;
   for (irr::u32 y = 0; y < a.getDimension().Height; ++y)

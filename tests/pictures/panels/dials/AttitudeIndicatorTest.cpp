@@ -24,7 +24,7 @@ class AttitudeIndicatorPictures : public PanelFixture {
   AttitudeIndicator dial{&context};
 };
 
-// Which way the sky lies, clockwise.
+// The direction of the sky on the dial, clockwise from above.
 double skyDirection(const IImage& image, vector2df centre) {
   constexpr double ring = 100;
   return directionOf(image, centre, ring, skyInTheRing);

@@ -14,7 +14,7 @@ class CompassPictures : public PanelFixture {
 
   engine::Ref<irr::video::IImage> show() { return PanelFixture::show(dial, {100, 50, 500, 330}); }
   double readMarker() { return directionOf(*show(), {300, 190}, 240 * unit, orange); }
-  // False when the compass used it.
+  // Touches the compass. False if it used the event.
   bool touch(irr::EMOUSE_INPUT_EVENT type, int x, int y, bool isHeld = false) {
     return dial.processEvent(mouseEvent(type, x, y, isHeld));
   }

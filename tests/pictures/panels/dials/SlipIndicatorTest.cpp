@@ -7,11 +7,11 @@ namespace {
 
 using irr::core::recti;
 
-// As large as the strip was drawn.
+// The panel has the size for which the strip's pictures were drawn.
 class SlipIndicatorPictures : public PanelFixture {
  protected:
   engine::Ref<irr::video::IImage> show() { return PanelFixture::show(dial, panel); }
-  // Right of the middle, in a few rows in which nothing else has that colour.
+  // How far right of the middle that colour is, in a few rows where nothing else has it.
   double getPlace(int row, int colour) {
     const recti rows(panel.UpperLeftCorner.X, 50 + row, panel.LowerRightCorner.X, 50 + row + 4);
     return middleOf(*show(), rows, colour).X - panel.getCenter().X;

@@ -6,7 +6,7 @@ namespace {
 
 class VerticalSpeedPictures : public PanelFixture {
  protected:
-  // Without the filter's past.
+  // Sets the speed, and clears what the filter has stored.
   void setSpeed(double metresPerSecond) {
     IniFile config;
     config.setFromString("SensorCount = 2\nD7 = 1\n[S1]\nFactoryIndex = 0");
@@ -15,7 +15,7 @@ class VerticalSpeedPictures : public PanelFixture {
         .put(VerticalSpeed_Data(metresPerSecond, 0));
     context.sensors.Update();
   }
-  // On a circle inside the figures. The number and its unit stand on the right.
+  // Reads the needle on a circle inside the numbers. The value and its unit stand on the right.
   std::vector<double> readNeedle() {
     VerticalSpeedIndicator dial(&context);
     const double radius = 115 * 480. / 610;

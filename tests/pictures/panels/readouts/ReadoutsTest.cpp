@@ -26,7 +26,7 @@ class ReadoutPictures : public PanelFixture {
   }
 };
 
-// Where letters of that colour stand.
+// The place of the letters in that colour.
 recti findText(const IImage& image, int colour) {
   recti area(800, 480, 0, 0);
   for (int y = 0; y < 480; ++y)

@@ -14,7 +14,7 @@ class SpeedIndicatorPictures : public PanelFixture {
  protected:
   engine::Ref<IImage> show() { return PanelFixture::show(dial, place); }
   double direction(double radius, int colour) { return directionOf(*show(), centre, radius, colour); }
-  // Between the hub and the labels.
+  // The needle's direction, read on a circle between the hub and the labels.
   double needleDirection() { return direction(45, white); }
   bool isCaptionShown() { return !std::isnan(middleOf(*show(), place, red).X); }
 
