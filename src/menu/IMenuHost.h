@@ -2,7 +2,7 @@
 
 class UpdateManager;
 
-// What the menu needs of the application, and nobody else does.
+// What the menu, and only the menu, needs of the application.
 class IMenuHost {
  public:
   virtual ~IMenuHost() = default;

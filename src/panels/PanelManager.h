@@ -46,8 +46,8 @@ class PanelManager {
   void loadFontSettingsFromIni(IniFile* config);
   void unload();
   void OnScreenChanged(IniFile* config);
-  // Builds everything anew from the saved configuration, on the same page, at the start of the next frame:
-  // whoever asks may be deleted by it.
+  // Builds everything anew from the saved configuration at the start of the next frame, and stays on the
+  // current page. So a panel can call this, though the reload deletes it.
   void requestReload() { isReloadRequested = true; }
   // Carries out a requested reload. Called by the frame loop, while no code of a panel runs.
   void carryOutRequests();

@@ -34,7 +34,7 @@ class PanelMessages : public IMessages {
 
   // While it is off, messages come and go unseen.
   void setShown(bool shown);
-  // Also after a change of the font.
+  // Must also be called after a change of the font.
   void OnScreenChanged() { isChanged = true; }
   // Draws the box within that area of the screen. Called once a frame, after the engine's GUI elements are
   // drawn.

@@ -12,7 +12,7 @@
 #include "sensors/data/Plausible.h"
 #include "support/TestChart.h"
 
-// The first of each type in the practice region.
+// The first element of each type in the practice region.
 static std::vector<const IChartElement*> getExamples() {
   static TestChart chart;
   std::vector<const IChartElement*> examples;
@@ -41,7 +41,7 @@ static void requireOnEarth(ChartPosition position) {
   require(isWithin(position.latitude, -90, 90) && isWithin(position.longitude, -720, 720));
 }
 
-// All that the program does with an element before it draws it.
+// Does all that the program does with an element before drawing it.
 static void use(const std::unique_ptr<IChartElement>& element) {
   if (!element) return;
   const units::UnitConverter units(true);
@@ -61,7 +61,7 @@ static void use(const std::unique_ptr<IChartElement>& element) {
 
 static void feedRecord(std::string_view input) { use(readChartElement(asBytes(input))); }
 
-// The pilot's own elements.
+// Reads the input as the form of one of the pilot's own elements.
 static void feedForm(std::string_view input) {
   static AreaTree tree;
   IniFile form;

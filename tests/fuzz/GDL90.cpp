@@ -17,8 +17,8 @@ static const std::string sense =
                   gdl90::talos(0x3D, {900, 910, 50, 0, 0}), gdl90::talos(0x3E, {0, 0, 0.1}),
                   gdl90::talos(0x3F, {0, 0, -9.8}), gdl90::talos(0x42, {48, 9, 900, 50, 90})});
 
-// A piece is a message, which gets its frame and check sequence here. One that begins with a flag goes as it
-// is.
+// Each piece of the input is a message, which is framed here, with a check sequence. A piece that begins with
+// a flag is sent unchanged.
 static void feed(std::string_view input) {
   static TestPanelContext context(createNullDevice());
   static NetworkDevice device;

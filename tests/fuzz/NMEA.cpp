@@ -12,7 +12,7 @@ static const std::string fixes =
                 "GPGGA,120000.00,4800.000,N,00900.000,E,1,06,1.0,900.0,M,48.0,M,,"});
 static const std::string attitude = "$RPYL,100,50,900,0,30,1000,0,0\r\n";
 
-// A piece gets its checksum here. One that begins with a "$" goes as it is.
+// Each piece of the input gets a checksum here. A piece that begins with a "$" is sent unchanged.
 static std::string toLine(std::string_view piece) {
   return piece.starts_with('$') ? std::string(piece) : nmeaSentence(std::string(piece));
 }
@@ -27,7 +27,7 @@ static void feed(std::string_view input) {
              [](std::string_view piece) { device.send(toLine(piece.substr(0, fitsIntoTheLine))); });
 }
 
-// The autopilot's line is read by a thread of its own, so its parsers are fed directly.
+// The autopilot's connection is read by a thread of its own, so its parsers get the input directly.
 static void feedAutopilot(std::string_view input) {
   NMEA_Parser parser(NMEA_Parser::NMEA_VERSION(input.size() % (NMEA_Parser::NMEA_ANY + 1)), 0);
   VuzAzaParser autopilot;

@@ -13,7 +13,7 @@ static ChartPosition getAirport() {
   return getChart()->getChartElement(getChart().find("XXIN"))->getPosition();
 }
 
-// What the map draws, the needles show and the autopilot follows.
+// Checks the values that the map draws, the needles show and the autopilot follows.
 static void requireFlyable(IProcedure& leg, const FlightState& state) {
   constexpr double highestMetres = 1e6, longestMiles = 1e5;
   leg.getName();
@@ -30,7 +30,7 @@ static void requireFlyable(IProcedure& leg, const FlightState& state) {
 }
 
 static void feed(std::string_view input) {
-  static IChart& chart = *getChart();  // first, so that it outlives the plan
+  static IChart& chart = *getChart();  // created before the plan, so that it is deleted after it
   static PlannedFlight flight;
   flight.chart = &chart;
   flight.aircraft.position = offsetBy(getAirport(), -9000, 4000);

@@ -6,13 +6,14 @@
 #include "support/NetworkDevice.h"
 #include "support/Sensors.h"
 
-// A piece is a type and a payload, which get their frame here. One that begins with a "P" goes as it is.
+// Each piece of the input is a type and a payload, which are framed here. A piece that begins with a "P" is
+// sent unchanged.
 static Bytes toDatagram(std::string_view piece) {
   if (piece.empty() || piece.starts_with('P')) return Bytes() + asBytes(piece);
   return SensorUnit::frame(std::uint8_t(piece[0]), Bytes() + asBytes(piece.substr(1)));
 }
 
-// The clients stay from input to input, as each has a thread.
+// The clients are used for all inputs, since each has a thread.
 static void feed(std::string_view input) {
   static double now = 0;
   static TestSensorContext context;

@@ -14,7 +14,8 @@ static void feed(std::string_view input) {
   }
 }
 
-// A stream may lack its end, and so its checksum: cut off there, its heights can be changed.
+// A compressed stream is accepted without its end, where its checksum stands. The seeds are cut off there, so
+// that their heights can be changed.
 static const Target target("terrain", feed, [] {
   constexpr std::size_t checksumSize = 4;
   const TempFolder folder;

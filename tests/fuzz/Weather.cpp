@@ -12,7 +12,7 @@ static const Seeds texts = {
     "TAF XXIN 261130Z 2612/2718 24010KT P6SM SCT040\n  PROB30 TEMPO 2614/2618 SHRA FM270000 00000KT SKC\x03"};
 
 static void feedTexts(std::string_view frame) {
-  constexpr std::int64_t now = 1798290000;  // on a 26th, at 13:00
+  constexpr std::int64_t now = 1798290000;  // the 26th of a month, at 13:00
   CachedFISData station;
   for (std::string& text : splitReports(frame))
     if (std::optional<Report> report = Report::read(std::move(text), now))

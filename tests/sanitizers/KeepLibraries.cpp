@@ -1,3 +1,3 @@
-// Linked into what draws, only where it is built with the sanitizers: their leak check crashes, or finds
-// leaks that are none, when the graphics driver has unloaded its compiler by then.
+// Linked into all programs that draw when they are built with the sanitizers. Otherwise the graphics driver
+// would unload its compiler before the leak check, which would then crash or report false leaks.
 extern "C" int dlclose(void*) { return 0; }

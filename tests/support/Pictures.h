@@ -8,7 +8,8 @@
 #include "engine/Engine.h"
 #include "engine/Ref.h"
 
-// Draws one frame in the window, and gives its picture.
+// Draws one frame in the window, and gives its picture. To look at it yourself, set VELMORA_PICTURES to a
+// folder: each frame is saved there, named after its test.
 engine::Ref<irr::video::IImage> drawFrame(irr::IrrlichtDevice* device, irr::video::SColor background,
                                           const std::function<void()>& draw);
 

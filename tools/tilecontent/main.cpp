@@ -1,3 +1,5 @@
+// Writes the table of the map tiles that are all sea or all ice, as a source file:
+//   tilecontent SHORELINES.cdl TABLE.cpp
 // All other tiles are "detailed", since a street map shows something nearly everywhere on land.
 #include <fstream>
 #include <iostream>

@@ -44,7 +44,7 @@ class MapView {
   // Gives false and changes nothing when the value is beyond the limits. On a map that follows the aircraft,
   // the aircraft keeps its place in the panel.
   bool setZoom(double pixelsPerMetre);
-  // In or out by a half.
+  // Zooms by a factor of 1.5, in or out.
   void stepZoom(bool in) { setZoom(in ? zoom * 1.5 : zoom / 1.5); }
   double getZoom() const { return zoom; }
   double getMetresPerPixel() const { return 1 / zoom; }

@@ -24,7 +24,7 @@ OptionsWindow::OptionsWindow(ICommonAppContext& context, const MapSettings& sett
   form.getElement("boptCancel")->setID(skin.getButtonStyle("redNormal"));
   for (const char* name : {"boptOk", "bapplyall"})
     form.getElement(name)->setID(skin.getButtonStyle("greenNormal"));
-  // In the order of the kinds' numbers.
+  // In the order of IArea::BgType.
   for (const wchar_t* kind : {L"VFR", L"Low IFR", L"High IFR", L"None", L"Auto"})
     getBackgrounds()->addItem(kind);
   show(settings);

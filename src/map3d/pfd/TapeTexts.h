@@ -19,7 +19,7 @@ AltitudeText writeAltitude(double altitude);
 // The height with its sign, also when it is positive.
 std::wstring writeHeightDifference(double height);
 std::wstring writeVerticalSpeed(double speed, bool isFeetPerMinute);
-// From 0 to 359.
+// The direction as a number from 0 to 359.
 std::wstring writeDirection(double degrees);
 // The target's name, distance and time en route, as far as they are known.
 std::wstring writeTarget(const FlightSnapshot::Target& target, const units::UnitConverter& units);

@@ -6,7 +6,7 @@
 // How read-outs write their values.
 
 std::wstring writeRounded(double value);
-// For values that change too quickly to be read to the last digit.
+// Rounds to tens, for values that change too quickly to be read to the last digit.
 std::wstring writeInTens(double value);
 std::wstring writeDegrees(double angle);
 // Hours, minutes and seconds. After midnight it begins anew.

@@ -28,7 +28,7 @@ class StoredPanels {
 
   // The panels of that page that are meant for the area's orientation.
   std::vector<int> readCurrentPagePanels(int page) const;
-  // At least 1.
+  // The number of pages; at least 1.
   int calcPageCountFromIni() const;
 
   // Turns the section behind the last panel, which already holds the kind's own settings, into a panel. It

@@ -4,7 +4,7 @@
 #include "fuzz/driver/Target.h"
 #include "support/Devices.h"
 
-// No text from outside may break the page that shows it.
+// Checks that a text from outside doesn't break the page that shows it.
 inline void requireWholePage(const std::string& page) {
   static const auto device = createNullDevice();
   require(hypertext::parseHTI(page, {device.get(), "", nullptr}) != nullptr);

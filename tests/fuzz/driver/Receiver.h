@@ -12,7 +12,7 @@ inline ISensorData* getShown(auto& sensor, ISensorData::Type type) {
   return record && record->isPlausible() ? record : nullptr;
 }
 
-// The records that have more in them than one number with its range.
+// Checks the records that hold more than one number with its range.
 inline void requireSoundRecords(auto& sensor) {
   for (const ISensorData::Type type : getAllSensorDataTypes())
     if (ISensorData* record = getShown(sensor, type)) record->serialize();
@@ -23,8 +23,8 @@ inline void requireSoundRecords(auto& sensor) {
     for (const auto& [address, target] : traffic->targets) require(isPlausibleDirection(target.track));
 }
 
-// Sends the pieces of the input, with an update after each. Then the device speaks sense again, and in a few
-// seconds all that it told at first must be back: nothing stays behind in a filter.
+// Sends the pieces of the input, with an update after each. After that it sends good data again: within a few
+// seconds all records of the start must be back, so that no filter keeps any of the nonsense.
 inline void feedSensor(DeviceSensor& sensor, std::string_view input, const std::string& sense, auto send) {
   double now = 100;
   const auto play = [&](std::string_view pieces, double secondsApart) {

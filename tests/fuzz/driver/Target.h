@@ -8,16 +8,17 @@
 
 using Seeds = std::vector<std::string>;
 
-// A reader of outside bytes. A static one is found by its name.
+// A reader of outside bytes, to be tested. The driver finds each static target by its name.
 struct Target {
-  // The seeds are a few sound inputs, from which the others are bred.
+  // The seeds are a few valid inputs, from which the fuzzer makes the others.
   Target(const char* name, void (*feed)(std::string_view input), Seeds (*makeSeeds)());
 };
 
-// What no input may make untrue. Crashes, hangs and undefined behaviour are found without it.
+// Fails when an input has made the condition false. Crashes, hangs and undefined behaviour are found without
+// this.
 void require(bool isTrue, std::source_location place = std::source_location::current());
 
-// An input that stands for several datagrams or files has a mark between them.
+// An input for several datagrams or files has a mark between them.
 std::vector<std::string_view> splitPieces(std::string_view input);
 std::string joinPieces(const std::vector<std::string>& pieces);
 

@@ -21,7 +21,7 @@ class SpeedScale {
   const AircraftSpeeds& getLimits() const { return limits; }
   int getLowest() const { return lowest; }
   int getHighest() const { return highest; }
-  // From one long tick to the next.
+  // The difference between two long ticks.
   int getStep() const { return step; }
 
  private:
