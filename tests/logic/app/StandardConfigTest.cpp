@@ -64,7 +64,8 @@ TEST_F(StandardConfig, HoldsAllPanelsOfAllPages) {
                            {{"1", "7"}, 1}}));
 }
 
-// Otherwise a page has holes, or a panel hides another one for ever.
+// A panel in the wrong order would always be hidden by another one, and a panel at the wrong place would
+// leave a hole.
 TEST_F(StandardConfig, APanelIsOnlyCoveredByThoseThatLieOnTopOfIt) {
   const auto covers = [&](int upper, int lower) {
     return get(upper, "Page") == get(lower, "Page") && get(upper, "Portrait") == get(lower, "Portrait") &&

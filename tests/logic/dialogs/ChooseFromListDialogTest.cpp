@@ -10,7 +10,7 @@ using irr::gui::IGUIElement;
 
 class ChooseFromListDialogTest : public testing::Test {
  protected:
-  // Over another dialog, which doesn't give the focus away easily.
+  // Opens another dialog below, which doesn't give up the focus easily.
   ChooseFromListDialogTest() {
     irr::gui::IGUIEnvironment& gui = app.gui.getEnvironment();
     gui.setFocus(gui.addWindow({100, 0, 200, 50}, true));

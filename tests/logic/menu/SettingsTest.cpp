@@ -58,7 +58,7 @@ TEST_F(Settings, ReachTheirReadersAtOnceAndAfterARestart) {
   EXPECT_EQ(readFile(home / "data/config.ini"), before);
   EXPECT_EQ(getUnit(units::ALTITUDE), L"ft");
 
-  app->setUp({L"General", fillIn, L"Ok"});  // a question for the sensors would wait for ever
+  app->setUp({L"General", fillIn, L"Ok"});  // a question about the sensors would never be answered
   for (int run = 0; run < 2; ++run, restart()) {
     EXPECT_EQ(getUnit(units::ALTITUDE), L"m");
     EXPECT_EQ(getUnit(units::PRESSURE), L"mbar");
@@ -132,7 +132,7 @@ TEST_F(Settings, TheStartAsksUntilTheTermsAreAcceptedAndTheChoiceIsRemembered) {
   app->plan({remember, L"Ok"});
   startPreferenceDialog(*app);
   EXPECT_EQ(stored("preferences.ini", "settings"), "3");
-  startPreferenceDialog(*app);  // would wait for ever
+  startPreferenceDialog(*app);  // a question would never be answered
 }
 
 TEST_F(Settings, ClosingTheProgramAtThePreferencesStoresNothing) {

@@ -134,7 +134,7 @@ TEST(Intercept, FromOnOrNearTheLineThatIsJoinedALittleFurtherAlong) {
           << north << ' ' << heading;
       EXPECT_LT(leg->calcTotalLength(), 6);
     }
-  // From a direct leg to the fix, as it ends shortly before that.
+  // Starts where a direct leg to the fix ends: shortly before the fix.
   for (int heading = 0; heading < 360; heading += 30) {
     SCOPED_TRACE(heading);
     PlannedFlight flight;

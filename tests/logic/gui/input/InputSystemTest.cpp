@@ -125,7 +125,8 @@ TEST_F(InputSystemTest, TheWheelTurnsTheLastCharacter) {
   press({750, 300});
   move({750, 300 - 44});
   EXPECT_STREQ(box->getText(), L"48");
-  // On past the minus sign, which can't stand here, to the first digits. The 4 stays.
+  // The finger moves past the minus sign, which isn't possible at this place, to the first digits. The 4
+  // stays.
   for (int y = 300 - 44; y >= 300 - 5 * 44; y -= 11) move({750, y});
   EXPECT_STREQ(box->getText(), L"41");
   release({750, 300 - 5 * 44});

@@ -127,7 +127,7 @@ TEST_F(CMBoxTest, GivesOneAnswerAndGoes) {
       {L"yes", L"no", pressReturn, 3, {EGET_MESSAGEBOX_YES}},
   };
   for (const auto& c : cases) {
-    // Over a modal window, as most questions are asked.
+    // Most questions are asked over a modal window.
     IGUIElement* dialog = gui->addWindow(recti(0, 0, 800, 480), true);
     gui->setFocus(gui->addEditBox(L"", recti(0, 0, 100, 30), true, dialog));
     const CMBox* box = ask(L"load the settings?", c.positive, c.negative);
