@@ -46,6 +46,12 @@ E_MATERIAL_TYPE createTerrainMaterial(irr::IrrlichtDevice* device, const std::st
   return type == irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL ? irr::video::EMT_SOLID : type;
 }
 
+E_MATERIAL_TYPE createOpaqueTerrainMaterial(irr::IrrlichtDevice* device, const char* vertexProgram,
+                                            const std::string& fragmentProgram, GroundCallback& callback) {
+  return engine::createSolidMaterial(device->getVideoDriver(), vertexProgram, fragmentProgram.c_str(),
+                                     &callback);
+}
+
 }  // namespace
 
 MaterialManager::MaterialManager(irr::IrrlichtDevice* device)
@@ -56,12 +62,11 @@ MaterialManager::MaterialManager(irr::IrrlichtDevice* device)
           {"Alpha", createAlphaMaterial(device->getVideoDriver())},
           {"AlphaRef", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL_REF},
           {"Aircraft", irr::video::EMT_SOLID},
-          {"Terrain", engine::createSolidMaterial(device->getVideoDriver(), OGLES2TerrainCB::vertexProgram,
-                                                  OGLES2TerrainCB::fragmentProgram, terrain.get())},
+          {"Terrain", createOpaqueTerrainMaterial(device, OGLES2TerrainCB::vertexProgram,
+                                                  OGLES2TerrainCB::getFragmentProgram(), *terrain)},
           {"Terrain2D", createTerrainMaterial(device, OGLTerrain2DCB::getGroundProgram(), *terrain2D)},
-          {"OpaqueTerrain2D",
-           engine::createSolidMaterial(device->getVideoDriver(), engine::pictureVertexProgram,
-                                       OGLTerrain2DCB::getGroundProgram().c_str(), terrain2D.get())},
+          {"OpaqueTerrain2D", createOpaqueTerrainMaterial(device, engine::pictureVertexProgram,
+                                                          OGLTerrain2DCB::getGroundProgram(), *terrain2D)},
           {"Terrain2DForRasterChart",
            createTerrainMaterial(device, OGLTerrain2DCB::getOverRasterProgram(), *rasterTerrain2D)},
           {"VertexAndTextureColor", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL}} {}

@@ -1,7 +1,5 @@
 #include "materials/OGLES2TerrainCB.h"
 
-#include "materials/OGLTerrain2DCB.h"
-
 // The light is worked out for each vertex: vertices lie close enough together, and there are far fewer of
 // them than pixels.
 const char* const OGLES2TerrainCB::vertexProgram = R"(
@@ -25,9 +23,7 @@ void main() {
 }
 )";
 
-const char* const OGLES2TerrainCB::fragmentProgram = R"(
-uniform sampler2D uTextureUnit0, uTextureUnit1;
-uniform float uMinH, uMaxH, uAltitude;
+static constexpr const char* groundProgram3D = R"(
 varying vec2 vCell;
 varying float vElevation, vBrightness, vGloss, vNearness;
 
@@ -41,10 +37,8 @@ vec3 groundColor() {
 }
 
 vec3 warned(vec3 color) {
-  const float warningClearance = 183.0, fadesFrom = 133.0, redClearance = 30.0;
   float clearance = uAltitude - vElevation;
-  vec3 warning = vec3(1.0, max(clearance - redClearance, 0.0) / (warningClearance - redClearance), 0.0);
-  return mix(vBrightness * warning, color, clamp((clearance - fadesFrom) / (warningClearance - fadesFrom), 0.2, 1.0));
+  return mix(vBrightness * getWarningColor(clearance), color, getOwnShare(clearance));
 }
 
 float gridAndGrain() {
@@ -60,28 +54,16 @@ void main() {
 }
 )";
 
-void OGLES2TerrainCB::setHeightLimits(float lowest, float average, float highest, float aircraftAltitude) {
-  correctHeightLimitsForTerrainGradient(lowest, average, highest);
-  lowestMetres = lowest;
-  highestMetres = highest;
-  altitudeMetres = aircraftAltitude;
+std::string OGLES2TerrainCB::getFragmentProgram() {
+  return std::string(warningProgram).append(groundProgram3D);
 }
 
-void OGLES2TerrainCB::OnSetConstants(irr::video::IMaterialRendererServices* services, irr::s32) {
-  const auto set = [&](const char* name, const auto& value, int count = 1) {
-    services->setPixelShaderConstant(name, &value, count);
-  };
-  constexpr float aboveAllGround = 100000;
+void OGLES2TerrainCB::OnSetConstants(irr::video::IMaterialRendererServices* services, irr::s32 userData) {
+  GroundCallback::OnSetConstants(services, userData);
   const irr::video::IVideoDriver& driver = *services->getVideoDriver();
   const irr::core::matrix4 fromView(driver.getTransform(irr::video::ETS_VIEW),
                                     irr::core::matrix4::EM4CONST_INVERSE);
   const irr::core::vector3df camera = fromView.getTranslation();
-  set("uWMatrix", driver.getTransform(irr::video::ETS_WORLD)[0], 16);
-  set("camPos", camera.X, 3);
-  set("lightDir", light.X, 3);
-  set("uTextureUnit0", irr::s32(0));
-  set("uTextureUnit1", irr::s32(1));
-  set("uMinH", lowestMetres);
-  set("uMaxH", highestMetres);
-  set("uAltitude", areWarningsEnabled ? altitudeMetres : aboveAllGround);
+  services->setVertexShaderConstant("uWMatrix", driver.getTransform(irr::video::ETS_WORLD).pointer(), 16);
+  services->setVertexShaderConstant("camPos", &camera.X, 3);
 }

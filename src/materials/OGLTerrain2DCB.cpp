@@ -1,19 +1,13 @@
 #include "materials/OGLTerrain2DCB.h"
 
-#include <cmath>
-
 // A texel holds the height plus 12000 m in green and blue, and the normal's x and z in alpha and red. The
 // driver can't filter such heights, since the lower byte jumps from 255 to 0: so four texels are decoded
 // first, and then mixed. Ground without data has green's highest bit set. It is decoded as a very great
 // depth, so that even a small share of it shows in the mixture. There the map's background stays as it is.
 static constexpr const char* readGround = R"(
-uniform sampler2D uTextureUnit0;
 uniform vec2 uImageSize;
-uniform float uAltitude;
 uniform vec3 lightDir;
 varying vec2 vTextureCoord0;
-
-const float warningClearance = 183.0, redClearance = 30.0;
 
 struct Ground {
   float height;
@@ -36,15 +30,10 @@ Ground readGround() {
   float up = sqrt(max(1.0 - dot(mixed.xy, mixed.xy), 0.0));
   return Ground(mixed.z, normalize(vec3(mixed.x, up, mixed.y)), mixed.w);
 }
-
-vec3 warningColor(float clearance) {
-  return vec3(1.0, max(clearance - redClearance, 0.0) / (warningClearance - redClearance), 0.0);
-}
 )";
 
 static constexpr const char* groundProgram = R"(
-uniform sampler2D uTextureUnit1;
-uniform float uMinH, uMaxH, normalAlpha, warnAlpha, uAmbient, uAmbientWarnings;
+uniform float normalAlpha, warnAlpha, uAmbient, uAmbientWarnings;
 uniform vec3 uWaterColor, uMinColor;
 
 void main() {
@@ -56,9 +45,8 @@ void main() {
   vec3 darkest = (0.8 + 0.2 * brightness) * uMinColor;
 
   float clearance = uAltitude - ground.height;
-  if (clearance < warningClearance) {
-    float plainShare = clamp((clearance - 133.0) / 50.0, 0.2, 1.0);
-    color = mix(vec4(warningColor(clearance), warnAlpha), color, plainShare);
+  if (clearance < uWarningEndsAt) {
+    color = mix(vec4(getWarningColor(clearance), warnAlpha), color, getOwnShare(clearance));
     brightness = mix(uAmbientWarnings, 1.0, light);
     darkest = vec3(0.0);
   }
@@ -72,35 +60,19 @@ void main() {
   Ground ground = readGround();
   gl_FragColor = vec4(max(dot(-normalize(vec3(lightDir.x, 0.0, lightDir.z)), ground.normal), 0.0));
   float clearance = uAltitude - ground.height;
-  if (clearance < warningClearance) {
+  if (clearance < uWarningEndsAt) {
     float light = max(dot(-lightDir, ground.normal), 0.0);
-    gl_FragColor = vec4(smoothstep(0.0, 1.0, light * warningColor(clearance)), 0.5);
+    gl_FragColor = vec4(smoothstep(0.0, 1.0, light * getWarningColor(clearance)), 0.5);
   }
 }
 )";
 
-std::string OGLTerrain2DCB::getGroundProgram() { return std::string(readGround).append(groundProgram); }
+std::string OGLTerrain2DCB::getGroundProgram() {
+  return std::string(warningProgram).append(readGround).append(groundProgram);
+}
+
 std::string OGLTerrain2DCB::getOverRasterProgram() {
-  return std::string(readGround).append(overRasterProgram);
-}
-
-void correctHeightLimitsForTerrainGradient(float& lowest, float& average, float& highest) {
-  constexpr float leastRange = 1000, flatWithin = 0.1f;
-  if (std::abs(lowest - average) < flatWithin && std::abs(highest - average) < flatWithin) {
-    highest = lowest + leastRange;
-    average = lowest + 1;
-  } else if (highest - lowest < leastRange) {
-    const float centre = (lowest + average) / 2, factor = leastRange / (highest - lowest);
-    lowest = centre - (centre - lowest) * factor;
-    highest = centre + (highest - centre) * factor;
-  }
-}
-
-void OGLTerrain2DCB::setHeightLimits(float lowest, float average, float highest, float aircraftAltitude) {
-  correctHeightLimitsForTerrainGradient(lowest, average, highest);
-  lowestMetres = lowest;
-  highestMetres = highest;
-  altitudeMetres = aircraftAltitude;
+  return std::string(warningProgram).append(readGround).append(overRasterProgram);
 }
 
 void OGLTerrain2DCB::OnSetMaterial(const irr::video::SMaterial& material) {
@@ -108,22 +80,16 @@ void OGLTerrain2DCB::OnSetMaterial(const irr::video::SMaterial& material) {
     imageSize.set(image->getSize().Width, image->getSize().Height);
 }
 
-void OGLTerrain2DCB::OnSetConstants(irr::video::IMaterialRendererServices* services, irr::s32) {
+void OGLTerrain2DCB::OnSetConstants(irr::video::IMaterialRendererServices* services, irr::s32 userData) {
+  GroundCallback::OnSetConstants(services, userData);
   const auto set = [&](const char* name, const auto& value, int count = 1) {
     services->setPixelShaderConstant(name, &value, count);
   };
-  constexpr float aboveAllGround = 100000;
-  set("uTextureUnit0", irr::s32(0));
-  set("uTextureUnit1", irr::s32(1));
   set("uImageSize", imageSize.X, 2);
-  set("uMinH", lowestMetres);
-  set("uMaxH", highestMetres);
-  set("uAltitude", areWarningsEnabled ? altitudeMetres : aboveAllGround);
   set("normalAlpha", alpha.normal);
   set("warnAlpha", alpha.warning);
   set("uAmbient", ambient.normal);
   set("uAmbientWarnings", ambient.warning);
-  set("lightDir", light.X, 3);
   set("uWaterColor", water.r, 3);
   set("uMinColor", darkest.r, 3);
 }

@@ -25,4 +25,9 @@ struct MapConditions {
   int mapElementSize = 0;  // pixels: the size of a usual symbol
 
   std::optional<double> altitudeMetres;  // the aircraft's
+
+  bool showsObstacles() const {
+    constexpr double widestArea = 15;
+    return layers.terrainEnable && degAreaOverScreenArea <= widestArea;
+  }
 };

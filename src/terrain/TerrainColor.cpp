@@ -4,9 +4,9 @@
 #include <cmath>
 #include <optional>
 
-using Colour = irr::core::vector3df;  // red, green and blue, from 0 to 255
+#include "core/warnings/GroundWarning.h"
 
-static constexpr float dangerousClearance = 30, safeClearance = 183;  // 100 and 600 feet
+using Colour = irr::core::vector3df;  // red, green and blue, from 0 to 255
 
 static Colour mix(const Colour& from, const Colour& to, float share) { return from + (to - from) * share; }
 
@@ -31,9 +31,9 @@ static Colour getLandColour(float relativeHeight, float span) {
 static std::optional<Colour> getTint(float clearance, bool warning, bool shaderSupported) {
   const auto between = [](const Colour& dangerous, const Colour& safe,
                           float metres) -> std::optional<Colour> {
-    if (metres > safeClearance) return std::nullopt;
-    return mix(dangerous, safe,
-               std::max(metres - dangerousClearance, 0.0f) / (safeClearance - dangerousClearance));
+    constexpr float yellowing = GroundWarning::endsAt - GroundWarning::redUpTo;
+    if (metres > GroundWarning::endsAt) return std::nullopt;
+    return mix(dangerous, safe, std::max(metres - GroundWarning::redUpTo, 0.0f) / yellowing);
   };
   if (warning) return between({255, 0, 0}, {255, 255, 0}, clearance);
   return shaderSupported ? std::nullopt : between({166, 0, 0}, {204, 204, 0}, std::abs(clearance));
@@ -53,7 +53,7 @@ irr::video::SColor calcTerrainColor(float altitude, float height, float lowest, 
     brightness = (1 + brightness) / 2;
   }
   irr::u32 alpha = 0xFF;
-  if (warning && transparent) alpha = clearance <= safeClearance ? 0xC0 : isWater ? 0x80 : 0;
+  if (warning && transparent) alpha = clearance <= GroundWarning::endsAt ? 0xC0 : isWater ? 0x80 : 0;
   const auto channel = [&](float value) {
     return irr::u32(std::lround(std::clamp(brightness * value, 0.0f, 255.0f)));
   };

@@ -11,9 +11,9 @@ void AltitudeWatch::reset(const MapConditions& map) { checkedAtMetres = map.alti
 
 bool AltitudeWatch::hasChartChanged(IChartElementSource& chart, const ChartRenderers& renderers,
                                     const MapConditions& map, const MapProjection& drawn) {
-  constexpr double widestChecked = 15, stepMetres = 76.2;
+  constexpr double stepMetres = 76.2;
   const double to = map.altitudeMetres.value_or(0);
-  if (map.degAreaOverScreenArea > widestChecked || std::abs(to - checkedAtMetres) <= stepMetres) return false;
+  if (!map.showsObstacles() || std::abs(to - checkedAtMetres) <= stepMetres) return false;
   const double from = std::exchange(checkedAtMetres, to);
 
   const auto hasChanged = [&](const AreaEntry& entry) {

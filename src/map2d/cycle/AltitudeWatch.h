@@ -11,7 +11,7 @@ class AltitudeWatch {
  public:
   // Must be called when the chart is drawn for these conditions.
   void reset(const MapConditions& map);
-  // Looks at the elements on the drawn chart only after each 250 ft, and only on a map that is zoomed in.
+  // Looks at the elements on the drawn chart only after each 250 ft, and only on a map that shows obstacles.
   bool hasChartChanged(IChartElementSource& chart, const ChartRenderers& renderers, const MapConditions& map,
                        const MapProjection& drawn);
 

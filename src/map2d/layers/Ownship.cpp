@@ -10,6 +10,7 @@
 #include "map2d/MapFrame.h"
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
+#include "panels/WarningLevelColour.h"
 #include "sensors/SensorManager.h"
 
 using irr::core::dimension2df;
@@ -77,8 +78,8 @@ void Ownship::drawNose(const MapFrame& frame, const vector2df& aircraft, double 
 
 irr::video::SColor Ownship::getTint() const {
   const SensorManager& sensors = context.getSensorManager();
+  const bool isPlaced = sensors.getPosition() && sensors.getHeadingOrTrack();
   const ISensor::WarningLevel worst =
       std::max(sensors.getWarning(ISensorData::POSITION), sensors.getWarning(ISensorData::HEADING));
-  if (worst == ISensor::WRONG || !sensors.getPosition() || !sensors.getHeadingOrTrack()) return 0xFFFF0000;
-  return worst == ISensor::GOOD ? 0xFFFFFFFF : 0xFFFFFF00;
+  return getWarningLevelColour(isPlaced ? worst : ISensor::WRONG, 0xFFFFFFFF);
 }

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
-#include <numbers>
+#include <optional>
 
+#include "core/warnings/Taxiing.h"
 #include "gui/EngineHelpers.h"
 #include "map2d/MapFrame.h"
 #include "map2d/view/TurnedDrawing.h"
@@ -106,9 +106,8 @@ void TerrainLayer::drawPart(irr::video::ITexture* heights, const rectf& place, c
 // No warning colours while the aircraft stands or taxies, since all ground nearby would be red, and none
 // without an altitude.
 static bool areWarningsShown(const SensorManager& sensors, const MapConditions& map) {
-  constexpr double fastestTaxiKnots = 15;
   const auto* speed = sensors.getData<GroundSpeed_Data>(ISensorData::GROUND_SPEED);
-  return map.altitudeMetres && (!speed || speed->groundSpeed > fastestTaxiKnots);
+  return map.altitudeMetres && !isTaxiing(speed ? std::optional(speed->groundSpeed) : std::nullopt);
 }
 
 void TerrainLayer::prepareShader(OGLTerrain2DCB& shader, const GroundImage::Answer& heights,
@@ -120,8 +119,5 @@ void TerrainLayer::prepareShader(OGLTerrain2DCB& shader, const GroundImage::Answ
   shader.setHeightLimits(heights.lowest, heights.average, heights.highest,
                          frame.conditions.altitudeMetres.value_or(0));
   shader.setWarningColorsEnabled(areWarningsShown(context.getSensorManager(), frame.conditions));
-  // The light circles slowly, so that no slope stays in the shadow.
-  constexpr double secondsPerRound = 40;
-  const double angle = 2 * std::numbers::pi * frame.now / secondsPerRound;
-  shader.setLightDirection(irr::core::vector3df(std::cos(angle), -1, std::sin(angle)));
+  shader.setLight(frame.now);
 }

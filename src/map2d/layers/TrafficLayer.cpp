@@ -1,10 +1,10 @@
 #include "map2d/layers/TrafficLayer.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
+#include "core/warnings/TrafficAndObstacleColour.h"
 #include "gui/EngineHelpers.h"
 #include "gui/text/FontScale.h"
 #include "gui/text/RimmedFont.h"
@@ -71,7 +71,7 @@ void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& targe
                : size / 2;
   if (metresAbove) {
     const double height = context.getUnitConverter().convert(units::ALTITUDE, *metresAbove, units::METRES);
-    top = drawHeight(formatHeight(height), top, getHeightColour(*metresAbove));
+    top = drawHeight(formatHeight(height), top, TrafficAndObstacleColour::ofTraffic(*metresAbove));
   }
   if (!target.name.empty()) drawCallSign(frame, convertStringToWString(target.name), top);
 }
@@ -103,14 +103,4 @@ void TrafficLayer::drawCallSign(const MapFrame& frame, const std::wstring& text,
 
 std::wstring TrafficLayer::formatHeight(double height) {
   return (height > 0 ? L"+" : L"") + std::to_wstring(std::lround(height / 10) * 10);
-}
-
-SColor TrafficLayer::getHeightColour(double metres) {
-  constexpr double redUpTo = 76.5, yellowAt = 137.5, greenFrom = 229;
-  const auto toChannel = [](double share) {
-    return irr::u32(std::lround(255 * std::clamp(share, 0.0, 1.0)));
-  };
-  const double apart = std::abs(metres);
-  return SColor(255, toChannel((greenFrom - apart) / (greenFrom - yellowAt)),
-                toChannel((apart - redUpTo) / (yellowAt - redUpTo)), 0);
 }

@@ -19,8 +19,6 @@ class TrafficLayer {
 
   // The height in the pilot's unit, rounded to tens and with its sign.
   static std::wstring formatHeight(double height);
-  // Red for aircraft at almost the same height, then yellow, and green for those far above or below.
-  static irr::video::SColor getHeightColour(double metres);
 
  private:
   void drawTarget(const MapFrame& frame, const TrafficElement& target, std::optional<double> metresAbove);

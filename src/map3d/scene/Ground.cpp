@@ -1,9 +1,9 @@
 #include "map3d/scene/Ground.h"
 
-#include <cmath>
-#include <numbers>
+#include <algorithm>
 
 #include "core/math/Geodesy.h"
+#include "core/warnings/Taxiing.h"
 #include "engine/SoftwareRenderer.h"
 #include "gui/EngineHelpers.h"
 #include "map3d/FlightSnapshot.h"
@@ -36,14 +36,11 @@ void Ground::render(const TerrainManager& terrain, const FlightSnapshot& flight,
 }
 
 void Ground::setColours(const TerrainMesh& near, const TerrainMesh& wide, const FlightSnapshot& flight) {
-  constexpr double taxiingKnots = 15;
-  constexpr double secondsForATurn = 40;  // the light circles slowly, so that no slope stays in the shadow
-  const double angle = 2 * std::numbers::pi * getSecs() / secondsForATurn;
   const TerrainMesh& far = wide.isUndefined ? near : wide;
-  shader.setLightDirection({float(std::cos(angle)), -1, float(std::sin(angle))});
+  shader.setLight(getSecs());
   shader.setHeightLimits(std::min(near.lowest, far.lowest), near.average, std::max(near.highest, far.highest),
                          float(*flight.altitude));
-  shader.setWarningColorsEnabled(!flight.groundSpeed || *flight.groundSpeed > taxiingKnots);
+  shader.setWarningColorsEnabled(!isTaxiing(flight.groundSpeed));
 }
 
 void Ground::draw(const TerrainMesh& mesh, const FlightSnapshot& flight) {

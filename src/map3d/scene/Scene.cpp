@@ -8,6 +8,7 @@
 #include "map3d/scene/ChartScene.h"
 #include "map3d/scene/RenderNode.h"
 #include "map3d/scene/Traffic.h"
+#include "panels/WarningLevelColour.h"
 #include "planning/IPlanningContext.h"
 #include "terrain/TerrainManager.h"
 
@@ -60,7 +61,6 @@ void Scene::renderSurroundings(const FlightSnapshot& flight, const Camera& camer
 }
 
 void Scene::renderOwnAircraft(const FlightSnapshot& flight, const Camera& camera) {
-  static constexpr irr::u32 tintOfWarningLevel[] = {0xFFFFFFFF, 0xFFFFFF00, 0xFFFE0000};
   if (!ownModel) return;
   const irr::core::vector3df scale(ViewPoint::modelSizeMetres / ownModel->getBoundingBox().getExtent().X);
   const irr::core::matrix4 place = placeModel({0, float(getEyeHeight(flight)), 0}, scale);
@@ -68,7 +68,7 @@ void Scene::renderOwnAircraft(const FlightSnapshot& flight, const Camera& camera
   switchLightOn();
   renderNode(driver, {.mesh = ownModel,
                       .transform = place * Matrix3x32Matrix4x4(getShownAttitude(flight)),
-                      .tint = tintOfWarningLevel[flight.warning]});
+                      .tint = getWarningLevelColour(flight.warning, 0xFFFFFFFF)});
 }
 
 // The light comes from above and a little from the south-west, so that the two sides of a model differ.

@@ -7,6 +7,7 @@
 #include "chart/elements/AirportElement.h"
 #include "core/IMessages.h"
 #include "core/math/Geodesy.h"
+#include "core/warnings/Taxiing.h"
 #include "procedures/IProcedure.h"
 #include "procedures/geometry/Measures.h"
 
@@ -22,9 +23,8 @@ void DestinationWarnings::update(IChart* chart, const IProcedure& leg, const Fli
 
 void DestinationWarnings::warnOfHeight(long feetAbove, const FlightState& state) {
   constexpr long lowFeet = 600;
-  constexpr double taxiingKnots = 15;
   constexpr int milliseconds = 1000;
-  if (std::abs(feetAbove) >= lowFeet || state.groundSpeed <= taxiingKnots) return;
+  if (std::abs(feetAbove) >= lowFeet || isTaxiing(state.groundSpeed)) return;
   messages.setMessage(this,
                       L"Altitude Warning:\n" + std::to_wstring(feetAbove / 10 * 10) + L" ft above dest.",
                       IMessages::MC_RED, milliseconds);

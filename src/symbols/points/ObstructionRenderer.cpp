@@ -8,6 +8,7 @@
 #include "chart/elements/records/DetailsText.h"
 #include "core/math/Geodesy.h"
 #include "core/units/UnitConverter.h"
+#include "core/warnings/TrafficAndObstacleColour.h"
 #include "gui/EngineHelpers.h"
 #include "symbols/IMap3D.h"
 #include "symbols/IMapView.h"
@@ -17,7 +18,6 @@
 namespace {
 
 constexpr float symbolScale = 0.6f;
-constexpr double redUpTo = 76.5, yellowAt = 137.5, greenFrom = 229;  // metres above the obstacle's top
 
 const ObstructionElement& asObstruction(const IChartElement& element) {
   return static_cast<const ObstructionElement&>(element);
@@ -27,11 +27,6 @@ bool isTooSmall(const ObstructionElement& obstacle) { return obstacle.AGL < 20; 
 
 double getClearanceMetres(const ObstructionElement& obstacle, const MapConditions& map) {
   return map.altitudeMetres ? *map.altitudeMetres - obstacle.MSL * units::metresPerFoot : 0;
-}
-
-bool showsObstacles(const MapConditions& map) {
-  constexpr double widestArea = 15;
-  return map.layers.terrainEnable && map.degAreaOverScreenArea <= widestArea;
 }
 
 template <class Layers>
@@ -49,22 +44,15 @@ ObstructionRenderer::ObstructionRenderer(ISymbolContext& context)
       high(context.getApp(), "high_obstruction_white_border"),
       model(loadModel(context.getApp(), "obstruction")) {}
 
-irr::video::SColor ObstructionRenderer::calcColor(double metresAboveTop) {
-  const auto channel = [&](double none, double full) {
-    return irr::u32(std::lround(255 * std::clamp((metresAboveTop - none) / (full - none), 0., 1.)));
-  };
-  return {255, channel(greenFrom, yellowAt), channel(redUpTo, yellowAt), 0};
-}
-
 bool ObstructionRenderer::isPotentiallyRenderable(int, const MapConditions& map,
                                                   const StaticRecord& record) const {
-  return showsObstacles(map) && !(map.altitudeMetres && isFarBelow(map.layers, record, *map.altitudeMetres));
+  return map.showsObstacles() && !(map.altitudeMetres && isFarBelow(map.layers, record, *map.altitudeMetres));
 }
 
 bool ObstructionRenderer::may2DMapPotentiallyChange(const MapConditions& map, const StaticRecord& record,
                                                     double fromMetres, double toMetres) const {
   constexpr double otherColourMetres = 20;
-  if (!showsObstacles(map)) return false;
+  if (!map.showsObstacles()) return false;
   const bool wasHidden = isFarBelow(map.layers, record, fromMetres),
              isHidden = isFarBelow(map.layers, record, toMetres);
   return wasHidden != isHidden || (!isHidden && std::abs(toMetres - fromMetres) > otherColourMetres);
@@ -85,7 +73,8 @@ PointRenderer::Symbol ObstructionRenderer::getSymbol(const IChartElement& elemen
 // An obstacle has no label, but while it warns, no other label may cover it.
 void ObstructionRenderer::requestLabel(const IChartElement& element, IMapView& map, int) const {
   const ObstructionElement& obstacle = asObstruction(element);
-  if (isTooSmall(obstacle) || getClearanceMetres(obstacle, map.getConditions()) >= greenFrom) return;
+  const double clearance = getClearanceMetres(obstacle, map.getConditions());
+  if (isTooSmall(obstacle) || clearance >= TrafficAndObstacleColour::greenFrom) return;
   const float side = map.getConditions().mapElementSize * symbolScale;
   const MapProjection& projection = map.getProjection();
   const ChartPosition middle =
@@ -99,7 +88,9 @@ void ObstructionRenderer::drawSymbol(const IChartElement& element, const IMapVie
   if (selected) drawHighlight(element, map, {.pivot = {0.5f, 0.625f}});
 
   const MapConditions& conditions = map.getConditions();
-  const SymbolPose standing{.tint = calcColor(getClearanceMetres(obstacle, conditions)), .pivot = {0.5f, 1}};
+  const SymbolPose standing{
+      .tint = TrafficAndObstacleColour::ofObstacle(getClearanceMetres(obstacle, conditions)),
+      .pivot = {0.5f, 1}};
   const SymbolPicture& picture = *getSymbol(element, conditions.style).picture;
   const irr::core::vector2di foot = map.getProjection().toWholePixel(obstacle.position);
   const int side = int(conditions.mapElementSize * symbolScale);
@@ -143,7 +134,7 @@ void ObstructionRenderer::render3D(const IChartElement& element, IMap3D& view, i
     view.renderNode({.mesh = model,
                      .transform = placeModel(foot, irr::core::vector3df(width, height, width)),
                      .look = PlacedModel::CUT_OUT,
-                     .tint = calcColor(aboveTop),
+                     .tint = TrafficAndObstacleColour::ofObstacle(aboveTop),
                      .picture = getSymbol(element, Style2D::DARK).picture->get()});
   };
   drawAt(obstacle.Group ? width / 2 : 0);

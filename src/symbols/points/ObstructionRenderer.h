@@ -19,9 +19,6 @@ class ObstructionRenderer : public PointRenderer {
   bool isPotentiallyRenderable3D(int index, const IMap3D& view, const StaticRecord&) const override;
   void render3D(const IChartElement&, IMap3D& view, int index) override;
 
-  // From red over yellow to green.
-  static irr::video::SColor calcColor(double metresAboveTop);
-
  private:
   Symbol getSymbol(const IChartElement&, Style2D style) const override;
   void requestLabel(const IChartElement&, IMapView& map, int index) const override;

@@ -57,14 +57,10 @@ TEST(MapSettings, EachKindOfFlyingHasItsLayers) {
   }
 }
 
-TEST(MapReadOuts, TrafficHeightsAreTensInAColourByTheirNearness) {
+TEST(MapReadOuts, TrafficHeightsAreTens) {
   EXPECT_EQ(TrafficLayer::formatHeight(164), L"+160");
   EXPECT_EQ(TrafficLayer::formatHeight(-492), L"-490");
   EXPECT_EQ(TrafficLayer::formatHeight(-2), L"0");
-  EXPECT_EQ(TrafficLayer::getHeightColour(50).color, 0xFFFF0000);
-  EXPECT_EQ(TrafficLayer::getHeightColour(100).color, 0xFFFF6200);
-  EXPECT_EQ(TrafficLayer::getHeightColour(-150).color, 0xFFDCFF00);
-  EXPECT_EQ(TrafficLayer::getHeightColour(229).color, 0xFF00FF00);
 }
 
 TEST(MapReadOuts, TheScaleHasTheNearestRoundLength) {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "materials/OGLTerrain2DCB.h"
+#include "materials/GroundCallback.h"
 
 TEST(TerrainGradient, SpansAtLeastAThousandMetres) {
   struct Case {

@@ -8,7 +8,6 @@
 #include "support/TestSymbols.h"
 #include "symbols/SymbolRules.h"
 #include "symbols/airport/OverlapPreventer.h"
-#include "symbols/points/ObstructionRenderer.h"
 #include "symbols/points/POIRenderer.h"
 
 namespace {
@@ -193,13 +192,6 @@ TEST_F(RenderersTest, AnObstacleWarnsUntilItIsFarBelow) {
   layers.lowObstacles = true;
   EXPECT_TRUE(renderer.will2DMapChange(map.conditions, *mast, 920, 2000));
   EXPECT_FALSE(renderer.will2DMapChange(map.conditions, *element("OBSTRUCTION|AGL=19"), 0, 100));
-
-  for (const auto& [metres, colour] : {std::pair{-500., 0xFFFF0000},
-                                       {76., 0xFFFF0000},
-                                       {107., 0xFFFF8000},
-                                       {137.5, 0xFFFFFF00},
-                                       {229., 0xFF00FF00}})
-    EXPECT_EQ(ObstructionRenderer::calcColor(metres).color, colour) << metres;
 }
 
 TEST_F(RenderersTest, EachAsksOnceForTheLabelThatFitsTheZoom) {
