@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "aircraft/AircraftManager.h"
-#include "chart/IChart.h"
+#include "chart/elements/IChartElement.h"
 #include "core/math/Angles.h"
 #include "panels/IPanelContext.h"
 #include "panels/dials/Readings.h"
@@ -92,9 +92,7 @@ void readSensors(FlightSnapshot& flight, const SensorManager& sensors) {
 std::optional<FlightSnapshot::Target> readTarget(IPanelContext& context) {
   const IProcedure& leg = *context.getProcedureManager().getCurrentProcedure();
   if (leg.getType() == IProcedure::NULL_PROCEDURE) return std::nullopt;
-  const std::optional<int> index = leg.getLocationChartIndex();
-  const IChartElement* element =
-      index && context.getChart() ? context.getChart()->getChartElement(*index) : nullptr;
+  const IChartElement* element = leg.getLocationElement(context.getChart());
   return FlightSnapshot::Target{element ? element->getIndicatedLabel(false, &context.getUnitConverter()) : "",
                                 leg.getBearing(), leg.getLength(), leg.getETE()};
 }

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "chart/IChart.h"
 #include "core/math/Angles.h"
 #include "procedures/IProcedureFactory.h"
 #include "procedures/ProcedureRecord.h"
@@ -51,6 +52,10 @@ const char* IProcedure::getKindName(Type type) {
 
 std::optional<int> IProcedure::getLocationChartIndex() const {
   return location.type == CHART_ELEMENT ? std::optional(location.chartIndex) : std::nullopt;
+}
+
+const IChartElement* IProcedure::getLocationElement(IChart* chart) const {
+  return chart && location.type == CHART_ELEMENT ? chart->getChartElement(location.chartIndex) : nullptr;
 }
 
 void IProcedure::dragTo(const ChartPosition& position) {

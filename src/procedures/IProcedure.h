@@ -10,6 +10,7 @@
 #include "procedures/geometry/Turning.h"
 
 class IChart;
+class IChartElement;
 class IProcedureFactory;
 class ProcedureRecord;
 
@@ -37,6 +38,8 @@ class IProcedure {
   ChartPosition getLocationPosition() const { return location.position; }
   // Nothing unless the leg leads to a chart element.
   std::optional<int> getLocationChartIndex() const;
+  // That element; null also without a chart.
+  const IChartElement* getLocationElement(IChart* chart) const;
   virtual bool isDraggable() const { return location.type != NO_LOCATION; }
   // Both leave the location as it is unless the leg is draggable and the element exists.
   void dragTo(const ChartPosition& position);

@@ -1,6 +1,6 @@
 #include "devices/autopilot/VuzAzaSensor.h"
 
-#include "chart/IChart.h"
+#include "chart/elements/IChartElement.h"
 #include "core/math/Angles.h"
 #include "core/math/Pressure.h"
 #include "core/units/UnitConverter.h"
@@ -20,9 +20,7 @@ static bool isGood(const GPS_Data& fix) {
 }
 
 static std::string getTargetName(IPanelContext& context, const IProcedure& leg) {
-  const std::optional<int> index = leg.getLocationChartIndex();
-  IChart* chart = context.getChart();
-  const IChartElement* element = index && chart ? chart->getChartElement(*index) : nullptr;
+  const IChartElement* element = leg.getLocationElement(context.getChart());
   if (!element) return "USER-WPT";
   return element->getIndicatedLabel(false, &context.getUnitConverter()).substr(0, ProcedureData::longestId);
 }

@@ -1,7 +1,6 @@
 #include "infopanels/glide/GlideState.h"
 
 #include "aircraft/AircraftManager.h"
-#include "chart/IChart.h"
 #include "chart/elements/AirportElement.h"
 #include "core/math/Geodesy.h"
 #include "core/text/Strings.h"
@@ -37,11 +36,9 @@ static void readLeg(GlideState& state, const IProcedure& leg, IPanelContext& con
   if (position && leg.getLocationType() != IProcedure::NO_LOCATION)
     state.straightDistance = calcDistance2(*position, leg.getLocationPosition());
 
-  const std::optional<int> index = leg.getLocationChartIndex();
-  if (!index)
+  if (leg.getLocationType() != IProcedure::CHART_ELEMENT)
     state.destination = L"-";
-  else if (const IChartElement* element =
-               context.getChart() ? context.getChart()->getChartElement(*index) : nullptr)
+  else if (const IChartElement* element = leg.getLocationElement(context.getChart()))
     readElement(state, *element);
 }
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "chart/IChart.h"
+#include "chart/elements/IChartElement.h"
 #include "core/math/Pressure.h"
 #include "core/text/Strings.h"
 #include "core/time/HumanReadableTime.h"
@@ -151,9 +151,7 @@ Value show(const Source& source, const Writer& write) {
 // ---- values of more than one number ----
 
 Text showNextWaypoint(IPanelContext& context) {
-  const std::optional<int> index = getLeg(context).getLocationChartIndex();
-  const IChartElement* element =
-      index && context.getChart() ? context.getChart()->getChartElement(*index) : nullptr;
+  const IChartElement* element = getLeg(context).getLocationElement(context.getChart());
   return element ? convertUtf8ToWString(element->getIndicatedLabel(false, &context.getUnitConverter()))
                  : L"-";
 }

@@ -8,10 +8,6 @@
 #include "procedures/kinds/FinalApproach.h"
 #include "procedures/kinds/TrafficPatternApproach.h"
 
-static const AirportElement* findAirport(IChart* chart, std::optional<int> index) {
-  return chart && index ? elementAs<AirportElement>(chart->getChartElement(*index)) : nullptr;
-}
-
 static std::optional<ChartPosition> placeFix(const FinalApproachFix& fix, IChart& chart,
                                              ChartPosition threshold) {
   if (const auto* relative = std::get_if<FinalApproachFix::Relative>(&fix.place))
@@ -25,7 +21,7 @@ static std::optional<ChartPosition> placeFix(const FinalApproachFix& fix, IChart
 IApproach::IApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix,
                      const IProcedureFactory* factory)
     : IProcedure(ProcedureLocation::of(chart, end.airportIndex), factory) {
-  const AirportElement* airport = findAirport(chart, getLocationChartIndex());
+  const auto* airport = elementAs<AirportElement>(getLocationElement(chart));
   const auto found = airport ? LandingRunway::of(*airport, end.runwayIndex, end.firstEnd) : std::nullopt;
   const auto place = found ? placeFix(fix, *chart, found->threshold) : std::nullopt;
   if (!place) return;
@@ -37,7 +33,7 @@ IApproach::IApproach(IChart* chart, const ProcedureRecord& record)
     : IProcedure(chart, record),
       saved{record.getText("threshold.name"), record.getPosition("threshold")},
       faf{record.getPosition("fafPos"), record.getNumber("fafAlt")} {
-  if (const AirportElement* airport = findAirport(chart, getLocationChartIndex()))
+  if (const auto* airport = elementAs<AirportElement>(getLocationElement(chart)))
     runway = LandingRunway::findAgain(*airport, saved);
 }
 

@@ -3,7 +3,6 @@
 #include <cmath>
 #include <utility>
 
-#include "chart/IChart.h"
 #include "chart/elements/AirportElement.h"
 #include "core/IMessages.h"
 #include "core/math/Geodesy.h"
@@ -12,9 +11,7 @@
 #include "procedures/geometry/Measures.h"
 
 void DestinationWarnings::update(IChart* chart, const IProcedure& leg, const FlightState& state) {
-  const std::optional<int> index = leg.getLocationChartIndex();
-  if (!chart || !index) return;
-  const auto* airport = elementAs<AirportElement>(chart->getChartElement(*index));
+  const auto* airport = elementAs<AirportElement>(leg.getLocationElement(chart));
   if (!airport || !airport->Ele) return;
   const long feetAbove = std::lround(state.altitude / metresPerFoot - *airport->Ele);
   warnOfHeight(feetAbove, state);
