@@ -7,7 +7,7 @@
 #include "map2d/MapDrawing.h"
 #include "panels/PanelManager.h"
 #include "planning/IPlanningContext.h"
-#include "planning/Preferences.h"
+#include "planning/SaveOptions.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/Altitude_Data.h"
 
@@ -165,19 +165,5 @@ void Map2D::takeOver(const MapSettings& chosen, bool forAllMaps) {
   settings = chosen;
   configuredLayers = settings.layers;
   redraw();
-
-  PanelManager& panels = context.getPanelManager();
-  const bool isProfileSaved = setProfilePreference(context, DEFAULT);
-  const bool isSaved =
-      forAllMaps ? panels.applyToConfiguration({{"FactoryName", name}},
-                                               std::bind_front(&Map2D::applyCurrentConfiguration, this), true)
-                 : panels.applyToConfiguration();
-  constexpr int milliseconds = 10000;
-  if (isSaved && isProfileSaved)
-    context.getMessages().setMessage(this, L"Changes successfully saved in \"Custom\" profile.",
-                                     IMessages::MC_GREY, milliseconds);
-  else
-    context.getMessages().setMessage(this,
-                                     L"The changes could not be saved.\nThey hold until the program ends.",
-                                     IMessages::MC_YELLOW, milliseconds);
+  saveOptions(context, *this, forAllMaps);
 }

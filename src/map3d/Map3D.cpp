@@ -1,6 +1,5 @@
 #include "map3d/Map3D.h"
 
-#include "core/language/LanguageManager.h"
 #include "core/math/Rectangles.h"
 #include "core/time/Timing.h"
 #include "gui/EngineHelpers.h"
@@ -10,12 +9,7 @@
 #include "map3d/pfd/Instruments.h"
 #include "panels/PanelManager.h"
 #include "planning/IPlanningContext.h"
-#include "planning/Preferences.h"
-
-static const ConstantLanguagePhrases defaultPhrases{
-    {L"Map3D::SAVED", L"Changes successfully saved in \"Custom\" profile."},
-    {L"Map3D::NOT_SAVED", L"The changes could not be saved. They hold until the panels are loaded again."},
-};
+#include "planning/SaveOptions.h"
 
 Map3D::Map3D(IPlanningContext& context, const Map3DSettings& settings)
     : context(context),
@@ -106,24 +100,10 @@ bool Map3D::press(ViewButtons::Button button) {
 }
 
 void Map3D::editOptions() {
-  constexpr int milliseconds = 10000;
   const Options3DWindow::Answer answer = Options3DWindow(context).run(settings.options);
   if (answer == Options3DWindow::CANCELLED) return;
   configuredLayers = settings.options;
-  const bool isSaved = saveOptions(answer == Options3DWindow::FOR_ALL_VIEWS);
-  context.getMessages().setMessage(this,
-                                   getPhrase(isSaved ? L"Map3D::SAVED" : L"Map3D::NOT_SAVED", defaultPhrases),
-                                   isSaved ? IMessages::MC_GREY : IMessages::MC_RED, milliseconds);
-}
-
-bool Map3D::saveOptions(bool forAllViews) {
-  const bool isProfileSaved = setProfilePreference(context, DEFAULT);
-  PanelManager& panels = context.getPanelManager();
-  if (!forAllViews) return panels.applyToConfiguration() && isProfileSaved;
-  const auto copy = [this](IniFile* config, const std::string& section) {
-    settings.options.write(*config, section);
-  };
-  return panels.applyToConfiguration({{"FactoryName", kindName}}, copy, true) && isProfileSaved;
+  saveOptions(context, *this, answer == Options3DWindow::FOR_ALL_VIEWS);
 }
 
 void Map3D::OnHideGUI() {

@@ -36,7 +36,6 @@ class Map3D : public IPanel {
   bool isOtherGUIInUse() const;
   bool press(ViewButtons::Button button);
   void editOptions();
-  bool saveOptions(bool forAllViews);
 
   IPlanningContext& context;
   Map3DSettings settings;  // the layers are those shown now
