@@ -70,8 +70,7 @@ struct Page : MapApp {
     for (int i = 1; i <= count; ++i) {
       TrafficElement& target = traffic.targets[i];
       target.icaoAddress = i;
-      target.longitude = 0.01 * i * std::sin(i);
-      target.latitude = 0.006 * i * std::cos(i);
+      target.position = {0.01 * i * std::sin(i), 0.006 * i * std::cos(i)};
       target.altitude = 100 * i;
       target.track = 7 * i;
       target.name = "DEAB" + std::to_string(i);

@@ -16,8 +16,7 @@ Traffic_Data traffic(int count) {
   for (int i = 0; i < count; ++i) {
     TrafficElement& target = data.targets[std::uint32_t(i)];
     target.icaoAddress = std::uint32_t(i);
-    target.longitude = 8 + i * 1e-5;
-    target.latitude = 47.005;
+    target.position = {8 + i * 1e-5, 47.005};
     target.altitude = 3000;
     target.name = "D-" + std::to_string(i);
   }

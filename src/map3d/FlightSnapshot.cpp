@@ -74,10 +74,10 @@ void readSensors(FlightSnapshot& flight, const SensorManager& sensors) {
   flight.trueHeading = read(sensors, EXTENDED_HEADING, &ExtendedHeading_Data::trueHeading);
   flight.magneticHeading = read(sensors, EXTENDED_HEADING, &ExtendedHeading_Data::magneticHeading);
   flight.altitude = read(sensors, ALTITUDE, &Altitude_Data::altitude);
-  if (sensors.isAltitudeKnown()) flight.indicatedAltitude = sensors.getIndicatedAltitude();
+  flight.indicatedAltitude = sensors.getIndicatedAltitude();
   flight.airSpeed = readAirSpeed(sensors);
   flight.groundSpeed = read(sensors, GROUND_SPEED, &GroundSpeed_Data::groundSpeed);
-  if (sensors.isVerticalSpeedKnown()) flight.verticalSpeed = sensors.getFilteredVerticalSpeed();
+  flight.verticalSpeed = sensors.getFilteredVerticalSpeed();
   flight.turnRate = read(sensors, TURN_RATE, &TurnRate_Data::turnRate);
   if (const auto* data = sensors.getData<Acceleration_Data>(ACCELERATION))
     flight.slip = getLateralShare(*data);

@@ -102,8 +102,8 @@ class SensorManager {
   ISensor::WarningLevel getWarning(ISensorData::Type type) const { return defaults.getWarning(type); }
   // The worst warning among position, attitude, heading and altitude.
   ISensor::WarningLevel getDefaultSensorsWarningLevel() const;
-  double getFilteredVerticalSpeed() const { return verticalSpeed.getVerticalSpeed(); }  // metres per second
-  bool isVerticalSpeedKnown() const { return verticalSpeed.isKnown(); }
+  // Metres per second; nothing while no sensor tells it.
+  std::optional<double> getFilteredVerticalSpeed() const { return verticalSpeed.getVerticalSpeed(); }
   // Tells which aircraft is this one, so that it doesn't count as traffic. An empty call sign and the address
   // -1 mean that there is none.
   void setOwnAircraft(const std::string& callSign, int icaoAddress) {
@@ -125,9 +125,8 @@ class SensorManager {
 
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const { return altimeter.getMostSuitablePressureData(); }
-  double getIndicatedAltitude() const { return altimeter.getIndicatedAltitude(); }  // metres
-  // While this is false, the indicated altitude is shown as "n/A".
-  bool isAltitudeKnown() const { return altimeter.isAltitudeKnown(); }
+  // Metres; nothing while no sensor tells it.
+  std::optional<double> getIndicatedAltitude() const { return altimeter.getIndicatedAltitude(); }
   double getSeaLevelPressure() const { return altimeter.getSeaLevelPressure(); }  // hPa
   std::wstring getAltimeterSetting() const { return altimeter.getSetting(); }
   void setFallbackSeaLevelPressure(double hPa) { altimeter.fallbackSeaLevelPressure = hPa; }

@@ -72,8 +72,7 @@ TrafficElement& View3DApp::addTarget(ChartPosition position, int feet) {
   const auto address = std::uint32_t(targets.size() + 1);
   TrafficElement& target = targets[address];
   target.icaoAddress = address;
-  target.longitude = position.longitude;
-  target.latitude = position.latitude;
+  target.position = position;
   target.altitude = feet;
   return target;
 }

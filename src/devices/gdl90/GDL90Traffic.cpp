@@ -9,17 +9,14 @@
 #include "protocols/gdl90/StandardMessages.h"
 #include "sensors/data/Traffic_Data.h"
 
-static std::int32_t toWhole(const std::optional<double>& value, double unit) {
-  return value ? std::int32_t(std::lround(*value / unit)) : TrafficElement::invalidInt;
+static std::optional<std::int32_t> toWhole(const std::optional<double>& value, double unit) {
+  return value ? std::optional(std::int32_t(std::lround(*value / unit))) : std::nullopt;
 }
 
 static TrafficElement createTarget(const TrafficGDL90Message& report) {
   TrafficElement target;
   target.icaoAddress = report.address;
-  if (report.pos) {
-    target.longitude = Angle0to360(report.pos->longitude);
-    target.latitude = Latitudinize(report.pos->latitude);
-  }
+  if (report.pos) target.position = {Angle0to360(report.pos->longitude), Latitudinize(report.pos->latitude)};
   target.altitude = toWhole(report.pressureAltitude, units::metresPerFoot);
   target.velocity = toWhole(report.velocity, 1);
   target.climbRate = toWhole(report.verticalSpeed, units::metresPerSecondPerFootPerMinute);

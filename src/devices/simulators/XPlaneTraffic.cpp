@@ -17,14 +17,17 @@ static void readRow(const XPlaneRow& row, Traffic_Data& traffic, Take take) {
 }
 
 void XPlaneTraffic::readLatitudes(const XPlaneRow& row, Traffic_Data& traffic) {
-  readRow(row, traffic, [](TrafficElement& target, float degrees) { target.latitude = degrees; });
+  readRow(row, traffic,
+          [this](TrafficElement& target, float degrees) { latitudes[target.icaoAddress] = degrees; });
 }
 
 void XPlaneTraffic::readLongitudes(const XPlaneRow& row, Traffic_Data& traffic, double now) {
   readRow(row, traffic, [&](TrafficElement& target, float degrees) {
-    target.longitude = Angle0to360(degrees);
-    if (!target.hasPosition()) return;
-    if (const auto track = trails[target.icaoAddress].follow({target.longitude, target.latitude}, now))
+    const float latitude = latitudes[target.icaoAddress];
+    target.position.reset();
+    if (latitude == 0 || std::abs(latitude) > 90) return;
+    target.position = {Angle0to360(degrees), latitude};
+    if (const auto track = trails[target.icaoAddress].follow(*target.position, now))
       target.track = float(*track);
   });
 }

@@ -30,5 +30,6 @@ class XPlaneTraffic {
     Blurred<irr::core::vector3d<double>> direction{2};  // as a vector, so that 359 and 1 give 0
   };
 
+  XPlaneRow latitudes{};  // 0 while none has been told
   std::array<Trail, std::tuple_size_v<XPlaneRow>> trails;
 };

@@ -34,8 +34,8 @@ void TrafficLayer::draw(const MapFrame& frame) {
   const auto* traffic = sensors.getData<Traffic_Data>(ISensorData::TRAFFIC);
   if (!traffic || !context.getFlexibleFont()) return;
   const auto isShown = [&](const TrafficElement& target) {
-    return target.hasPosition() && !sensors.isOwnAircraft(target) &&
-           frame.view.isInSight(frame.view.toPanel({target.longitude, target.latitude})) &&
+    return target.position && !sensors.isOwnAircraft(target) &&
+           frame.view.isInSight(frame.view.toPanel(*target.position)) &&
            !isFilteredOut(sensors.getHeightAbove(target), frame.settings.trafficFilterFeet);
   };
   std::vector<const Traffic_Data::Target*> shown;
@@ -54,13 +54,13 @@ static bool isJustAboveOwnAircraft(const MapFrame& frame, const irr::core::vecto
 
 void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& target,
                               std::optional<double> metresAbove) {
-  const irr::core::vector2df place = frame.view.toPanel({target.longitude, target.latitude});
+  const irr::core::vector2df place = frame.view.toPanel(*target.position);
   constexpr double sizeShare = 0.0395285, widestAtFullSize = 15;
   const MapConditions& map = frame.conditions;
   const int size = sizeShare * map.screenScale * (map.degAreaOverScreenArea > widestAtFullSize ? 0.5 : 1);
   const SColor paleBlue(0xFF87A3FF);
-  if (target.track > TrafficElement::invalidAngle)
-    drawSymbol(context, arrowhead, place, size, target.track - frame.view.getTopTrack(), paleBlue);
+  if (target.track)
+    drawSymbol(context, arrowhead, place, size, *target.track - frame.view.getTopTrack(), paleBlue);
   else
     drawSymbol(context, withoutTrack, place, size, 0, paleBlue);
 

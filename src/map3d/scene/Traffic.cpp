@@ -18,10 +18,9 @@
 #include "sensors/manager/NearestTraffic.h"
 
 static double getClimbAngle(const TrafficElement& target) {
-  if (target.climbRate == TrafficElement::invalidInt || target.velocity == TrafficElement::invalidInt)
-    return 0;
-  return std::atan2(target.climbRate * units::metresPerFoot / 60,
-                    target.velocity * units::metresPerNauticalMile / 3600);
+  if (!target.climbRate || !target.velocity) return 0;
+  return std::atan2(*target.climbRate * units::metresPerFoot / 60,
+                    *target.velocity * units::metresPerNauticalMile / 3600);
 }
 
 Traffic::Traffic(IPanelContext& context, const FlightSnapshot& flight, const Camera& camera)
@@ -31,18 +30,17 @@ Traffic::Traffic(IPanelContext& context, const FlightSnapshot& flight, const Cam
   const auto* traffic = sensors.getData<Traffic_Data>(ISensorData::TRAFFIC);
   if (!traffic) return;
   for (const auto& [address, target] : traffic->targets) {
-    const ChartPosition position{target.longitude, target.latitude};
     const std::optional<double> above = sensors.getHeightAbove(target);
-    if (!target.hasPosition() || !above || sensors.isOwnAircraft(target)) continue;
+    if (!target.position || !above || sensors.isOwnAircraft(target)) continue;
     const irr::core::vector3df place =
-        ChartPosition2Vector3df(*flight.position, position, float(*flight.altitude + *above));
+        ChartPosition2Vector3df(*flight.position, *target.position, float(*flight.altitude + *above));
     const std::optional<irr::core::vector2df> pixel = camera.project(place);
-    if (!pixel || !camera.shows(*pixel) || calcDistance2(*flight.position, position) > rangeMetres) continue;
-    const bool hasTrack = target.track != TrafficElement::invalidAngle;
+    if (!pixel || !camera.shows(*pixel)) continue;
+    if (calcDistance2(*flight.position, *target.position) > rangeMetres) continue;
     targets.push_back({place - camera.getPosition(),
                        {irr::core::round32(pixel->X), irr::core::round32(pixel->Y)},
                        context.getUnitConverter().convert(units::ALTITUDE, *above, units::METRES),
-                       hasTrack ? std::optional(target.track / degreesPerRadian) : std::nullopt,
+                       target.track ? std::optional(*target.track / degreesPerRadian) : std::nullopt,
                        getClimbAngle(target)});
   }
   std::ranges::sort(targets, std::greater(),

@@ -21,16 +21,15 @@ void Altimeter::drawDial() {
   const SensorManager& sensors = context.getSensorManager();
   drawLayer(face);
   drawTextWithin(roomBetweenDigits, sensors.getAltimeterSetting(), belowTheHub);
-  if (sensors.isAltitudeKnown())
-    drawNeedles();
+  if (const std::optional<double> altitude = sensors.getIndicatedAltitude())
+    drawNeedles(*altitude);
   else
     drawNoData(aboveTheHub);
   drawBezel();
 }
 
-void Altimeter::drawNeedles() {
-  const double altitude = context.getUnitConverter().convert(
-      units::ALTITUDE, context.getSensorManager().getIndicatedAltitude(), units::METRES);
+void Altimeter::drawNeedles(double metres) {
+  const double altitude = context.getUnitConverter().convert(units::ALTITUDE, metres, units::METRES);
   const auto clockwise = [&](double fullTurn) {
     return DialLayer{.angle = irr::f32(-Angle0to360(altitude / fullTurn * 360))};
   };

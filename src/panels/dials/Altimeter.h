@@ -13,7 +13,7 @@ class Altimeter : public RoundDial {
 
  private:
   void drawDial() override;
-  void drawNeedles();
+  void drawNeedles(double metres);
 
   SparsePicture face, tenThousands, thousands, hundreds;
 };

@@ -30,12 +30,10 @@ VerticalSpeedIndicator::VerticalSpeedIndicator(IPanelContext* context)
 void VerticalSpeedIndicator::drawDial() {
   constexpr irr::f32 nineOClock = 90;
   const irr::core::vector2df aboveTheUnit(0.75f, 0.5f);
-  const SensorManager& sensors = context.getSensorManager();
-  const double speed = sensors.getFilteredVerticalSpeed();
   drawLayer(face);
-  if (sensors.isVerticalSpeedKnown()) {
-    drawLayer(needle, {.angle = nineOClock - irr::f32(getDeflection(speed))});
-    drawText(getNumber(speed), aboveTheUnit);
+  if (const std::optional<double> speed = context.getSensorManager().getFilteredVerticalSpeed()) {
+    drawLayer(needle, {.angle = nineOClock - irr::f32(getDeflection(*speed))});
+    drawText(getNumber(*speed), aboveTheUnit);
   } else {
     drawNoData(aboveTheUnit);
   }

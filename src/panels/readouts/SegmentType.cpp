@@ -72,31 +72,10 @@ Source sensor(ISensorData::Type type, double Record::*value) {
   };
 }
 
-// A sensor's record marks a missing value with an impossible number. Such numbers lie below `lowest`.
-Source atLeast(double lowest, const Source& source) {
-  return [=](IPanelContext& context) {
-    const Number number = source(context);
-    return number && *number >= lowest ? number : std::nullopt;
-  };
-}
-
-Source pressure(ISensorData::Type type) {
-  constexpr double vacuum = 1e-8;
-  return atLeast(vacuum, sensor(type, &Pressure_Data::pressure));
-}
-
-Source temperature(ISensorData::Type type) {
-  constexpr double absoluteZero = -273.15;
-  return atLeast(absoluteZero, sensor(type, &Temperature_Data::temperature));
-}
-
-Number altitude(IPanelContext& context) {
-  const SensorManager& sensors = context.getSensorManager();
-  return sensors.isAltitudeKnown() ? Number(sensors.getIndicatedAltitude()) : std::nullopt;
-}
+Number altitude(IPanelContext& context) { return context.getSensorManager().getIndicatedAltitude(); }
 
 Number pressureAltitude(IPanelContext& context) {
-  const Number inside = pressure(ISensorData::INSIDE_PRESSURE)(context);
+  const Number inside = sensor(ISensorData::INSIDE_PRESSURE, &Pressure_Data::pressure)(context);
   return inside ? Number(calcAltitudeFromPressure(*inside, units::standardPressure)) : std::nullopt;
 }
 
@@ -197,11 +176,14 @@ const std::vector<SegmentType>& getSegmentTypes() {
       {"DATE", always(L"Date"), L"Date:", showDate},
       {"POSITION", always(L"Pos"), L"Pos:", showPosition},
       {"SATCOUNT", always(L"#Sats"), L"#Sats", showSatellites},
-      {"PRESSURE_INSIDE", pressureCaption, L"P [hPa]", show(pressure(INSIDE_PRESSURE), asPressure)},
-      {"PRESSURE_OUTSIDE", pressureCaption, L"P [hPa]", show(pressure(OUTSIDE_PRESSURE), asPressure)},
-      {"TEMPERATURE_INSIDE", always(L"Temp"), L"Temp", show(temperature(INSIDE_TEMPERATURE), asTemperature)},
+      {"PRESSURE_INSIDE", pressureCaption, L"P [hPa]",
+       show(sensor(INSIDE_PRESSURE, &Pressure_Data::pressure), asPressure)},
+      {"PRESSURE_OUTSIDE", pressureCaption, L"P [hPa]",
+       show(sensor(OUTSIDE_PRESSURE, &Pressure_Data::pressure), asPressure)},
+      {"TEMPERATURE_INSIDE", always(L"Temp"), L"Temp",
+       show(sensor(INSIDE_TEMPERATURE, &Temperature_Data::temperature), asTemperature)},
       {"TEMPERATURE_OUTSIDE", always(L"Temp"), L"Temp",
-       show(temperature(OUTSIDE_TEMPERATURE), asTemperature)},
+       show(sensor(OUTSIDE_TEMPERATURE, &Temperature_Data::temperature), asTemperature)},
       {"PRESSURE_ALTITUDE_INSIDE", always(L"P.Alt"), L"P.Alt", show(pressureAltitude, asAltitude), true},
   };
   return types;

@@ -15,8 +15,8 @@ class Pressure_Data : public FixedSizeRecord<Pressure_Data, 12> {
       : pressure(pressure), timeStamp(timeStamp), isInside(isInside) {}
 
   Type getType() const override { return isInside ? INSIDE_PRESSURE : OUTSIDE_PRESSURE; }
-  // The limit is twice the pressure at sea level.
-  bool isPlausible() override { return isWithin(pressure, none, 2000); }
+  // The limit is twice the pressure at sea level. A record without a pressure isn't plausible either.
+  bool isPlausible() override { return pressure > 0 && pressure <= 2000; }
   void print() const override {
     std::printf("%sPressure: %f mbars    timeStamp: %u\n", isInside ? "Inside" : "Outside", pressure,
                 timeStamp);

@@ -15,8 +15,9 @@ class Temperature_Data : public FixedSizeRecord<Temperature_Data, 12> {
       : temperature(temperature), timeStamp(timeStamp), isInside(isInside) {}
 
   Type getType() const override { return isInside ? INSIDE_TEMPERATURE : OUTSIDE_TEMPERATURE; }
-  // Hotter than any cockpit in the sun.
-  bool isPlausible() override { return isWithin(temperature, none, 200); }
+  // From absolute zero, so that a record without a temperature isn't plausible, to hotter than any cockpit in
+  // the sun.
+  bool isPlausible() override { return isWithin(temperature, -273.15, 200); }
   void print() const override {
     std::printf("%sTemperature: %f °C    timeStamp: %u\n", isInside ? "Inside" : "Outside", temperature,
                 timeStamp);

@@ -27,11 +27,11 @@ bool AltitudeSource::isPressureIndicated() const {
   return forceFallback && !forceGNSSAltitude && getMostSuitablePressureData();
 }
 
-double AltitudeSource::getIndicatedAltitude() const {
+std::optional<double> AltitudeSource::getIndicatedAltitude() const {
   if (isPressureIndicated())
     return calcAltitudeFromPressure(getMostSuitablePressureData()->pressure, fallbackSeaLevelPressure);
   const Altitude_Data* altitude = getAltitudeData(sensors);
-  return altitude ? altitude->altitude : -1;
+  return altitude ? std::optional(altitude->altitude) : std::nullopt;
 }
 
 double AltitudeSource::getSeaLevelPressure() const {
@@ -41,17 +41,16 @@ double AltitudeSource::getSeaLevelPressure() const {
   return calcSeaLevelPressure(altitude->altitude, pressure->pressure);
 }
 
-bool AltitudeSource::isAltitudeKnown() const { return isPressureIndicated() || getAltitudeData(sensors); }
-
 std::optional<double> AltitudeSource::getHeightAbove(const TrafficElement& target) const {
-  const Pressure_Data* pressure = getMostSuitablePressureData();
-  if (!target.hasAltitude() || (!isAltitudeKnown() && !pressure)) return std::nullopt;
+  if (!target.altitude) return std::nullopt;
   const double seaLevelPressure = getSeaLevelPressure();
+  std::optional<double> own = getIndicatedAltitude();
   // Where both altitudes come from a barometer, any common setting does.
-  const double own = isAltitudeKnown() ? getIndicatedAltitude()
-                                       : calcAltitudeFromPressure(pressure->pressure, seaLevelPressure);
+  if (const Pressure_Data* pressure = getMostSuitablePressureData(); !own && pressure)
+    own = calcAltitudeFromPressure(pressure->pressure, seaLevelPressure);
+  if (!own) return std::nullopt;
   const double height =
-      convertPressureAltitude2MSL(target.altitude * units::metresPerFoot, seaLevelPressure) - own;
+      convertPressureAltitude2MSL(*target.altitude * units::metresPerFoot, seaLevelPressure) - *own;
   return std::isfinite(height) ? std::optional(height) : std::nullopt;
 }
 

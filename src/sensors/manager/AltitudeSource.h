@@ -18,9 +18,8 @@ class AltitudeSource {
 
   // Outside pressure before inside pressure; null without a usable one.
   Pressure_Data* getMostSuitablePressureData() const;
-  double getIndicatedAltitude() const;  // metres; means nothing unless `isAltitudeKnown`
-  bool isAltitudeKnown() const;
-  double getSeaLevelPressure() const;  // hPa
+  std::optional<double> getIndicatedAltitude() const;  // metres
+  double getSeaLevelPressure() const;                  // hPa
   std::wstring getSetting() const;
   // Metres that the target flies above this aircraft; nothing where either altitude is unknown.
   std::optional<double> getHeightAbove(const TrafficElement& target) const;

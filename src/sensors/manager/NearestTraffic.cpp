@@ -9,21 +9,15 @@
 #include "core/math/Geodesy.h"
 
 // A receiver without a position for the target still tells roughly how far it is.
-static double getAssumedDistance(int capabilityIndex) {
-  switch (capabilityIndex) {
-    case 10:
-      return 463;
-    case 9:
-      return 926;
-    case 8:
-      return 2778;
-    default:
-      return std::numeric_limits<double>::infinity();
-  }
+static double getAssumedDistance(const std::optional<std::int32_t>& capabilityIndex) {
+  if (capabilityIndex == 10) return 463;
+  if (capabilityIndex == 9) return 926;
+  if (capabilityIndex == 8) return 2778;
+  return std::numeric_limits<double>::infinity();
 }
 
 double getDistance(const TrafficElement& target, const std::optional<ChartPosition>& own) {
-  if (own && target.hasPosition()) return calcDistance2(*own, {target.longitude, target.latitude});
+  if (own && target.position) return calcDistance2(*own, *target.position);
   return getAssumedDistance(target.capabilityIndex);
 }
 

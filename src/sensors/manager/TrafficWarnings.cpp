@@ -96,7 +96,7 @@ void TrafficWarnings::add(Survey& survey, const TrafficElement& target, const Ow
   if (!isInHeightBand(height)) return;
   if (!height) traffic.allHaveHeight = false;
   if (height && std::abs(*height) < std::abs(traffic.nearestHeight)) traffic.nearestHeight = *height;
-  traffic.allHavePosition = traffic.allHavePosition && target.hasPosition();
+  traffic.allHavePosition = traffic.allHavePosition && target.position;
   ++traffic.count;
   if (distance >= survey.closestDistance) return;
   survey.closest = &target;
@@ -128,8 +128,8 @@ std::wstring TrafficWarnings::describeClosest(const TrafficElement& target, cons
   const std::string name = stripSpaces(target.name);
   if (!name.empty()) text += L" Callsign: " + convertUtf8ToWString(name);
   const std::optional<double> heading = getHeading();
-  if (!own || !target.hasPosition() || !heading) return text;
-  const double bearing = calcBearing2(*own, {target.longitude, target.latitude});
+  if (!own || !target.position || !heading) return text;
+  const double bearing = calcBearing2(*own, *target.position);
   const int hour = static_cast<int>(std::round(Angle0to360(bearing - *heading) / 30));
   return text + L" (" + convertToWString(hour == 0 ? 12 : hour) + L" o'clock)";
 }

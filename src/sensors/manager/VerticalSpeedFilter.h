@@ -15,9 +15,10 @@ class VerticalSpeedFilter {
   // Once a frame; a record that there isn't is null. `now` is in seconds of the program's clock. After a gap
   // in the time stamps, as when a replay is moved, the filter starts anew.
   void update(const Pressure_Data* pressure, const VerticalSpeed_Data* verticalSpeed, double now);
-  double getVerticalSpeed() const { return filtered; }  // metres per second
-  // False before the first speed, and while there is no record to take it from.
-  bool isKnown() const { return hasSource && filterTime; }
+  // Metres per second; nothing before the first speed, and while its source is gone.
+  std::optional<double> getVerticalSpeed() const {
+    return hasSource && filterTime ? std::optional(filtered) : std::nullopt;
+  }
 
  private:
   struct PressureAltitude {

@@ -79,7 +79,7 @@ TEST_F(GDL90, ADescentIsReadFromThePressureWhileAttitudesComeInBetween) {
     }
     hear({stratuxAttitude({.roll = 0, .pitch = 0})}, 0.03);
     filter.update(&get<Pressure_Data>(), nullptr, now);
-    if (frame >= 500) sum += filter.getVerticalSpeed();
+    if (frame >= 500) sum += filter.getVerticalSpeed().value();
   }
   EXPECT_NEAR(sum / 500, -7.62, 0.4) << "1,500 ft/min";
 }
@@ -245,10 +245,11 @@ TEST_F(GDL90, TargetsStayTwentySecondsAndUplinksOneUpdate) {
   const auto& targets = get<Traffic_Data>().targets;
   ASSERT_EQ(targets.size(), 2u);
   const TrafficElement &seen = targets.at(0xABCDEF), &heard = targets.at(0x3ABCDEF);
-  EXPECT_EQ(std::tie(seen.longitude, seen.altitude, seen.velocity, seen.climbRate, seen.track, seen.name),
-            std::tuple(292.5, 5000, 110, -640, 45, "N123"));
-  EXPECT_EQ(std::tie(heard.icaoAddress, heard.longitude, heard.altitude, heard.capabilityIndex),
-            std::tuple(0xABCDEFu, -360, -100000, 9));
+  EXPECT_EQ(seen.position.value().longitude, 292.5);
+  EXPECT_EQ(std::tie(seen.altitude, seen.velocity, seen.climbRate, seen.track, seen.name),
+            std::tuple(5000, 110, -640, 45, "N123"));
+  EXPECT_FALSE(heard.position || heard.altitude);
+  EXPECT_EQ(std::tie(heard.icaoAddress, heard.capabilityIndex), std::tuple(0xABCDEFu, 9));
   ASSERT_EQ(get<UATUplink_Data>().packages.size(), 2u);
   EXPECT_EQ(get<UATUplink_Data>().packages[1].payload, uplinkPayload(bytes("02")));
 

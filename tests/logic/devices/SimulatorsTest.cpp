@@ -65,7 +65,7 @@ TEST_F(XPlane, WhatIsBrokenChangesNothing) {
     network.send(port, wrong);
   hear(xPlaneDatagram({{1, {0, 0, 0, 0, 0, NAN}}, {16, {0, 0, NAN}}, {24, {NAN, -12.5}}, {50, {}}}));
   EXPECT_EQ(getLivingTypes(), std::vector{TRAFFIC});
-  EXPECT_EQ(get<Traffic_Data>().targets.at(0).altitude, TrafficElement::invalidInt);
+  EXPECT_FALSE(get<Traffic_Data>().targets.at(0).altitude);
   EXPECT_EQ(get<Traffic_Data>().targets.at(1).altitude, -13);
   hear(xPlaneDatagram({{16, {0, 0, 0.1}}}), 0.1);
   EXPECT_NEAR(get<TurnRate_Data>().turnRate, 5.73, 0.01);
@@ -77,8 +77,8 @@ TEST_F(XPlane, ATargetThatWeavesAboutNorthFliesNorth) {
          0.1);
   const auto& targets = get<Traffic_Data>().targets;
   ASSERT_EQ(targets.size(), 2u);
-  EXPECT_NEAR(Angle180(targets.at(0).track), 0, 1);
-  EXPECT_EQ(targets.at(1).track, TrafficElement::invalidAngle) << "it has never moved";
+  EXPECT_NEAR(Angle180(targets.at(0).track.value()), 0, 1);
+  EXPECT_FALSE(targets.at(1).track) << "it has never moved";
   hear(xPlaneDatagram({{22, {}}}));
   EXPECT_TRUE(targets.empty());
 }

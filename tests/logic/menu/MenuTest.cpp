@@ -282,7 +282,7 @@ TEST(Menu, TheAltimeterIsSetInThePilotsUnit) {
     app.panels.getMenuBar()->showAltimeterSettings();
     for (const wchar_t* button : expected.taps) app.tap(button);
     EXPECT_EQ(app.sensors.getAltimeterSetting(), expected.setting);
-    EXPECT_NEAR(app.sensors.getIndicatedAltitude(), expected.altitude, 0.5);
+    EXPECT_NEAR(app.sensors.getIndicatedAltitude().value(), expected.altitude, 0.5);
   }
 }
 

@@ -28,12 +28,10 @@ TEST_F(AltitudeSourceTest, WithoutSensorsThereIsNoPressureAndNoHeight) {
   EXPECT_EQ(altimeter.getMostSuitablePressureData(), nullptr);
   EXPECT_EQ(altimeter.getSetting(), L"GPS/GNSS");
   EXPECT_EQ(altimeter.getSeaLevelPressure(), 1013.25);
-  EXPECT_FALSE(altimeter.isAltitudeKnown());
   choose(ISensorData::ALTITUDE);
-  EXPECT_EQ(altimeter.getIndicatedAltitude(), -1);
-  EXPECT_FALSE(altimeter.isAltitudeKnown());
+  EXPECT_FALSE(altimeter.getIndicatedAltitude());
   sensor.put(Altitude_Data(0, 0));
-  EXPECT_TRUE(altimeter.isAltitudeKnown());
+  EXPECT_EQ(altimeter.getIndicatedAltitude(), 0);
 }
 
 TEST_F(AltitudeSourceTest, TakesTheOutsidePressureWhileItIsUsable) {
@@ -59,7 +57,7 @@ TEST_F(AltitudeSourceTest, ForcedPressureGoesBeforeTheAltitudeSensor) {
   EXPECT_EQ(altimeter.getSetting(), L"GPS/GNSS");
 
   altimeter.forceFallback = true;
-  EXPECT_NEAR(altimeter.getIndicatedAltitude(), 1000, 1);
+  EXPECT_NEAR(altimeter.getIndicatedAltitude().value(), 1000, 1);
   EXPECT_EQ(altimeter.getSeaLevelPressure(), 1013.25);
   EXPECT_EQ(altimeter.getSetting(), L"29.92");
 

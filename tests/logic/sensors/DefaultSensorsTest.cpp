@@ -86,11 +86,11 @@ TEST(DefaultSensors, AFailedTypeIsNoDataForAnyReader) {
   fix.groundTrackAvailable = true;
   fix.groundTrack = 90;
   one.get().warning = ISensor::UNRELIABLE;
-  EXPECT_TRUE(one.manager.isAltitudeKnown());
+  EXPECT_TRUE(one.manager.getIndicatedAltitude());
   EXPECT_EQ(one.manager.getHeadingOrTrack(), 90);
   one.get().warning = ISensor::WRONG;
   EXPECT_FALSE(one.manager.getData<Altitude_Data>(ISensorData::ALTITUDE));
-  EXPECT_FALSE(one.manager.isAltitudeKnown());
+  EXPECT_FALSE(one.manager.getIndicatedAltitude());
   EXPECT_FALSE(one.manager.getHeadingOrTrack());
 }
 

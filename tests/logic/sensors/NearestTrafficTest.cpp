@@ -17,8 +17,7 @@ std::map<std::uint32_t, TrafficElement> survive(const std::optional<Position_Dat
   Traffic_Data& traffic = one.get().put(Traffic_Data());
   for (unsigned address = oldestAndNearest; address <= newestAndFarthest; ++address) {
     TrafficElement& target = traffic.targets[address];
-    target.longitude = 8 + address * 0.001;
-    target.latitude = 47;
+    target.position = {8 + address * 0.001, 47};
     target.lastReport = address;
   }
   // A receiver without a position for a target still tells that it is near.
@@ -49,8 +48,7 @@ TEST(NearestTraffic, ThatMayCollideOutlivesWhatFliesFarAbove) {
   Traffic_Data& traffic = one.get().put(Traffic_Data());
   const auto add = [&](unsigned address, double latitude, int feet) {
     TrafficElement& target = traffic.targets[address];
-    target.longitude = 8;
-    target.latitude = latitude;
+    target.position = {8, latitude};
     target.altitude = feet;
   };
   for (unsigned address = 0; address < 1000; ++address) add(address, 47.001, 30000);

@@ -143,8 +143,7 @@ TrafficElement target(std::uint32_t address, const std::string& name) {
   TrafficElement element;
   element.icaoAddress = address;
   element.name = name;
-  element.longitude = 8;
-  element.latitude = 47;
+  element.position = {8, 47};
   return element;
 }
 
@@ -176,32 +175,41 @@ TEST(TrafficData, TargetsArriveWholeAndOnceForEachAddress) {
   EXPECT_EQ(received.targets[7].name, "ABC123456");
 }
 
-TEST(TrafficData, WhatNoAircraftFliesArrivesAsUnknown) {
-  TrafficElement sent, received;
-  sent.altitude = sent.climbRate = std::numeric_limits<std::int32_t>::min();
-  sent.velocity = std::numeric_limits<std::int32_t>::max();
-  received.deserialize(sent.serialize());
-  EXPECT_FALSE(received.hasAltitude());
-  EXPECT_EQ(received.climbRate, TrafficElement::invalidInt);
-  EXPECT_EQ(received.velocity, TrafficElement::invalidInt);
-  sent.altitude = 35000;
-  EXPECT_TRUE(sent.hasAltitude());
-  for (const float track : {NAN, 1e30f}) {
-    sent.track = track;
-    received.deserialize(sent.serialize());
-    EXPECT_EQ(received.track, TrafficElement::invalidAngle);
+// Other displays and recordings of years ago speak so: -360 and -100000 stand for "unknown", and 100000 for
+// no class.
+TEST(TrafficData, WhatIsUnknownHasItsNumberInTheImage) {
+  const Bytes unknown = bytes(
+      "00 07000000 00000000008076C0 00000000008076C0 6079FEFF 6079FEFF 6079FEFF 00000000 A0860100 0000B4C3"
+      "000000000000000000");
+  const Bytes known = bytes(
+      "00 07000000 0000000000002140 0000000000A04740 88130000 6E000000 80FDFFFF 00000000 09000000 00003442"
+      "4E3132330000000000");
+  Traffic_Data sent, received;
+  sent.targets[7].icaoAddress = 7;
+  EXPECT_EQ(imageOf(sent), unknown);
+  for (const Bytes& image : {unknown, known}) {
+    ASSERT_TRUE(received.deserialize(image));
+    EXPECT_EQ(imageOf(received), image);
+    const TrafficElement& target = received.targets[7];
+    const bool isKnown = image == known;
+    EXPECT_EQ(target.position && target.altitude && target.velocity && target.climbRate, isKnown);
+    EXPECT_EQ(target.position || target.altitude || target.velocity || target.climbRate, isKnown);
+    EXPECT_EQ(target.track, isKnown ? std::optional(45.f) : std::nullopt);
+    EXPECT_EQ(target.capabilityIndex, isKnown ? std::optional(9) : std::nullopt);
   }
 }
 
-TEST(TrafficData, HalfAPositionIsNone) {
-  TrafficElement element;
-  EXPECT_FALSE(element.hasPosition());
-  element.longitude = 10;
-  EXPECT_FALSE(element.hasPosition());
-  element.latitude = 47;
-  EXPECT_TRUE(element.hasPosition());
-  element.latitude = 1e300;
-  EXPECT_FALSE(element.hasPosition());
+TEST(TrafficData, WhatNoAircraftFliesArrivesAsUnknown) {
+  TrafficElement sent, received;
+  sent.position = {10, 1e300};
+  sent.altitude = sent.climbRate = std::numeric_limits<std::int32_t>::min();
+  sent.velocity = std::numeric_limits<std::int32_t>::max();
+  for (const float track : {NAN, 1e30f}) {
+    sent.track = track;
+    received.deserialize(sent.serialize());
+    EXPECT_FALSE(received.track);
+  }
+  EXPECT_FALSE(received.position || received.altitude || received.climbRate || received.velocity);
 }
 
 TEST(UatUplinkData, KeepsWhatArrivedWhole) {

@@ -38,8 +38,7 @@ class TrafficWarningsTest : public testing::Test {
   }
   TrafficElement& addTarget(const std::string& name, double milesEast, double milesNorth, int altitude) {
     TrafficElement& target = addTarget(name);
-    target.longitude = milesEast * degreesPerNauticalMile;
-    target.latitude = milesNorth * degreesPerNauticalMile;
+    target.position = {milesEast * degreesPerNauticalMile, milesNorth * degreesPerNauticalMile};
     target.altitude = altitude;
     return target;
   }

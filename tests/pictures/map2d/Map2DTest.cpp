@@ -29,8 +29,7 @@ struct Map : testing::Test, MapApp {
   TrafficElement& putTarget(ChartPosition place) {
     TrafficElement& element = sensor.put(Traffic_Data()).targets[7];
     element.icaoAddress = 7;
-    element.longitude = place.longitude;
-    element.latitude = place.latitude;
+    element.position = place;
     element.track = 0;
     return element;
   }
