@@ -24,7 +24,8 @@ static TrafficElement createTarget(const TrafficGDL90Message& report) {
   constexpr int firstNearness = 13, itsCapabilityIndex = 8;
   if (report.navigationAccuracyCategoryPosition >= firstNearness)
     target.capabilityIndex = report.navigationAccuracyCategoryPosition - firstNearness + itsCapabilityIndex;
-  target.track = float(report.track);
+  // Without a kind, a track of 0 is none: it would be drawn as a flight to the north.
+  if (report.miscId != report.NO_TRACK || report.track != 0) target.track = float(report.track);
   target.name = report.callSign;
   return target;
 }

@@ -248,7 +248,7 @@ TEST_F(GDL90, TargetsStayTwentySecondsAndUplinksOneUpdate) {
   EXPECT_EQ(seen.position.value().longitude, 292.5);
   EXPECT_EQ(std::tie(seen.altitude, seen.velocity, seen.climbRate, seen.track, seen.name),
             std::tuple(5000, 110, -640, 45, "N123"));
-  EXPECT_FALSE(heard.position || heard.altitude);
+  EXPECT_FALSE(heard.position || heard.altitude || heard.track);
   EXPECT_EQ(std::tie(heard.icaoAddress, heard.capabilityIndex), std::tuple(0xABCDEFu, 9));
   ASSERT_EQ(get<UATUplink_Data>().packages.size(), 2u);
   EXPECT_EQ(get<UATUplink_Data>().packages[1].payload, uplinkPayload(bytes("02")));
