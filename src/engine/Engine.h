@@ -1,6 +1,9 @@
 // The 3D engine, and what the program needs of it beyond the installed release. Include this in place of
 // <irrlicht.h>.
-#pragma once
+// A guard in place of `#pragma once`: ccache may give a precompiled header that was made when a comment here
+// read otherwise, and GCC then takes this for another file.
+#ifndef ENGINE_ENGINE_H
+#define ENGINE_ENGINE_H
 
 // The engine's XML headers aren't valid C++20, and the program doesn't use them: so only the names of their
 // classes are declared.
@@ -22,8 +25,8 @@ namespace video {
 constexpr E_DRIVER_TYPE EDT_OGLES2 = static_cast<E_DRIVER_TYPE>(EDT_COUNT + 1);
 // In this release "never" is how a material asks for no depth test.
 constexpr E_COMPARISON_FUNC ECFN_DISABLED = ECFN_NEVER;
-constexpr bool EZW_OFF = false;
 constexpr bool EZW_AUTO = true;
+constexpr bool EZW_OFF = false;
 }  // namespace video
 // What the "Back" key of an X11 keyboard arrives as.
 constexpr EKEY_CODE KEY_BROWSER_BACK = static_cast<EKEY_CODE>(0xA6);
@@ -96,3 +99,5 @@ irr::video::IImage* grabFrame(irr::video::IVideoDriver* driver);
 wchar_t typedCharacter(wchar_t raw);
 
 }  // namespace engine
+
+#endif
