@@ -14,7 +14,6 @@ class StorageRoots {
   // Reads the chosen places from a settings file. A kind without one lies in the application's home.
   StorageRoots(std::string settingsPath, const std::string& appHome);
 
-  const std::string& getRoot(StorageKind kind) const { return roots[kind]; }
   // Both count for this run of the program only, unless `save` follows. A place is the folder that the root
   // stands in.
   void setRoot(StorageKind kind, const std::string& root);

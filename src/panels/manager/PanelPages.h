@@ -23,7 +23,6 @@ class PanelPages {
   void clear();
 
   const std::vector<Entry>& getAll() const { return entries; }
-  int getPageCount() const { return pageCount; }
   int getCurrentPage() const { return currentPage; }
   // The page that lies so many pages ahead; after the last one comes the first.
   int getPage(int offset) const;

@@ -20,9 +20,9 @@ TEST(StorageRoots, KeepsEachKindWhereThePilotWantsIt) {
     EXPECT_TRUE(storage.save());
   }
   const StorageRoots storage(settings, home);
-  EXPECT_EQ(storage.getRoot(TERRAIN), "/media/a stick/.Velmora/");
-  EXPECT_EQ(storage.getRoot(CHART_DATA), home + "usb/.Velmora/");
-  EXPECT_EQ(storage.getRoot(LOGS), home + "usb/.Velmora/");
+  EXPECT_EQ(storage.resolve("Terrain/"), "/media/a stick/.Velmora/Terrain/");
+  EXPECT_EQ(storage.resolve("ChartData/"), home + "usb/.Velmora/ChartData/");
+  EXPECT_EQ(storage.resolve("Logs/"), home + "usb/.Velmora/Logs/");
   EXPECT_NE(readFile(settings).find("Vendor = Somebody"), std::string::npos);
 }
 

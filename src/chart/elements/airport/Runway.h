@@ -46,7 +46,6 @@ struct Runway {
     return first ? threshold0 : threshold1;
   }
   PatternSide getPatternSide(bool first) const { return first ? TP0 : TP1; }
-  const std::optional<float>& getSlope(bool first) const { return first ? Slope0 : Slope1; }
   const std::vector<Approach>& getApproaches(bool first) const { return first ? App0 : App1; }
   // The end's name, or else one made of its direction, as in "09".
   std::string getDesignator(bool first) const;
