@@ -67,7 +67,7 @@ void Map2D::prepareChart() {
     view.updateResolution();
     chart.restart(getFrame());
   }
-  chart.proceed(getFrame());
+  chart.proceed();
   if (settings.layers.terrainEnable && !controls.isZooming()) terrain.update(view);
 }
 

@@ -24,7 +24,7 @@ class ChartLayer {
   // These three functions are called first in a frame, before the map's viewport is set.
   bool isRestartDue(const MapFrame& frame, bool isZooming);
   void restart(const MapFrame& frame) { drawing->restart(frame); }
-  void proceed(const MapFrame& frame) { drawing->proceed(frame); }
+  void proceed() { drawing->proceed(); }
 
   void draw(const MapFrame& frame) { drawing->draw(frame); }
   // Draws no labels before the drawing is finished.

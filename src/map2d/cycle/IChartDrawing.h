@@ -25,7 +25,7 @@ class IChartDrawing {
   virtual void restart(const MapFrame& frame) = 0;
 
   // Goes on with an unfinished drawing. Called before anything else of the frame is drawn.
-  virtual void proceed(const MapFrame&) {}
+  virtual void proceed() {}
   // Shows the drawing above the ground.
   virtual void draw(const MapFrame& frame) = 0;
   // True when all elements are drawn, and so all labels are known.

@@ -57,7 +57,7 @@ void TileCycle::restart(const MapFrame& frame) {
 
 // Each frame draws for a little longer than the one before, so that even the fullest chart is finished after
 // a few seconds.
-void TileCycle::proceed(const MapFrame&) {
+void TileCycle::proceed() {
   if (isFinished()) return;
   constexpr double firstSlice = 0.03, growth = 0.004, longestSlice = 0.15;  // seconds
   const double end = clock() + std::min(firstSlice + growth * slices++, longestSlice);

@@ -27,7 +27,7 @@ class TileCycle : public IChartDrawing {
   void postpone(const MapFrame& frame) override;
   bool isRestartDue(const MapFrame& frame, bool isZooming) override;
   void restart(const MapFrame& frame) override;
-  void proceed(const MapFrame& frame) override;
+  void proceed() override;
   void draw(const MapFrame& frame) override;
   bool isFinished() const override { return nextTile == mosaic.getLayout().getTileCount(); }
 
