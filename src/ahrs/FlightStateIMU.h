@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "ahrs/IMUSettings.h"
 #include "ahrs/ISensorFusion.h"
 #include "ahrs/unit/RadioClient.h"

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "core/text/Strings.h"
-#include "gui/EngineHelpers.h"
 #include "gui/windows/ReadLayout.h"
 #include "menu/Menu.h"
 #include "planning/IPlanningContext.h"

@@ -1,6 +1,5 @@
 #include "menu/GeneralSettings.h"
 
-#include <algorithm>
 #include <set>
 
 #include "core/ini/IniIterator.h"

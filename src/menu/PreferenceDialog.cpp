@@ -4,7 +4,6 @@
 
 #include "core/IMessages.h"
 #include "dialogs/markup/AMLBox.h"
-#include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
 #include "gui/FindGUIElement.h"
 #include "gui/skin/Skin.h"

@@ -1,6 +1,5 @@
 #include "procedures/ChartQueries.h"
 
-#include <algorithm>
 #include <cmath>
 #include <map>
 #include <set>

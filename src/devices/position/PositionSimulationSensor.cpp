@@ -1,7 +1,6 @@
 #include "devices/position/PositionSimulationSensor.h"
 
 #include "chart/IChart.h"
-#include "core/math/Angles.h"
 #include "devices/DeviceInput.h"
 #include "devices/FlightRecords.h"
 #include "gui/windows/CMBox.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <utility>
 
 #include "core/time/Timing.h"
 #include "gui/text/FlexibleFont.h"

@@ -6,7 +6,6 @@
 #include <limits>
 #include <stdexcept>
 #include <string_view>
-#include <vector>
 
 #include "core/files/ReadAsset.h"
 #include "engine/Ref.h"

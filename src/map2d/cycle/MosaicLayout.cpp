@@ -4,8 +4,6 @@
 #include <bit>
 #include <cmath>
 
-#include "core/math/Angles.h"
-
 using irr::core::dimension2di;
 using irr::core::rectf;
 using irr::core::vector2df;

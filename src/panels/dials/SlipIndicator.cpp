@@ -2,7 +2,6 @@
 
 #include "core/math/Rectangles.h"
 #include "gui/EngineHelpers.h"
-#include "gui/draw/Drawer2D.h"
 #include "gui/skin/Skin.h"
 #include "panels/IPanelContext.h"
 #include "panels/dials/Readings.h"

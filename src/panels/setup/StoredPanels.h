@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "core/ini/IniFile.h"
-#include "panels/manager/LoadPanels.h"
 #include "panels/manager/PanelPlace.h"
 
 // The panels in a configuration, to be rearranged. Each has a section of its own, "P0" and on; on their page,

@@ -1,7 +1,6 @@
 #include "planning/procedures/ProcedureForm.h"
 
 #include "core/ini/IniFile.h"
-#include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/PlainWindow.h"

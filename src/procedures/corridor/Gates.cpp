@@ -1,7 +1,5 @@
 #include "procedures/corridor/Gates.h"
 
-#include <cmath>
-
 #include "core/math/Angles.h"
 #include "core/math/Geodesy.h"
 #include "procedures/ProcedureSettings.h"

@@ -1,7 +1,5 @@
 #include "sensors/log/LogFileForwarderFactory.h"
 
-#include <algorithm>
-
 #include "core/text/Strings.h"
 #include "dialogs/EditBoxDialog.h"
 #include "sensors/ISensorContext.h"

@@ -5,8 +5,6 @@
 #include <ostream>
 #include <type_traits>
 
-#include "sensors/data/ByteImage.h"
-
 // A sensor log: a header with the numbers of all data types, the records in the order of their times, and an
 // index behind them. Other releases read and write it too.
 struct LogHeader {

@@ -8,7 +8,6 @@
 #include "core/math/Geodesy.h"
 #include "core/units/UnitConverter.h"
 #include "gui/EngineHelpers.h"
-#include "gui/ICommonAppContext.h"
 #include "symbols/IMap3D.h"
 
 // The number on the runway, from 0 to 35. 0 stands for 36.

@@ -1,7 +1,6 @@
 #include "terrain/requests/TerrainImage.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "core/math/Angles.h"
 #include "core/math/Geodesy.h"

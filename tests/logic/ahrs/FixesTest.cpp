@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
-#include <mutex>
 
 #include "ahrs/fusion/gnss/Acceleration_Subfilter.h"
 #include "ahrs/fusion/gnss/Extended_Acceleration_Subfilter.h"

@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <csignal>
 
 #include "sensors/data/Attitude_Data.h"
 #include "sensors/data/Position_Data.h"
