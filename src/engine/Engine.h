@@ -25,7 +25,6 @@ namespace video {
 constexpr E_DRIVER_TYPE EDT_OGLES2 = static_cast<E_DRIVER_TYPE>(EDT_COUNT + 1);
 // In this release "never" is how a material asks for no depth test.
 constexpr E_COMPARISON_FUNC ECFN_DISABLED = ECFN_NEVER;
-constexpr bool EZW_AUTO = true;
 constexpr bool EZW_OFF = false;
 }  // namespace video
 // What the "Back" key of an X11 keyboard arrives as.

@@ -6,4 +6,3 @@ enum class Style2D {
   LIGHT = 1,
   LIGHT_TILES = 2,  // the light colours over map tiles
 };
-constexpr int style2DCount = 3;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/Engine.h"
 #include "gui/draw/Drawer2D.h"
 #include "gui/text/FlexibleFontManager.h"
