@@ -1,8 +1,9 @@
 #include <benchmark/benchmark.h>
-#include <sys/resource.h>
 
+#include <ctime>
 #include <thread>
 
+#include "PilotWindow.h"
 #include "ResidentMemory.h"
 #include "app/Context.h"
 #include "app/FrameLoop.h"
@@ -33,14 +34,6 @@ struct App {
   FrameLoop loop;
 };
 
-// The processor time of all threads, since the software renderer has threads of its own.
-double processorSeconds() {
-  rusage usage;
-  getrusage(RUSAGE_SELF, &usage);
-  const auto seconds = [](const timeval& time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
-  return seconds(usage.ru_utime) + seconds(usage.ru_stime);
-}
-
 // Measures all pauses together, since a single one is shorter when the machine was busy before it.
 void framePacing(benchmark::State& state) {
   App app(createNullDevice());
@@ -53,25 +46,46 @@ void framePacing(benchmark::State& state) {
 }
 BENCHMARK(framePacing)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(50);
 
-// The best of several seconds counts, so that a busy machine doesn't decide.
+bool showsAnything(const irr::video::IImage& image) { return image.getPixel(0, 0).getBlue() > 0; }
+
+// Where the least that an engine program can do stands in for Velmora.
+struct EmptyProgramHome : ProgramHome {
+  EmptyProgramHome() {
+    std::filesystem::remove(*this / "velmora");
+    std::filesystem::create_symlink(buildFolder() + "bench/empty_program", *this / "velmora");
+  }
+};
+
+// Both clear and show a window of that size at the same rate and time, so that what else the machine does
+// holds up both. The software renderer has threads of its own, which count.
 void emptyPage(benchmark::State& state) {
-  App app(createWindowDevice(1280, 720));
+  App app(openPilotWindow());
   IniFile noPanels;
   app.context.getPanelManager().loadPanelSettingsFromIni(&noPanels, nullptr, false);
-  double cores = 1;
+  const EmptyProgramHome emptyHome;
+  Program emptyProgram(emptyHome, {"1280", "720"});
+  if (!emptyProgram.waitForLoadingScreen() || !emptyProgram.waitForPicture(showsAnything))
+    return state.SkipWithError("no empty program");
+  const auto runFor = [&](double seconds) {
+    for (const double begin = getSecs(); getSecs() - begin < seconds;) app.loop.runFrame();
+  };
+  runFor(2);
+  std::vector<double> ratios;
   for (auto _ : state) {
-    const double begin = getSecs(), used = processorSeconds();
-    while (getSecs() - begin < 1) {
-      app.device->run();
-      app.loop.runFrame();
-    }
-    cores = std::min(cores, (processorSeconds() - used) / (getSecs() - begin));
+    const std::clock_t begin = std::clock();
+    const double emptyBegin = emptyProgram.getProcessorSeconds();
+    runFor(1);
+    const double used = double(std::clock() - begin) / CLOCKS_PER_SEC;
+    state.counters["cores"] = used;
+    ratios.push_back(used / (emptyProgram.getProcessorSeconds() - emptyBegin));
   }
-  state.counters["cores"] = cores;
-  if (cores > 0.1)
-    state.SkipWithError(("an empty page takes " + std::to_string(cores) + " of a core").c_str());
+  std::ranges::sort(ratios);
+  const double ratio = state.counters["ratio"] = ratios[ratios.size() / 2];
+  if (ratio > 1.3)
+    state.SkipWithError(
+        ("an empty page takes " + std::to_string(ratio) + " times as much as the empty program").c_str());
 }
-BENCHMARK(emptyPage)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(8);
+BENCHMARK(emptyPage)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(9);
 
 // The datagrams are sent independently of the frames, and their time stamps are the times of sending.
 void attitudeFromDatagramToScreen(benchmark::State& state) {
@@ -129,7 +143,6 @@ void receiverFromDatagramToScreen(benchmark::State& state) {
 BENCHMARK(receiverFromDatagramToScreen)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(60);
 
 using Sight = bool (*)(const irr::video::IImage&);
-bool showsAnything(const irr::video::IImage& image) { return image.getPixel(0, 0).getBlue() > 0; }
 
 // Seconds from the start of the program until its window shows the expected picture.
 double secondsUntil(Sight isThere, const ProgramHome& home) {
@@ -141,9 +154,7 @@ double secondsUntil(Sight isThere, const ProgramHome& home) {
 
 // The best of several starts counts, since the first one has more to do.
 void compareWithEmptyProgram(benchmark::State& state, double limit, Sight isThere, const ProgramHome& home) {
-  const ProgramHome emptyHome;
-  std::filesystem::remove(emptyHome / "velmora");
-  std::filesystem::create_symlink(buildFolder() + "bench/empty_program", emptyHome / "velmora");
+  const EmptyProgramHome emptyHome;
   double empty = 1e9, velmora = 1e9;
   for (auto _ : state) {
     empty = std::min(empty, secondsUntil(showsAnything, emptyHome));

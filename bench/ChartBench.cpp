@@ -1,8 +1,7 @@
-#include <malloc.h>
-
 #include <ctime>
 
 #include "Growth.h"
+#include "HeapMemory.h"
 #include "app/Context.h"
 #include "chart/elements/AirportElement.h"
 #include "chart/elements/MarkElement.h"
@@ -13,11 +12,6 @@
 #include "support/TestChart.h"
 
 namespace {
-
-double heapBytes() {
-  const auto heap = mallinfo2();
-  return double(heap.uordblks + heap.hblkhd);
-}
 
 std::string lettersOf(int number, int count) {
   std::string letters;

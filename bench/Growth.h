@@ -19,10 +19,14 @@ template <class Work>
 void measureGrowth(benchmark::State& state, double limit, Work work, int larger = 10) {
   const auto time = [&](int scale) { return secondsOf([&] { work(scale); }); };
   double normal = time(1), grown = time(larger);
-  for (auto _ : state) {
+  const auto measure = [&] {
     normal = std::min(normal, time(1));
     grown = std::min(grown, time(larger));
-  }
+  };
+  for (auto _ : state) measure();
+  // To find out how long the work takes, the library asks for one run first, and that would decide already.
+  constexpr int leastRuns = 10;
+  for (auto runs = state.iterations(); runs < leastRuns; ++runs) measure();
   state.counters["growth"] = grown / normal;
   if (grown > limit * normal)
     state.SkipWithError(

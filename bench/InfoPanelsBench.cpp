@@ -63,14 +63,21 @@ void planOverTheHills(FlyingApp& app) {
   for (const char* target : {"XNW", "GANET", "XXSK"}) app.addLeg(target);
 }
 
-// The side view has its size in the standard layout, below a map. The best of several runs counts.
+// The side view has its size in the standard layout, below a map; another page has the same map alone. The
+// two pages take turns, without the renderer's threads, and the best of many short runs counts: so a busy
+// machine doesn't decide.
 void finishedSideView(benchmark::State& state) {
   const std::string map = "FactoryIndex = 2\nViewPortTY = 0.78\n";
-  const auto getFrameSeconds = [](const std::string& panels) {
-    FlyingApp app(createWindowDevice(1280, 720), panels, FlyingApp::WITH_TERRAIN);
-    planOverTheHills(app);
-    for (const double begin = getSecs(); getSecs() - begin < 3;) app.runFrame();
-    constexpr int runs = 5, frames = 50;
+  FlyingApp app(createWindowWithoutRenderThreads(),
+                map + "[]\nPanelCount = 4\n[P2]\nFactoryIndex = 16\nViewPortSY = 0.78\nViewPortTX = 1\n" +
+                    "ViewPortTY = 1\n[P3]\nPage = 2\nViewPortTX = 1\n" + map,
+                FlyingApp::WITH_TERRAIN);
+  planOverTheHills(app);
+  const auto getFrameSeconds = [&](int page) {
+    app->plan({});  // a pilot who does nothing for long would be taken for stuck
+    while (app->getPanelManager().getCurrentPage() != page) app->getPanelManager().nextPage();
+    for (const double begin = getSecs(); getSecs() - begin < 2;) app.runFrame();
+    constexpr int runs = 10, frames = 10;
     double least = 1;
     for (int run = 0; run < runs; ++run) {
       const std::clock_t begin = std::clock();
@@ -79,19 +86,18 @@ void finishedSideView(benchmark::State& state) {
     }
     return least;
   };
+  double without = 1, with = 1;
   for (auto _ : state) {
-    const double without = getFrameSeconds(map);
-    const double with = getFrameSeconds(
-        map +
-        "[]\nPanelCount = 3\n[P2]\nFactoryIndex = 16\nViewPortSY = 0.78\nViewPortTX = 1\nViewPortTY = 1\n");
-    state.counters["withoutMs"] = without * 1000;
-    state.counters["ratio"] = with / without;
-    if (with > 1.3 * without)
-      state.SkipWithError(
-          ("with the side view a frame costs " + std::to_string(with / without) + " times as much").c_str());
+    without = std::min(without, getFrameSeconds(2));
+    with = std::min(with, getFrameSeconds(0));
   }
+  state.counters["withoutMs"] = without * 1000;
+  state.counters["ratio"] = with / without;
+  if (with > 1.3 * without)
+    state.SkipWithError(
+        ("with the side view a frame costs " + std::to_string(with / without) + " times as much").c_str());
 }
-BENCHMARK(finishedSideView)->Unit(benchmark::kSecond)->Iterations(1);
+BENCHMARK(finishedSideView)->Unit(benchmark::kSecond)->Iterations(6);
 
 // Writes airspaces round the whole route, but above the view: the search takes many frames, and none of them
 // has more to draw.

@@ -11,17 +11,17 @@
 #include "support/Paths.h"
 #include "support/Program.h"
 
-// The memory that the program uses when its worker threads have finished.
-inline double megabytesAtRest(FrameLoop& loop) {
+// Draws until the worker threads have finished.
+inline void letRest(FrameLoop& loop) {
   constexpr int frames = 30;
   for (int i = 0; i < frames; ++i) loop.runFrame();
-  return residentMegabytesInUse();
 }
 
-// Repeats the work in the whole program with its standard pages, and fails if memory or textures are left
-// behind. The first runs don't count, since they fill what is kept for good.
+// Repeats the work in the whole program with its standard pages, and fails if it leaves textures behind, or
+// memory as `readMegabytes` measures it. The first runs don't count, since they fill what is kept for good.
 template <class Work>
-void measureLeftovers(benchmark::State& state, int firstTimes, int times, Work work) {
+void measureLeftovers(benchmark::State& state, int firstTimes, int times, Work work,
+                      double (*readMegabytes)() = residentMegabytesInUse) {
   const ProgramHome home;
   createStandardConfig(buildFolder() + "media/defaults/").save(home / "data/config.ini");
   const auto device = createWindowWithoutRenderThreads();
@@ -32,8 +32,8 @@ void measureLeftovers(benchmark::State& state, int firstTimes, int times, Work w
       work(context);
       loop.runFrame();
     }
-    const double memory = megabytesAtRest(loop);
-    return std::pair(memory, device->getVideoDriver()->getTextureCount());
+    letRest(loop);
+    return std::pair(readMegabytes(), device->getVideoDriver()->getTextureCount());
   };
   for (auto _ : state) {
     const auto [memoryBefore, texturesBefore] = repeat(firstTimes);

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 
+#include "HeapMemory.h"
 #include "chart/ExtendedChart.h"
 #include "chart/raster/BgFile.h"
 #include "chart/tiles/OSMTileIndex.h"
@@ -81,7 +81,7 @@ struct MeasuringHost : TestChartHost {
   struct Screen : IRebuildScreen {
     explicit Screen(std::vector<double>& heap) : heap(heap) {}
     bool renderAll(const std::wstring&, double) override {
-      heap.push_back(double(mallinfo2().uordblks + mallinfo2().hblkhd));
+      heap.push_back(heapBytes());
       return false;
     }
     std::vector<double>& heap;

@@ -2,6 +2,7 @@
 
 #include <iostream>
 
+#include "LimitWatch.h"
 #include "app/LargeBlocks.h"
 #include "support/OwnDisplay.h"
 #include "support/OwnNetwork.h"
@@ -15,6 +16,9 @@ int main(int count, char** arguments) {
   }
   benchmark::Initialize(&count, arguments);
   if (benchmark::ReportUnrecognizedArguments(count, arguments)) return EXIT_FAILURE;
-  benchmark::RunSpecifiedBenchmarks();
+  LimitWatch limits;
+  const bool hasFoundAny = benchmark::RunSpecifiedBenchmarks(&limits) > 0;
   benchmark::Shutdown();
+  for (const std::string& name : limits.getMissed()) std::cerr << "Missed its limit: " << name << '\n';
+  return hasFoundAny && limits.getMissed().empty() ? EXIT_SUCCESS : EXIT_FAILURE;
 }

@@ -266,4 +266,11 @@ int Program::waitForEnd() {
   return ended ? exitCode : -1;
 }
 
+double Program::getProcessorSeconds() const {
+  clockid_t clock{};
+  timespec used{};
+  if (clock_getcpuclockid(process, &clock) != 0 || clock_gettime(clock, &used) != 0) return 0;
+  return double(used.tv_sec) + double(used.tv_nsec) / 1e9;
+}
+
 std::string Program::output() const { return readFile(outputFile); }

@@ -64,6 +64,8 @@ class Program {
   int close();
   // Waits until the program ends by itself. Gives its exit code, or -1 if it has crashed or is still running.
   int waitForEnd();
+  // The processor time that all threads of the program have used.
+  double getProcessorSeconds() const;
   // All that the program has written to its console.
   std::string output() const;
 
