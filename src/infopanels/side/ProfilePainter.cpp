@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 #include "chart/IChart.h"
 #include "chart/elements/AirspaceElement.h"
@@ -15,6 +16,7 @@
 #include "gui/text/RimmedFont.h"
 #include "planning/IPlanningContext.h"
 #include "procedures/ProcedureManager.h"
+#include "procedures/profile/RouteProfile.h"
 #include "symbols/ChartRenderers.h"
 #include "symbols/MapProjection.h"
 #include "symbols/airspace/AirspaceRenderer.h"
@@ -182,10 +184,31 @@ void ProfilePainter::drawTargets(const AltitudeHandles& handles) {
   }
 }
 
+// Most of its picture is sky, which would take as long to draw: each stretch ends above its highest ground.
 void ProfilePainter::drawGround() const {
-  const float bottom = float(panel.LowerRightCorner.Y);
-  drawPicture(context.getProcedureManager().getSideTexture(), {float(panel.UpperLeftCorner.X), bottom},
-              {float(panel.getWidth()), bottom - scale.getY(profile.highest)}, white, 0, {0, 1});
+  constexpr int stretch = 64;                                 // samples
+  constexpr float margin = 2.0f / RouteProfile::pictureRows;  // for the smoothing
+  const ClippedViewPort clip(driver, &panel);
+  irr::video::ITexture* picture = context.getProcedureManager().getSideTexture();
+  if (clip.isEmpty() || !picture || profile.highest <= profile.lowest) return;
+  const float bottom = float(panel.LowerRightCorner.Y), height = bottom - scale.getY(profile.highest);
+  const int count = scale.sampleCount;
+  drawer.setTextureWrap(irr::video::ETC_CLAMP_TO_EDGE, irr::video::ETC_CLAMP_TO_EDGE);
+  for (int first = 0; first < count; first += stretch) {
+    const int end = std::min(first + stretch, count);
+    const auto heights = std::span(profile.heights).subspan(std::max(first - 1, 0));
+    const float highest = std::ranges::max(heights.first(std::min(stretch + 2, int(heights.size()))));
+    if (highest <= profile.lowest) continue;
+    const float share =
+        std::min((highest - profile.lowest) / (profile.highest - profile.lowest) + margin, 1.0f);
+    const float left = float(first) / float(count), right = float(end) / float(count);
+    const vector2df corners[] = {{left, 1 - share}, {right, 1 - share}, {left, 1}, {right, 1}};
+    drawer.setTextureCoordinates(corners);
+    drawer.draw(picture, vector2df(scale.getX(first), bottom) - toFloatPixel(clip.getOrigin()),
+                {scale.getX(end) - scale.getX(first), share * height}, 0, {0, 1});
+  }
+  drawer.setTextureCoordinates();
+  drawer.setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
 }
 
 void ProfilePainter::drawUnknownGround() {

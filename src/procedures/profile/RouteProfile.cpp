@@ -9,6 +9,7 @@
 #include "chart/IChartProvider.h"
 #include "core/math/Geodesy.h"
 #include "engine/Ref.h"
+#include "engine/WithoutMipMaps.h"
 #include "procedures/IProcedure.h"
 #include "terrain/TerrainColor.h"
 #include "terrain/TerrainManager.h"
@@ -137,7 +138,9 @@ void RouteProfile::OnPointCallResult(HeightProfile answered) {
 }
 
 irr::video::ITexture* RouteProfile::getTexture() {
-  if (isAnswered && driver && !texture)
+  if (isAnswered && driver && !texture) {
+    const engine::WithoutMipMaps sharp(driver);  // and quicker to draw, in every frame
     texture = driver->addTexture("routeProfile", paintGround(*driver, *call).get());
+  }
   return texture;
 }
