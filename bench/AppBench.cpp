@@ -105,7 +105,7 @@ void attitudeFromDatagramToScreen(benchmark::State& state) {
   std::vector<double> delays;
   for (auto _ : state) {
     do app.loop.runFrame();
-    while (!sensors.getDefaultSensor(ISensorData::ATTITUDE)->lastTimeUpdated(ISensorData::ATTITUDE));
+    while (!sensors.getDefaultSensor(ISensorData::ATTITUDE)->wasUpdated(ISensorData::ATTITUDE));
     delays.push_back(
         double(getMilliSecs() - sensors.getData<Attitude_Data>(ISensorData::ATTITUDE)->timeStamp));
   }
@@ -132,8 +132,8 @@ void receiverFromDatagramToScreen(benchmark::State& state) {
   std::vector<int> delays;
   for (auto _ : state) {
     do app.loop.runFrame();
-    while (!sensor.lastTimeUpdated(ISensorData::ATTITUDE));
-    const int sent = int(static_cast<AirSpeed_Data*>(sensor.getData(ISensorData::AIR_SPEED))->airSpeed);
+    while (!sensor.wasUpdated(ISensorData::ATTITUDE));
+    const int sent = int(static_cast<AirSpeed_Data*>(sensor.getData(ISensorData::AIR_SPEED))->airSpeedKnots);
     delays.push_back(int((getMilliSecs() - sent) % clockRange));
   }
   std::ranges::sort(delays);

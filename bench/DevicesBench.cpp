@@ -57,7 +57,7 @@ BENCHMARK(idleAutopilotThread)->Iterations(2000);
 void autopilotThatDoesNotAnswer(benchmark::State& state) {
   TestPanelContext context(createNullDevice());
   TCPDevice deaf;
-  const IPAddress address{"127.0.0.1", deaf.getPort()};
+  const SocketAddress address{"127.0.0.1", deaf.getPort()};
   std::vector<std::unique_ptr<TCPSocket>> queue;
   while (auto caller = TCPSocket::connect(address, 100)) queue.push_back(std::move(caller));
   VuzAzaSensorFactory factory(context, {address, address});

@@ -105,7 +105,7 @@ class Flight {
   // Checks that there is something to draw, since an empty map would be quick.
   bool hasPlanAndTraffic() {
     const auto* traffic = context.getSensorManager().getData<Traffic_Data>(ISensorData::TRAFFIC);
-    return context.getProcedureManager().getLastPointCall() && traffic &&
+    return context.getProcedureManager().getSideProfile() && traffic &&
            traffic->targets.size() >= targetCount;
   }
 

@@ -41,13 +41,13 @@ static void FixedVelocitySetAgainstOneRun(benchmark::State& state) {
       createRotationEstimationFactories()[IRotationEstimationFactory::FIXED_VELOCITY_DELTA]->create();
   for (double now = 100; now < 103; now += 0.002) {
     estimator->setIterationTime(now);
-    estimator->setAcc_rel(restingAcceleration, now);
+    estimator->setAcceleration(restingAcceleration, now);
     estimator->setDeltaRotation({createYawMatrix(0.0001), now - 0.002, now});
   }
   measureGrowth(
       state, 3,
       [&](int runs) {
-        estimator->calculateMultiPassConstants();
+        estimator->prepareCalculations();
         for (int i = 0; i < runs; ++i) benchmark::DoNotOptimize(estimator->calculateRotationMatrix());
       },
       50);

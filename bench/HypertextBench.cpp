@@ -1,5 +1,5 @@
 #include "Growth.h"
-#include "dialogs/hypertext/CHyperTextElement.h"
+#include "dialogs/hypertext/HypertextElement.h"
 #include "support/Devices.h"
 #include "support/Paths.h"
 #include "support/TempFolder.h"
@@ -16,7 +16,7 @@ struct Viewer {
   engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
   TestGui gui{device.get()};
   TempFolder folder;
-  engine::Ref<CHyperTextElement> element = engine::adopt(new CHyperTextElement(
+  engine::Ref<HypertextElement> element = engine::adopt(new HypertextElement(
       device.get(), {0, 0, 800, 480}, {}, folder / "", device->getGUIEnvironment()->getRootGUIElement()));
 };
 
@@ -46,7 +46,7 @@ BENCHMARK(twiceTheTextOnAPage)->DenseRange(0, 1)->Unit(benchmark::kMicrosecond);
 // Texts fill their meshes only when they are laid out.
 static void layoutsOfAPageThatStays(benchmark::State& state) {
   struct Page : hypertext::IDocElement {
-    irr::core::recti calcRelativeViewPort(const hypertext::Style&, int width) override {
+    irr::core::recti layOutForWidth(const hypertext::Style&, int width) override {
       ++layouts;
       return {0, 0, width, 1000};
     }

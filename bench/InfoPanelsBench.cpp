@@ -108,7 +108,7 @@ void writeManyAirspaces(const std::string& chartRoot) {
   for (int corner = 0; corner < 500; ++corner)
     airspace.vertices.push_back(
         {0.05 + (0.4 - corner % 2 * 0.001) * std::cos(corner / 79.6), 0.1 + 0.4 * std::sin(corner / 79.6)});
-  airspace.Bot = 30000;
+  airspace.bottomFeet = 30000;
   for (int i = 0; i < 300; ++i) writer.add(airspace);
   writer.write(chartRoot, "practice", "Thick");
 }
@@ -120,10 +120,10 @@ void sideViewWhileAirspacesAreFound(benchmark::State& state) {
   planOverTheHills(app);
   const ProcedureManager& plan = app->getProcedureManager();
   for (auto _ : state) {
-    while (!plan.getLastPointCall()) app.runFrame();
+    while (!plan.getSideProfile()) app.runFrame();
     std::vector<double> frames;
     do frames.push_back(secondsOf([&] { app.runFrame(); }));
-    while (!plan.getLastPointCall()->isFillingFinished());
+    while (!plan.getSideProfile()->isAirspaceSearchFinished());
     std::ranges::sort(frames);
     const double more = frames[frames.size() / 2] - secondsOf([&] { app.runFrame(); });
     state.counters["frames"] = double(frames.size());
@@ -134,7 +134,7 @@ void sideViewWhileAirspacesAreFound(benchmark::State& state) {
 BENCHMARK(sideViewWhileAirspacesAreFound)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 void nearestSampleOfAStillAircraft(benchmark::State& state) {
-  const PointCall profile(1024, 1, 100e3);
+  const SideProfile profile(1024, 1, 100e3);
   NearestSample nearest;
   const auto search = [&](double degreesPerFrame) {
     return secondsOf([&] {

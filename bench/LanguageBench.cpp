@@ -1,7 +1,7 @@
 #include <string>
 
 #include "Growth.h"
-#include "core/language/ConstantLanguagePhrases.h"
+#include "core/language/PhraseTable.h"
 #include "support/Devices.h"
 #include "support/TempFolder.h"
 
@@ -18,7 +18,7 @@ void phrases(benchmark::State& state) {
     writeFile(folder / std::to_string(scale), text);
   }
   measureGrowth(state, 15, [&](int scale) {
-    const ConstantLanguagePhrases loaded(device->getFileSystem(), folder / std::to_string(scale));
+    const PhraseTable loaded(device->getFileSystem(), folder / std::to_string(scale));
     benchmark::DoNotOptimize(loaded.getPhrase(L"Class::KEY7"));
   });
 }

@@ -71,8 +71,8 @@ struct Page : MapApp {
       TrafficElement& target = traffic.targets[i];
       target.icaoAddress = i;
       target.position = {0.01 * i * std::sin(i), 0.006 * i * std::cos(i)};
-      target.altitude = 100 * i;
-      target.track = 7 * i;
+      target.altitudeFeet = 100 * i;
+      target.trackDegrees = 7 * i;
       target.name = "DEAB" + std::to_string(i);
     }
   }

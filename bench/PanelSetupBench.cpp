@@ -20,7 +20,7 @@ class GoingBack : public irr::gui::IGUIElement {
 void openingThePanelSetup(benchmark::State& state) {
   measureLeftovers(state, 10, 100, [](Context& context) {
     const auto pilot = engine::adopt(new GoingBack(context.getIrrlichtDevice()));
-    selectPanelSettings(context);
+    arrangePages(context);
     pilot->remove();
   });
 }

@@ -24,7 +24,7 @@ static void strokeGrowth(benchmark::State& state) {
   measureGrowth(state, 12, [&](int scale) {
     Points points = circle(1000 * scale);
     optimizePolygon(points, 0.01f, true);
-    preprocessPoly(points, ready, 5, 0.5f, true);
+    prepareForStroke(points, ready, 5, 0.5f, true);
     fillStrokeMesh(mesh, ready, {0xFFFFFFFF, 5, 0.01f, true, 0.5f, true});
   });
 }

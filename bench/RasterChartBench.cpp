@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "HeapMemory.h"
-#include "chart/ExtendedChart.h"
+#include "chart/FileChart.h"
 #include "chart/raster/BgFile.h"
 #include "chart/tiles/OSMTileIndex.h"
 #include "core/images/ConcurrentImageLoader.h"
@@ -14,7 +14,7 @@ namespace {
 // A raster chart with `count` leaves and as many tiles, all with the same small image.
 struct Rasters {
   explicit Rasters(std::size_t count) {
-    leaves = chart->getOverlappingLeafes({0.1, 15.9}, {15.9, 0.1});
+    leaves = chart->getOverlappingLeaves({0.1, 15.9}, {15.9, 0.1});
     leaves.resize(count);
     const std::string folder = chart.setup.imagesFolder, image = chart.folder / "image.png";
     std::filesystem::create_directories(folder + "V_Backgrounds");
@@ -78,7 +78,7 @@ BENCHMARK(texturesAfterAThousandCellsAndTiles)->Unit(benchmark::kMillisecond)->I
 
 // Measures the heap's size before each cell.
 struct MeasuringHost : TestChartHost {
-  struct Screen : IRebuildScreen {
+  struct Screen : IProgressScreen {
     explicit Screen(std::vector<double>& heap) : heap(heap) {}
     bool renderAll(const std::wstring&, double) override {
       heap.push_back(heapBytes());
@@ -86,7 +86,7 @@ struct MeasuringHost : TestChartHost {
     }
     std::vector<double>& heap;
   };
-  std::unique_ptr<IRebuildScreen> openProgress(Cancel) override { return std::make_unique<Screen>(heap); }
+  std::unique_ptr<IProgressScreen> openProgress(Cancel) override { return std::make_unique<Screen>(heap); }
   std::vector<double> heap;
 };
 
@@ -95,7 +95,7 @@ void rasterPyramid(benchmark::State& state) {
   const std::string folder = rasters.chart.setup.imagesFolder;
   writeFile(folder + "V_Backgrounds/dirty.ini", "dirty = 1\n");
   MeasuringHost host;
-  for (auto _ : state) ExtendedChart chart(rasters.chart.setup, host);
+  for (auto _ : state) FileChart chart(rasters.chart.setup, host);
   const std::vector<int> written = parseBgFile(folder + "VCommon.bg").cells;
   const double growth = state.counters["growthKB"] = (std::ranges::max(host.heap) - host.heap.front()) / 1000;
   state.counters["images"] = double(written.size());

@@ -1,9 +1,9 @@
 #include <benchmark/benchmark.h>
 
 #include "core/time/Timing.h"
-#include "panels/readouts/OneSegment.h"
-#include "panels/readouts/OneSegmentPanel.h"
-#include "panels/readouts/SegmentType.h"
+#include "panels/readouts/ReadoutFrame.h"
+#include "panels/readouts/ReadoutPanel.h"
+#include "panels/readouts/ReadoutType.h"
 #include "sensors/data/GroundSpeed_Data.h"
 #include "sensors/data/Heading_Data.h"
 #include "support/PanelFixture.h"
@@ -15,10 +15,10 @@ static void readoutsThatStay(benchmark::State& state) {
   TestPanelContext context(createWindowDevice(1280, 720));
   context.sensor.put(Heading_Data(87, 1));
   context.sensor.put(GroundSpeed_Data(118, 1));
-  const auto frame = getOneSegment(context);
-  std::vector<std::unique_ptr<OneSegmentPanel>> panels;
+  const auto frame = getReadoutFrame(context);
+  std::vector<std::unique_ptr<ReadoutPanel>> panels;
   for (int i = 0; i < count; ++i)
-    panels.push_back(std::make_unique<OneSegmentPanel>(&context, colour, getSegmentTypes()[i]));
+    panels.push_back(std::make_unique<ReadoutPanel>(&context, colour, getReadoutTypes()[i]));
 
   irr::video::IVideoDriver* driver = context.device->getVideoDriver();
   const auto drawPage = [&](const std::function<void(int, const irr::core::recti&)>& drawPanel) {

@@ -7,8 +7,8 @@ using List = SampleList<double, double>;
 static void update(List& list, int samples) {
   for (int i = 0; i < samples; ++i) {
     list.addSample(i, list.getLastTime() + 0.01);
-    benchmark::DoNotOptimize(list.calcLastValueBlured());
-    benchmark::DoNotOptimize(list.getDerivative()->calcLastValueBlured());
+    benchmark::DoNotOptimize(list.getBlurredValue());
+    benchmark::DoNotOptimize(list.getDerivative()->getBlurredValue());
   }
 }
 

@@ -21,7 +21,8 @@ TestChart createDenseChart(double heliportsWithinNM = 0) {
     const int number = int(elements.size());
     airport.Ident = "A" + std::to_string(1000 + number).substr(1);
     airport.position = {10 + (number % side - side / 2) * 0.078, 50 + (number / side - side / 2) * 0.05};
-    airport.Heli = calcDistance2(centre, airport.position) < heliportsWithinNM * units::metresPerNauticalMile;
+    airport.isHeliport =
+        calcDistance(centre, airport.position) < heliportsWithinNM * units::metresPerNauticalMile;
     elements.push_back(&airport);
   }
   return TestChart(elements);

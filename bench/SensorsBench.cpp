@@ -17,7 +17,7 @@ Traffic_Data traffic(int count) {
     TrafficElement& target = data.targets[std::uint32_t(i)];
     target.icaoAddress = std::uint32_t(i);
     target.position = {8 + i * 1e-5, 47.005};
-    target.altitude = 3000;
+    target.altitudeFeet = 3000;
     target.name = "D-" + std::to_string(i);
   }
   return data;

@@ -66,7 +66,7 @@ static void Labels_TwoHundredAtRest(benchmark::State& state) {
   for (int i = 0; i < 200; ++i) {
     TextLabel label = labelOnPlate(L"XX" + std::to_wstring(i), 0xFFFFFFFF);
     label.anchor = {{i % 14 * 0.078 - 0.51, i / 14 * 0.04 - 0.3}, 0, 10, 10};
-    labels.addRGDText(label, map.conditions);
+    labels.addTextLabel(label, map.conditions);
   }
   const auto drawFrame = [&] {
     app.device->getVideoDriver()->beginScene();

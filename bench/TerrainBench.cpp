@@ -7,7 +7,7 @@
 #include "chart/elements/AirspaceElement.h"
 #include "core/ini/IniFile.h"
 #include "panels/PanelManager.h"
-#include "procedures/profile/PointCall.h"
+#include "procedures/profile/SideProfile.h"
 #include "sensors/data/Attitude_Data.h"
 #include "support/Devices.h"
 #include "support/FlyingApp.h"
@@ -45,10 +45,9 @@ void terrainRebuildOfOneTile(benchmark::State& state) {
     setTerrainDirty(folder / "", true);
     rebuild = std::min(rebuild, secondsOf([&] { TerrainManager(host, folder.path(), true); }));
   }
-  for (const MMTerrainNode& node : listTiles(folder / "")) {
-    const auto grid = loadCorrespondingData(folder / "", node);
-    if (node.getChildrenCount() != 0)
-      writing += secondsOf([&] { saveCorrespondingData(folder / "", node, *grid); });
+  for (const TerrainNode& node : listTiles(folder / "")) {
+    const auto grid = loadGrid(folder / "", node);
+    if (node.getChildCount() != 0) writing += secondsOf([&] { saveGrid(folder / "", node, *grid); });
   }
   state.counters["byWriting"] = rebuild / writing;
   if (rebuild > 10 * writing) state.SkipWithError("the rebuild does far more than write its levels");
@@ -58,7 +57,7 @@ BENCHMARK(terrainRebuildOfOneTile)->Unit(benchmark::kMillisecond)->UseRealTime()
 // Measures the start of the terrain with its tree and its thread. The program can't start faster than its
 // window opens.
 void terrainStart(benchmark::State& state) {
-  static_assert(sizeof(MMTerrainNode) <= 250);
+  static_assert(sizeof(TerrainNode) <= 250);
   Region region;
   double start = 1e9;
   for (auto _ : state)
@@ -102,13 +101,13 @@ void terrainMeshesAfter300Metres(benchmark::State& state) {
 BENCHMARK(terrainMeshesAfter300Metres)->Unit(benchmark::kMillisecond)->Iterations(3);
 
 // Requests the next image as soon as it has received one.
-class ImageGlutton : public ITerrainImageReceiver {
+class ImageRequester : public ITerrainImageReceiver {
  public:
-  ImageGlutton(TerrainManager& terrain, irr::video::IVideoDriver& driver)
+  ImageRequester(TerrainManager& terrain, irr::video::IVideoDriver& driver)
       : terrain(terrain), image(engine::adopt(driver.createImage(irr::video::ECF_A8R8G8B8, {2048, 2048}))) {
     ask();
   }
-  ~ImageGlutton() override { terrain.deleteTerrainImageRequestsFromCaller(this); }
+  ~ImageRequester() override { terrain.cancelTerrainImages(this); }
   void OnTerrainImageResult(const ChartPosition&, const ChartPosition&, irr::video::IImage*, bool, float,
                             float, float) override {
     ++answers;
@@ -131,7 +130,7 @@ void dialsWhileTheTerrainWorks(benchmark::State& state) {
   app->getPanelManager().loadPanelSettingsFromIni(&config, nullptr, false);
   for (int page = 0; page < 4; ++page) app->getPanelManager().nextPage();
   TerrainManager& terrain = *app->getTerrainManager();
-  ImageGlutton images(terrain, *app.device->getVideoDriver());
+  ImageRequester images(terrain, *app.device->getVideoDriver());
   std::vector<double> frames;
   int meshes = 0;
   for (auto _ : state)
@@ -164,13 +163,13 @@ void airspaceSlice(benchmark::State& state) {
   }
   airspace.recalculateBoundingBox();
   TestChart chart(std::vector<const IChartElement*>(1000, &airspace));
-  PointCall call(samples, 1, 44000);
+  SideProfile call(samples, 1, 44000);
   for (int i = 0; i < samples; ++i) call.positions[i] = {0.3 + 0.4 * i / samples, 0.5};
-  call.prepareAirspaceFill(*chart);
+  call.startAirspaceSearch(*chart);
 
   const auto timeSlice = [&](double budget) {
     return secondsOf([&] {
-      call.continueAirspaceFill(
+      call.continueAirspaceSearch(
           *chart, [](const auto&) { return false; }, budget);
     });
   };
@@ -184,7 +183,7 @@ void airspaceSlice(benchmark::State& state) {
   const double one = singles[singles.size() / 2], overrun = slices[slices.size() / 2] - budgetSeconds;
   state.counters["oneAirspaceMs"] = 1000 * one;
   state.counters["overrunMs"] = 1000 * overrun;
-  if (call.isFillingFinished()) state.SkipWithError("too few airspaces to fill the slices");
+  if (call.isAirspaceSearchFinished()) state.SkipWithError("too few airspaces to fill the slices");
   if (overrun > one) state.SkipWithError("a slice goes on after its time");
 }
 BENCHMARK(airspaceSlice)->Unit(benchmark::kMillisecond)->Iterations(9);

@@ -51,7 +51,7 @@ void fetchingTilesAndCancelling(benchmark::State& state) {
   });
   OSMTileUpdater updater(images / "tiles", images / "", server.getAddress());
   for (auto _ : state) {
-    updater.checkDirtyAndDownload();
+    updater.startIfDirty();
     if (!waitUntil([&] { return server.getRequests().size() == count; }))
       state.SkipWithError("the tiles aren't asked for");
   }

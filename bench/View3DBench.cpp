@@ -26,7 +26,8 @@ struct FullView : View3DApp {
     factory.loadSetupFromIni(&config, "P0");
     view = factory.Create();
     flyOn();
-    for (int i = 0; i < 50; ++i) addTarget(at(4 + i % 10, 16 + i / 5), 1000 + 100 * i).track = 7.0f * i;
+    for (int i = 0; i < 50; ++i)
+      addTarget(at(4 + i % 10, 16 + i / 5), 1000 + 100 * i).trackDegrees = 7.0f * i;
     ProcedureManager& plan = getProcedureManager();
     plan.addProcedure(plan.createDirectTo(at(-20, 45)));
     plan.calculateCourseList();

@@ -15,7 +15,7 @@ AvailableSensors checkInternalSensorAvailability(ISensorContext& context) {
   return probe.checkAvailable();
 }
 
-bool handleSensors(ISensorContext& context, const AvailableSensors& sensors) {
+bool requireSensors(ISensorContext& context, const AvailableSensors& sensors) {
   if (sensors.areAllThere()) return true;
   std::wstring text = L"Error: A gyroscope, accelerometer, magnetometer and GPS/GNSS receiver is required.\n";
   if (!sensors.gyro) text += L"Gyroscope is missing.\n";

@@ -14,4 +14,4 @@ struct AvailableSensors {
 AvailableSensors checkInternalSensorAvailability(ISensorContext& context);
 // True when all sensors are there. Else a box names the missing ones, and the call waits until the pilot has
 // read it.
-bool handleSensors(ISensorContext& context, const AvailableSensors& sensors);
+bool requireSensors(ISensorContext& context, const AvailableSensors& sensors);

@@ -8,16 +8,16 @@ static constexpr const char* configModeStrings[] = {
     "ASK_USER", "GYROLUX", "INTERNAL_AHRS", "INTERNAL_GNSS_ONLY", "EXT_GNSS_AND_AHRS", "EXT_GNSS_ONLY"};
 
 static constexpr std::pair<const char*, double FusionSettings::*> decimalKeys[] = {
-    {"slerpPerSecond", &FusionSettings::slerpPerSecond},
+    {"slerpPerSecond", &FusionSettings::errorKeptPerSecond},
     {"RollContribution", &FusionSettings::rollContribution},
     {"FallbackSpeed", &FusionSettings::fallbackSpeed},
-    {"AccSigma", &FusionSettings::accSigma},
-    {"MagSigma", &FusionSettings::magSigma},
-    {"AngularSigma", &FusionSettings::angularSigma},
-    {"MaxAcc", &FusionSettings::maxAcc},
-    {"gpsK", &FusionSettings::gpsK},
-    {"restAccThreshhold", &FusionSettings::restAccThreshhold},
-    {"restGyrThreshhold", &FusionSettings::restGyrThreshhold},
+    {"AccSigma", &FusionSettings::accSmoothing},
+    {"MagSigma", &FusionSettings::magSmoothing},
+    {"AngularSigma", &FusionSettings::rateSmoothing},
+    {"MaxAcc", &FusionSettings::accTolerance},
+    {"gpsK", &FusionSettings::smoothedFixPeriods},
+    {"restAccThreshhold", &FusionSettings::restAccThreshold},
+    {"restGyrThreshhold", &FusionSettings::restGyroThreshold},
     {"autoCalibFactor", &FusionSettings::autoCalibFactor},
     {"autoCalibRecoveryTime", &FusionSettings::autoCalibRecoveryTime},
 };

@@ -13,7 +13,7 @@
 class ISensorFusion {
  public:
   // The sensor unit gets these numbers.
-  enum CALIBRATION_EVENT {
+  enum CalibrationCommand {
     GYRO_RATE_CALIBRATION = 0,  // the device must rest for 15 s, which the call waits out behind a screen
     SET_INSTALLATION = 1,       // pitch, yaw and roll in degrees count from now on, without being stored
     REVERT_INSTALLATION = 2,    // back to the stored angles
@@ -44,7 +44,7 @@ class ISensorFusion {
   virtual unsigned getCalibrationVersion() const = 0;
   virtual InstallationAngles getInstallationCalibration() const = 0;
   // Only SET_INSTALLATION needs values: pitch, yaw and roll.
-  virtual void OnCalibrationEvent(CALIBRATION_EVENT event, std::span<const double> values = {}) = 0;
+  virtual void calibrate(CalibrationCommand event, std::span<const double> values = {}) = 0;
   // Whether the gyro rates have been calibrated since the fusion started.
   virtual bool manualGyroCalibrationDone() const = 0;
 };

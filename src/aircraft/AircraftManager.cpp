@@ -53,7 +53,7 @@ static IniFile describe(const std::vector<Aircraft>& profiles, int current) {
   return file;
 }
 
-bool AircraftManager::saveAircrafts() {
+bool AircraftManager::saveAircraft() {
   if (!wasReadable) return false;
   if (holdsOtherText) {
     keptCopy = keepCopy(path);
@@ -67,7 +67,7 @@ bool AircraftManager::saveAircrafts() {
 // the count.
 static bool hasFurtherSections(const IniFile& file, std::size_t readSections) {
   std::size_t count = 0;
-  for (const auto section = file.createNewIterator(); section->isSectionAvail(); section->gotoNextSection())
+  for (const auto section = file.createNewIterator(); section->hasSection(); section->gotoNextSection())
     count += !section->getCurrentSection().empty();
   return count > readSections;
 }

@@ -34,8 +34,8 @@ class AircraftManager {
 
   // False when the file can't be written, or couldn't be read, so that its aircraft would be lost. A file
   // that holds more than the aircraft that were read from it is copied before it is replaced.
-  bool saveAircrafts();
-  // The path of the copy that saveAircrafts has made, to tell the pilot; nothing at the next call.
+  bool saveAircraft();
+  // The path of the copy that saveAircraft has made, to tell the pilot; nothing at the next call.
   std::optional<std::string> takeKeptCopy() { return std::exchange(keptCopy, std::nullopt); }
   // Reads the file again: changes that weren't saved are lost.
   void reload();

@@ -3,8 +3,8 @@
 #include "app/ChartElementKinds.h"
 #include "app/Context.h"
 #include "app/RebuildScreen.h"
-#include "chart/ExtendedChart.h"
-#include "gui/windows/CMBox.h"
+#include "chart/FileChart.h"
+#include "gui/windows/MessageBox.h"
 #include "panels/PanelManager.h"
 #include "procedures/ProcedureManager.h"
 #include "terrain/TerrainManager.h"
@@ -28,7 +28,7 @@ void AppChart::load(bool isStartUp, IProgressCallback* progress) {
                          .imageLoader = &context.getImageLoader(),
                          .terrainHost = &terrainHost};
   IChartHost& host = *this;
-  chart = std::make_unique<ExtendedChart>(setup, host, progress);
+  chart = std::make_unique<FileChart>(setup, host, progress);
 }
 
 void AppChart::unload() { chart.reset(); }
@@ -49,11 +49,11 @@ void AppChart::update() {
 
 void AppChart::processWindowEvents() { context.getIrrlichtDevice()->run(); }
 
-std::unique_ptr<IRebuildScreen> AppChart::openProgress(Cancel cancel) {
+std::unique_ptr<IProgressScreen> AppChart::openProgress(Cancel cancel) {
   return std::make_unique<RebuildScreen>(context, cancel == CANCELLABLE);
 }
 
-void AppChart::tellPilot(const std::wstring& text) { new CMBox(context.getIrrlichtDevice(), text); }
+void AppChart::tellPilot(const std::wstring& text) { new MessageBox(context.getIrrlichtDevice(), text); }
 
 void AppChart::OnChartIndicesChanged() { context.getProcedureManager().deleteAllProcedures(); }
 

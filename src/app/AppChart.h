@@ -30,7 +30,7 @@ class AppChart : public IUpdateHost, private IChartHost {
 
  private:
   void processWindowEvents() override;
-  std::unique_ptr<IRebuildScreen> openProgress(Cancel cancel) override;
+  std::unique_ptr<IProgressScreen> openProgress(Cancel cancel) override;
   void tellPilot(const std::wstring& text) override;
   void OnChartIndicesChanged() override;
   void OnCustomElementsChanged() override;

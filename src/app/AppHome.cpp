@@ -4,7 +4,7 @@
 
 #include "core/text/Strings.h"
 
-std::string getAppHomePathFromArgV0(const char* programPath) {
+std::string findAppHome(const char* programPath) {
   std::error_code ignored;
   std::string workingDirectory = std::filesystem::current_path(ignored).string();
   if (!workingDirectory.empty() && workingDirectory.back() != '/') workingDirectory += '/';

@@ -12,7 +12,7 @@
 #include "app/FlightDisplay.h"
 #include "app/FlightPlanning.h"
 #include "app/LargeBlocks.h"
-#include "app/LoadingProgressCallback.h"
+#include "app/LoadingScreen.h"
 #include "app/PanelKinds.h"
 #include "app/ProcedureKinds.h"
 #include "app/RemoteCalls.h"
@@ -80,7 +80,7 @@ void Context::load() {
   systemManager->tidyUp();
   irr::video::ITexture* picture = getPictureAtOnce(driver, getPath("media/loading.png"));
   constexpr float stepsOfTheStart = 9;  // four here, three of the chart and two of the panels
-  LoadingProgressCallback loadingScreen(device, picture, 1 / stepsOfTheStart);
+  LoadingScreen loadingScreen(device, picture, 1 / stepsOfTheStart);
   loadingScreen.nextStep();
 
   IniFile config = openConfig();
@@ -104,7 +104,7 @@ void Context::load() {
   loadingScreen.nextStep();
 
   writeLog("cpp: Load Settings\n");
-  loadSettingFromIni(config);
+  applyGeneralSettings(config);
   loadingScreen.nextStep();
   appChart->load(true, &loadingScreen);
   flightDisplay = std::make_unique<FlightDisplay>(*this);
@@ -175,14 +175,15 @@ void Context::createInputSystem(const IniFile& config) {
   inputSystem.reset();
   std::vector<std::unique_ptr<IInput>> furtherMethods;
   furtherMethods.push_back(std::make_unique<WipeInput>(this));
-  inputSystem = std::make_unique<InputSystem>(this, keyBoardDefs(screen.portrait), std::move(furtherMethods));
+  inputSystem =
+      std::make_unique<InputSystem>(this, getKeyboardLayouts(screen.portrait), std::move(furtherMethods));
   inputSystem->loadInputSettingsFromIni(config);
 }
 
-void Context::loadSettingFromIni(IniFile& config) {
+void Context::applyGeneralSettings(IniFile& config) {
   preLandingReminder = convertUtf8ToWString(config.get("", "preLandingReminder"));
   getProcedureManager().setPreLandingReminder(preLandingReminder);
-  unitConverter->readDefaultUnitsFromIni(config, "");
+  unitConverter->readUnitsFromIni(config, "");
   if (TerrainManager* terrain = getTerrainManager()) terrain->calculateSuitableGridSizeForUnit();
 }
 
@@ -200,7 +201,7 @@ void Context::carryOutRequests() {
 }
 
 void Context::reloadAllSettings(IniFile* config, bool askForSensors) {
-  loadSettingFromIni(*config);
+  applyGeneralSettings(*config);
   sensorManager->loadSensorSettingsFromIni(config);
   if (askForSensors) sensorManager->requestSensorSetup();
   panelManager->rebuild(config);
@@ -288,13 +289,13 @@ void Context::showDetails(int element) {
   if (const std::optional<int> target = runDetailsPage(*this, element)) requestNewProcedure(target);
 }
 
-void Context::gotoLocationApp(const ChartPosition& position) {
+void Context::openWebMap(const ChartPosition& position) {
   std::ostringstream place;
   place << std::setprecision(9) << position.latitude << ',' << position.longitude;
   gotoURL("https://www.google.com/maps/place/" + place.str() + "/@" + place.str() + ",14z");
 }
 
-void Context::assertExistance(const std::string& path) {
+void Context::assertExists(const std::string& path) {
   std::error_code ignored;
   if (std::filesystem::exists(path, ignored)) return;
   const std::string text = "File does not exist: " + path;

@@ -121,10 +121,10 @@ class Context : public IPlanningContext, public IMenuHost {
   const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
 
   void showDetails(int element) override;
-  void gotoLocationApp(const ChartPosition& position) override;
+  void openWebMap(const ChartPosition& position) override;
   // Returns if the file exists. Otherwise shows the missing file's name until the window is closed, and ends
   // the program.
-  void assertExistance(const std::string& path);
+  void assertExists(const std::string& path);
 
  private:
   struct ReloadRequest {
@@ -139,7 +139,7 @@ class Context : public IPlanningContext, public IMenuHost {
   void createServices();
   void createMaterials();
   void createInputSystem(const IniFile& config);
-  void loadSettingFromIni(IniFile& config);
+  void applyGeneralSettings(IniFile& config);
   void applyScreenChange();
   void showUntilClosed(const std::wstring& text);
 

@@ -7,8 +7,8 @@
 #include "app/SystemManager.h"
 #include "core/Logger.h"
 #include "core/files/Files.h"
-#include "core/files/MountPoint.h"
 #include "core/files/ReplaceFile.h"
+#include "core/files/StoragePlace.h"
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "dialogs/StorageDialog.h"
@@ -23,19 +23,19 @@ FirstStart::FirstStart(Context& context, SystemManager& system)
       marker(home + "data/" + convertToString(configMajor) + "." + convertToString(configMinor) +
              "_data_created") {}
 
-bool FirstStart::isNeeded() const { return !fileExist(marker); }
+bool FirstStart::isNeeded() const { return !fileExists(marker); }
 
 bool FirstStart::run() {
   for (const char* folder : {"data/Packages", "customElements", "Screenshots"}) makePath(home + folder);
-  const bool isStorageKnown = fileExist(home + "data/data.ini");
+  const bool isStorageKnown = fileExists(home + "data/data.ini");
   if (!isStorageKnown && !chooseStorage()) return false;
   // The marker is written only if all files were, so that otherwise the next start tries again.
-  if (writeStandardFiles() && fileExist(home + "data/data.ini")) replaceFile(marker, "");
+  if (writeStandardFiles() && fileExists(home + "data/data.ini")) replaceFile(marker, "");
   return true;
 }
 
 bool FirstStart::chooseStorage() {
-  context.assertExistance(home + "media/GUI/location.gui");
+  context.assertExists(home + "media/GUI/location.gui");
   context.getSkin().setGUITransparency(255);  // nothing lies behind the question that could shine through
   const auto answer = StorageDialog(&context, getUsableDirs(home)).run();
   if (!answer) return false;
@@ -55,7 +55,7 @@ bool FirstStart::writeStandardFiles() {
     isWritten &= IniFile(home + "media/defaults/" + name).save(home + "data/" + name);
   };
   for (const char* name : {"calibration.ini", "extSensorConfig.ini", "hotspot.ini"}) copy(name);
-  if (!fileExist(home + "data/aircrafts.ini")) copy("aircrafts.ini");
+  if (!fileExists(home + "data/aircrafts.ini")) copy("aircrafts.ini");
   keepPrivate(home + "data/hotspot.ini");
   return isWritten;
 }

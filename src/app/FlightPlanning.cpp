@@ -28,5 +28,5 @@ void FlightPlanning::carryOutRequests() {
 }
 
 void FlightPlanning::OnProcedureChanged() { panels.OnProcedureChanged(); }
-void FlightPlanning::OnProcedureNodesDelete() { panels.OnProcedureNodesDelete(); }
+void FlightPlanning::OnProcedureMeshDelete() { panels.OnProcedureMeshDelete(); }
 void FlightPlanning::OnProcedureMeshExchanged() { panels.OnProcedureMeshExchanged(); }

@@ -29,7 +29,7 @@ class FlightPlanning : private IProcedureListener {
   };
 
   void OnProcedureChanged() override;
-  void OnProcedureNodesDelete() override;
+  void OnProcedureMeshDelete() override;
   void OnProcedureMeshExchanged() override;
 
   IPlanningContext& context;

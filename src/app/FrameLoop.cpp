@@ -21,7 +21,7 @@ FrameLoop::FrameLoop(Context& context)
       panels(context.getPanelManager()),
       sensors(context.getSensorManager()),
       display(*context.getModalHost()),
-      page(context.getSkin().getColor("bg")) {}
+      background(context.getSkin().getColor("bg")) {}
 
 void FrameLoop::run() {
   startPreferenceDialog(context);
@@ -54,10 +54,10 @@ void FrameLoop::handleEvents() {
 }
 
 void FrameLoop::drawFrame() {
-  driver->beginScene(true, true, page);
+  driver->beginScene(true, true, background);
   display.renderPanels();
   device->getGUIEnvironment()->drawAll();
-  panels.renderInMenuPreview();
+  panels.renderMenuPreviews();
   display.renderOverlays();
   if (panels.isFrameRateShown()) drawFrameRate();
   context.endFrame();

@@ -12,14 +12,13 @@ JoystickStates::JoystickStates(const irr::core::array<irr::SJoystickInfo>& found
 void JoystickStates::update(const irr::SEvent::SJoystickEvent& event) {
   for (Joystick& joystick : joysticks) {
     if (joystick.info.Joystick != event.Joystick) continue;
-    if (!hlp_JoystickEventEquality(&joystick.status, &event))
-      joystick.changeTime = std::uint32_t(getMilliSecs());
+    if (!areStatesEqual(&joystick.status, &event)) joystick.changeTime = std::uint32_t(getMilliSecs());
     joystick.status = event;
     return;
   }
 }
 
-bool hlp_JoystickEventEquality(const irr::SEvent::SJoystickEvent* a, const irr::SEvent::SJoystickEvent* b) {
+bool areStatesEqual(const irr::SEvent::SJoystickEvent* a, const irr::SEvent::SJoystickEvent* b) {
   return a->ButtonStates == b->ButtonStates && a->POV == b->POV && a->Joystick == b->Joystick &&
          std::equal(std::begin(a->Axis), std::end(a->Axis), std::begin(b->Axis));
 }

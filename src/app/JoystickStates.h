@@ -29,4 +29,4 @@ class JoystickStates {
   std::vector<Joystick> joysticks;
 };
 
-bool hlp_JoystickEventEquality(const irr::SEvent::SJoystickEvent* a, const irr::SEvent::SJoystickEvent* b);
+bool areStatesEqual(const irr::SEvent::SJoystickEvent* a, const irr::SEvent::SJoystickEvent* b);

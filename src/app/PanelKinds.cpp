@@ -18,7 +18,7 @@
 #include "panels/dials/VerticalSpeedIndicatorFactory.h"
 #include "panels/dials/speed/SpeedIndicatorFactory.h"
 #include "panels/readouts/BatteryPanelFactory.h"
-#include "panels/readouts/OneSegmentPanelFactory.h"
+#include "panels/readouts/ReadoutPanelFactory.h"
 #include "panels/readouts/WarningLampFactory.h"
 
 // Configurations store a kind's place in this list: add new kinds only at its end.
@@ -30,7 +30,7 @@ void addPanelKinds(Context& context) {
   panels.addPanelFactory(std::make_unique<Map3DFactory>(context));
   panels.addPanelFactory(std::make_unique<AltimeterFactory>(&context));
   panels.addPanelFactory(std::make_unique<CompassFactory>(&context));
-  panels.addPanelFactory(std::make_unique<OneSegmentPanelFactory>(&context));
+  panels.addPanelFactory(std::make_unique<ReadoutPanelFactory>(&context));
   panels.addPanelFactory(std::make_unique<WarningLampFactory>(&context));
   panels.addPanelFactory(std::make_unique<VerticalSpeedIndicatorFactory>(&context));
   panels.addPanelFactory(std::make_unique<SpeedIndicatorFactory>(&context));

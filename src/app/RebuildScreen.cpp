@@ -10,7 +10,7 @@ RebuildScreen::RebuildScreen(IPanelContext& context, bool canCancel)
   if (!canCancel) return;
   context.getPanelManager().hideAllPanelGUI();
   if (IMenuBar* menuBar = context.getPanelManager().getMenuBar()) {
-    menuBar->hideMenuWindows();
+    menuBar->closeMenuWindow();
     menuBar->setVisible(false);
   }
   dialog.setGUIVisible(true);

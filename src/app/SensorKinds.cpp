@@ -1,6 +1,6 @@
 #include "app/SensorKinds.h"
 
-#include "ahrs/FlightStateIMUFactory.h"
+#include "ahrs/AttitudeSensorFactory.h"
 #include "ahrs/profiles/IMUConfigs.h"
 #include "app/Context.h"
 #include "devices/autopilot/VuzAzaConfig.h"
@@ -22,7 +22,7 @@
 
 // Configurations store the places in this list.
 static void addSensors(Context& context, SensorManager& sensors) {
-  sensors.addSensorFactory(std::make_unique<FlightStateIMUFactory>(context));
+  sensors.addSensorFactory(std::make_unique<AttitudeSensorFactory>(context));
   sensors.addSensorFactory(std::make_unique<LogFileSensorFactory>(&sensors, context));
   sensors.addSensorFactory(std::make_unique<UDPSensorFactory>(context));
   sensors.addSensorFactory(std::make_unique<VuzAzaSensorFactory>(context));
@@ -34,20 +34,20 @@ static void addSensors(Context& context, SensorManager& sensors) {
 
 // Adds the setup profiles in the order in which the pilot sees them.
 static void addProfiles(Context& context, SensorManager& sensors) {
-  sensors.addSensorConfigOverride(std::make_unique<InternalSensorConfig>(context, sensors));
-  sensors.addSensorConfigOverride(std::make_unique<InternalGNSSConfig>(context, sensors));
-  sensors.addSensorConfigOverride(std::make_unique<QuorixGyroluxConfig>(context, sensors));
-  sensors.addSensorConfigOverride(std::make_unique<PositionSimulatorConfig>(context, sensors));
-  sensors.addSensorConfigOverride(std::make_unique<TalosConfig>(context, sensors));
-  sensors.addSensorConfigOverride(std::make_unique<GDL90Config>(context, sensors));
-  sensors.addSensorConfigOverride(std::make_unique<LevilConfig>(context, sensors));
-  sensors.addSensorConfigOverride(
-      std::make_unique<GLD90WeatherTraffic>(context, sensors, GDL90Sensor::kindName));
-  sensors.addSensorConfigOverride(std::make_unique<PilotAwareConfig>(context, sensors));
-  sensors.addSensorConfigOverride(std::make_unique<VuzAzaConfig>(context, sensors));
-  sensors.addSensorConfigOverride(std::make_unique<LogFileConfig>(context, sensors));
-  sensors.addSensorConfigOverride(std::make_unique<FlightSimulatorConfig>(context, sensors));
-  sensors.addSensorConfigOverride(std::make_unique<CustomConfig>(sensors));
+  sensors.addSetupProfile(std::make_unique<InternalSensorConfig>(context, sensors));
+  sensors.addSetupProfile(std::make_unique<InternalGNSSConfig>(context, sensors));
+  sensors.addSetupProfile(std::make_unique<QuorixGyroluxConfig>(context, sensors));
+  sensors.addSetupProfile(std::make_unique<PositionSimulatorConfig>(context, sensors));
+  sensors.addSetupProfile(std::make_unique<TalosConfig>(context, sensors));
+  sensors.addSetupProfile(std::make_unique<GDL90Config>(context, sensors));
+  sensors.addSetupProfile(std::make_unique<LevilConfig>(context, sensors));
+  sensors.addSetupProfile(
+      std::make_unique<GDL90WeatherTrafficConfig>(context, sensors, GDL90Sensor::kindName));
+  sensors.addSetupProfile(std::make_unique<PilotAwareConfig>(context, sensors));
+  sensors.addSetupProfile(std::make_unique<VuzAzaConfig>(context, sensors));
+  sensors.addSetupProfile(std::make_unique<LogFileConfig>(context, sensors));
+  sensors.addSetupProfile(std::make_unique<FlightSimulatorConfig>(context, sensors));
+  sensors.addSetupProfile(std::make_unique<CustomConfig>(sensors));
 }
 
 // Configurations store the places in this list.

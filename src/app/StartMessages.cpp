@@ -6,7 +6,7 @@
 #include "core/language/LanguageManager.h"
 #include "core/text/Strings.h"
 
-static const ConstantLanguagePhrases startPhrases{
+static const PhraseTable startPhrases{
     {L"Context::UPDATED", L"Velmora has been updated to version %s."},
     {L"Context::NO_DATA", L"Unknown error: data could not be created."},
     {L"Context::CONFIG_UNSAVED", L"The standard configuration can't be saved."},

@@ -12,7 +12,7 @@ namespace {
 // The largest 16:9 window that leaves a tenth of the desktop free.
 irr::core::dimension2du windowOnDesktop(const irr::core::dimension2du& desktop) {
   const irr::core::recti free(0, 0, int(desktop.Width * 9 / 10), int(desktop.Height * 9 / 10));
-  const irr::core::recti window = makeXic(free, 16.0f / 9.0f);
+  const irr::core::recti window = fitRatio(free, 16.0f / 9.0f);
   return {irr::u32(window.getWidth()), irr::u32(window.getHeight())};
 }
 
@@ -21,7 +21,7 @@ irr::core::dimension2du windowOnDesktop(const irr::core::dimension2du& desktop) 
 std::optional<StartOptions> StartOptions::read(int argumentCount, const char* const* arguments) {
   switch (argumentCount) {
     case 1: {
-      IniFile config(getAppHomePathFromArgV0(arguments[0]) + "desktopConfig.ini");
+      IniFile config(findAppHome(arguments[0]) + "desktopConfig.ini");
       return fromDesktopConfig(config, engine::desktopSize());
     }
     case 3:

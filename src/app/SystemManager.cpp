@@ -14,7 +14,7 @@
 namespace fs = std::filesystem;
 
 SystemManager::SystemManager(Drawer2D* drawer, const char* programPath)
-    : appHome(cleanPath(getAppHomePathFromArgV0(programPath))),
+    : appHome(cleanPath(findAppHome(programPath))),
       storage(appHome + "data/data.ini", appHome),
       gui(drawer->getDevice()->getGUIEnvironment()) {
   std::error_code ignored;

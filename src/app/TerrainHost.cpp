@@ -9,7 +9,7 @@
 
 namespace {
 
-const ConstantLanguagePhrases terrainPhrases{
+const PhraseTable terrainPhrases{
     {L"TerrainHost::REBUILD_FAILED",
      L"The terrain levels could not be stored, so terrain is missing. Is the disk full?"},
     {L"TerrainHost::REBUILD_CANCELLED",
@@ -22,7 +22,7 @@ std::optional<ChartPosition> TerrainHost::getPosition() { return context.getSens
 
 std::optional<double> TerrainHost::getAltitudeMetres() {
   const auto* data = context.getSensorManager().getData<Altitude_Data>(ISensorData::ALTITUDE);
-  return data ? std::optional(data->altitude) : std::nullopt;
+  return data ? std::optional(data->altitudeMetres) : std::nullopt;
 }
 
 units::Length TerrainHost::getDistanceUnit() {
@@ -35,12 +35,12 @@ irr::video::IVideoDriver* TerrainHost::getVideoDriver() {
   return context.getIrrlichtDevice()->getVideoDriver();
 }
 
-void TerrainHost::OnTerrainNodesDelete() { context.getPanelManager().OnTerrainNodesDelete(); }
+void TerrainHost::OnTerrainMeshDelete() { context.getPanelManager().OnTerrainMeshDelete(); }
 void TerrainHost::OnTerrainMeshExchanged() { context.getPanelManager().OnTerrainMeshExchanged(); }
-void TerrainHost::OnWideTerrainNodesDelete() { context.getPanelManager().OnWideTerrainNodesDelete(); }
+void TerrainHost::OnWideTerrainMeshDelete() { context.getPanelManager().OnWideTerrainMeshDelete(); }
 void TerrainHost::OnWideTerrainMeshExchanged() { context.getPanelManager().OnWideTerrainMeshExchanged(); }
 
-std::unique_ptr<IRebuildScreen> TerrainHost::openRebuildScreen() {
+std::unique_ptr<IProgressScreen> TerrainHost::openProgressScreen() {
   return std::make_unique<RebuildScreen>(context, true);
 }
 

@@ -15,12 +15,12 @@ class TerrainHost : public ITerrainHost {
   int getTerrainDetailLevel() override;
   irr::video::IVideoDriver* getVideoDriver() override;
 
-  void OnTerrainNodesDelete() override;
+  void OnTerrainMeshDelete() override;
   void OnTerrainMeshExchanged() override;
-  void OnWideTerrainNodesDelete() override;
+  void OnWideTerrainMeshDelete() override;
   void OnWideTerrainMeshExchanged() override;
 
-  std::unique_ptr<IRebuildScreen> openRebuildScreen() override;
+  std::unique_ptr<IProgressScreen> openProgressScreen() override;
   void OnTerrainRebuildFailed(bool isCancelled) override;
 
  private:

@@ -7,7 +7,7 @@
 std::vector<AreaEntry> findAirspacesAround(IChartElementSource& chart, ChartPosition position) {
   const auto visitHalfRow = [&](double west, const auto& visit) {
     const ChartPosition northWest{west, position.latitude}, southEast{west + 180, position.latitude};
-    for (const int leaf : chart.getOverlappingLeafes(northWest, southEast))
+    for (const int leaf : chart.getOverlappingLeaves(northWest, southEast))
       for (const AreaEntry& entry : chart.getArea(leaf)->getEntries())
         if (entry.record.getType() == IChartElement::AIRSPACE) visit(entry);
   };

@@ -4,8 +4,8 @@
 
 void ElementRegister::insert(const IChartElement& element, int index) {
   tree.insert(element, index);
-  for (int i = 0; i < element.getTrieInsertionNameCount(); ++i)
-    names.insert(convertStringToUpper(element.getTrieInsertionName(i)), index);
+  for (int i = 0; i < element.getSearchNameCount(); ++i)
+    names.insert(convertStringToUpper(element.getSearchName(i)), index);
 }
 
 void ElementRegister::remove(int index) {

@@ -6,7 +6,7 @@
 
 bool IArea::isInside(ChartPosition position) const {
   constexpr double margin = 0.0001;  // so that rounding drops nothing between two cells
-  const double latitude = Latitudinize(position.latitude);
+  const double latitude = wrapLatitude(position.latitude);
   const bool isBetweenParallels =
       southEast.latitude - margin <= latitude && latitude <= northWest.latitude + margin;
   const double eastOfMargin = Angle0to360(position.longitude - northWest.longitude + margin);
@@ -14,9 +14,10 @@ bool IArea::isInside(ChartPosition position) const {
 }
 
 bool IArea::Overlap(ChartPosition otherNorthWest, ChartPosition otherSouthEast) const {
-  if (Latitudinize(otherNorthWest.latitude) < southEast.latitude) return false;
-  if (Latitudinize(otherSouthEast.latitude) > northWest.latitude) return false;
-  const double west = Angle360(otherNorthWest.longitude), east = Angle360(otherSouthEast.longitude);
+  if (wrapLatitude(otherNorthWest.latitude) < southEast.latitude) return false;
+  if (wrapLatitude(otherSouthEast.latitude) > northWest.latitude) return false;
+  const double west = Angle0to360Inclusive(otherNorthWest.longitude),
+               east = Angle0to360Inclusive(otherSouthEast.longitude);
   const bool beginsInTime = west <= southEast.longitude, reachesUs = east >= northWest.longitude;
   const bool crossesZero = west > east;
   return crossesZero ? beginsInTime || reachesUs : beginsInTime && reachesUs;

@@ -17,14 +17,14 @@ struct AreaEntry {
 class IArea {
  public:
   // The kinds of raster charts. The last two are settings of the map, and have no images.
-  enum BgType { VFR = 0, IFR_LOW, IFR_HIGH, NO_BACKGROUND, AUTOMATIC };
+  enum RasterKind { VFR = 0, IFR_LOW, IFR_HIGH, NO_BACKGROUND, AUTOMATIC };
   static constexpr int rootIndex = 0;
   static constexpr int noParent = -1;
 
   virtual ~IArea() = default;
 
-  ChartPosition getNWEdge() const { return northWest; }
-  ChartPosition getSEEdge() const { return southEast; }
+  ChartPosition getNWCorner() const { return northWest; }
+  ChartPosition getSECorner() const { return southEast; }
   int getParentIndex() const { return parent; }
   // Positions on the cell's edges, and up to some 10 m beyond them, count as inside. The longitude may be
   // given in any range.

@@ -60,7 +60,7 @@ class IChart : public IChartElementSource {
   // The image of a raster chart's cell, and that of a map tile. Neither call waits for the disk: the result
   // is null until the image is loaded, and where there is none. Ask in each frame; a texture stays valid
   // until many others have been asked for.
-  virtual irr::video::ITexture* getTexture(IArea::BgType kind, int cell) = 0;
+  virtual irr::video::ITexture* getTexture(IArea::RasterKind kind, int cell) = 0;
   virtual irr::video::ITexture* getTileTexture(const OSMTileIndex& tile) = 0;
   // How many map tiles are kept in memory. A view that needs more of them in each frame would load them again
   // and again.
@@ -72,7 +72,7 @@ class IChart : public IChartElementSource {
   virtual void deleteBackgrounds() = 0;
   // Computes the coarser images of raster charts that were flagged as changed, behind a progress screen.
   // Without `force` it does so only once, and only in a chart that was made at the program's start.
-  virtual void dirtyCheckAndSync(bool force) = 0;
+  virtual void updateRasterCharts(bool force) = 0;
 
   // Drops the cached elements and raster charts; map tiles stay.
   virtual void deleteCache() = 0;

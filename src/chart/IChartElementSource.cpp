@@ -23,17 +23,18 @@ struct Rectangle {
 // parts: first the part that begins there, then the one that ends there.
 std::vector<Rectangle> splitAtZero(ChartPosition northWest, ChartPosition southEast) {
   constexpr double lastLongitude = 359.999;
-  const double a = Latitudinize(northWest.latitude), b = Latitudinize(southEast.latitude);
+  const double a = wrapLatitude(northWest.latitude), b = wrapLatitude(southEast.latitude);
   const double north = std::max(a, b), south = std::min(a, b);
   if (southEast.longitude - northWest.longitude >= 360) return {{{0, north}, {360, south}}};
-  const double west = Angle360(northWest.longitude), east = Angle360(southEast.longitude);
+  const double west = Angle0to360Inclusive(northWest.longitude),
+               east = Angle0to360Inclusive(southEast.longitude);
   if (!(west > east)) return {{{west, north}, {east, south}}};
   return {{{0, north}, {east, south}}, {{std::min(west, lastLongitude), north}, {lastLongitude, south}}};
 }
 
 // A rectangle that holds the whole circle, also near a pole.
 Rectangle getRectangleAround(ChartPosition centre, double radiusMetres) {
-  const double metresPerDegree = calcDistance2({0, 0}, {0, 1});
+  const double metresPerDegree = calcDistance({0, 0}, {0, 1});
   const double radius = radiusMetres / metresPerDegree;
   const double north = centre.latitude + radius, south = centre.latitude - radius;
   if (north >= 90 || south <= -90) return {{0, std::min(north, 90.0)}, {360, std::max(south, -90.0)}};
@@ -48,7 +49,7 @@ void collect(IChartElementSource& source, int cell, const Rectangle& rectangle, 
              std::vector<int>& cells) {
   const IArea* area = source.getArea(cell);
   if (!area || !area->Overlap(rectangle.northWest, rectangle.southEast)) return;
-  if (area->isLeaf() || Rectangle{area->getNWEdge(), area->getSEEdge()}.getSquareDegrees() <= largest)
+  if (area->isLeaf() || Rectangle{area->getNWCorner(), area->getSECorner()}.getSquareDegrees() <= largest)
     cells.push_back(cell);
   else
     for (const int child : area->getChildren()) collect(source, child, rectangle, largest, cells);
@@ -69,14 +70,14 @@ std::vector<int> IChartElementSource::findChartElementsInVicinity(ChartPosition 
   const Rectangle around = getRectangleAround(position, radius);
   std::vector<int> found;
   std::unordered_set<int> seen;
-  for (const int leaf : getOverlappingLeafes(around.northWest, around.southEast))
+  for (const int leaf : getOverlappingLeaves(around.northWest, around.southEast))
     for (const AreaEntry& entry : getArea(leaf)->getEntries()) {
       if (airportsOnly && entry.record.getType() != IChartElement::AIRPORT) continue;
       if (isPrivateHeliport(entry.record) || !seen.insert(entry.index).second) continue;
       const IChartElement* element = getChartElement(entry.index);
       if (!element) continue;
       if (airportsOnly && element->getType() != IChartElement::AIRPORT) continue;
-      if (calcDistance2(position, element->getPosition()) <= radius) found.push_back(entry.index);
+      if (calcDistance(position, element->getPosition()) <= radius) found.push_back(entry.index);
     }
   return found;
 }
@@ -94,7 +95,7 @@ std::vector<int> IChartElementSource::getBestFittingAreaList(ChartPosition north
   return cells;
 }
 
-std::vector<int> IChartElementSource::getOverlappingLeafes(ChartPosition northWest, ChartPosition southEast) {
+std::vector<int> IChartElementSource::getOverlappingLeaves(ChartPosition northWest, ChartPosition southEast) {
   std::vector<int> leaves;
   if (!isFinite(northWest) || !isFinite(southEast)) return leaves;
   for (const Rectangle& part : splitAtZero(northWest, southEast))
@@ -102,17 +103,17 @@ std::vector<int> IChartElementSource::getOverlappingLeafes(ChartPosition northWe
   return leaves;
 }
 
-std::vector<int> IChartElementSource::getLeafesFromAreaList(std::span<const int> cells) {
+std::vector<int> IChartElementSource::getLeavesOf(std::span<const int> cells) {
   std::vector<int> leaves;
-  getLeafesFromAreaList(leaves, cells);
+  getLeavesOf(leaves, cells);
   return leaves;
 }
 
-void IChartElementSource::getLeafesFromAreaList(std::vector<int>& appendTo, std::span<const int> cells) {
+void IChartElementSource::getLeavesOf(std::vector<int>& appendTo, std::span<const int> cells) {
   for (const int cell : cells) {
     const IArea* area = getArea(cell);
     if (!area) continue;
     if (area->isLeaf()) appendTo.push_back(cell);
-    getLeafesFromAreaList(appendTo, area->getChildren());
+    getLeavesOf(appendTo, area->getChildren());
   }
 }

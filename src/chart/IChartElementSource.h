@@ -11,7 +11,7 @@
 // A rectangle reaches eastward from its north-west corner, across longitude 0 or 180 if need be; its
 // longitudes may be given in any range.
 //
-//   for (const int leaf : chart.getOverlappingLeafes(northWest, southEast))
+//   for (const int leaf : chart.getOverlappingLeaves(northWest, southEast))
 //     for (const AreaEntry& entry : chart.getArea(leaf)->getEntries())
 //       if (isWanted(entry.record)) draw(chart.getChartElement(entry.index));
 class IChartElementSource {
@@ -31,8 +31,8 @@ class IChartElementSource {
   // leaves.
   std::vector<int> getBestFittingAreaList(ChartPosition northWest, ChartPosition southEast, double factor);
   // The leaves that the rectangle touches. A long element is listed in each leaf that it touches.
-  std::vector<int> getOverlappingLeafes(ChartPosition northWest, ChartPosition southEast);
+  std::vector<int> getOverlappingLeaves(ChartPosition northWest, ChartPosition southEast);
   // The leaves among the cells and below them.
-  std::vector<int> getLeafesFromAreaList(std::span<const int> cells);
-  void getLeafesFromAreaList(std::vector<int>& appendTo, std::span<const int> cells);
+  std::vector<int> getLeavesOf(std::span<const int> cells);
+  void getLeavesOf(std::vector<int>& appendTo, std::span<const int> cells);
 };

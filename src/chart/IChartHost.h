@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "terrain/levels/IRebuildScreen.h"
+#include "terrain/levels/IProgressScreen.h"
 
 // What the chart needs of the application. It is also called while the chart is still being made.
 class IChartHost {
@@ -15,7 +15,7 @@ class IChartHost {
   // Called between the steps of a load, so that the window stays alive.
   virtual void processWindowEvents() = 0;
   // Opens a progress screen for a long work. It stays open as long as the returned object lives.
-  virtual std::unique_ptr<IRebuildScreen> openProgress(Cancel cancel) = 0;
+  virtual std::unique_ptr<IProgressScreen> openProgress(Cancel cancel) = 0;
   // Shows the text in a box that the pilot closes when he has time. Returns at once.
   virtual void tellPilot(const std::wstring& text) = 0;
 

@@ -1,7 +1,7 @@
 #include "devices/DeviceSensor.h"
 
 #include "gui/ICommonAppContext.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "net/RS232.h"
 
 std::unique_ptr<ICommunicationEndpoint> DeviceSensor::openSerialLine(ICommonAppContext& context,
@@ -9,6 +9,7 @@ std::unique_ptr<ICommunicationEndpoint> DeviceSensor::openSerialLine(ICommonAppC
                                                                      int baudRate) {
   auto line = std::make_unique<RS232>();
   if (line->open(baudRate, device)) return line;
-  doLater([&context] { new CMBox(context.getIrrlichtDevice(), L"Error while opening the device node."); });
+  doLater(
+      [&context] { new MessageBox(context.getIrrlichtDevice(), L"Error while opening the device node."); });
   return nullptr;
 }

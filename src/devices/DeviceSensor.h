@@ -24,7 +24,7 @@ class DeviceSensor : public ISensor {
     return poll(now);
   }
 
-  bool lastTimeUpdated(ISensorData::Type type) const final { return records.isUpdated(type); }
+  bool wasUpdated(ISensorData::Type type) const final { return records.isUpdated(type); }
   ISensorData* getData(ISensorData::Type type) final { return records.get(type); }
   bool isDataTypeSupported(ISensorData::Type type) const final { return std::ranges::count(types, type) > 0; }
   std::vector<ISensorData::Type> getSupportedDataTypes() const final { return {types.begin(), types.end()}; }

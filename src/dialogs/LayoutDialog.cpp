@@ -17,7 +17,7 @@ LayoutDialog::LayoutDialog(ICommonAppContext& context, const std::string& layout
   irr::core::recti area = getScreenArea(context);
   IniFile layout = readLayout(context, layoutName);
   if (fit == IN_ITS_SHAPE) area = calcRatioRect(area, convertStringTo<double>(layout.get("", "Ratio")));
-  form = std::make_unique<GUI>(gui, &layout, area, window.get(), false);
+  form = std::make_unique<LayoutForm>(gui, &layout, area, window.get(), false);
   gui->setFocus(window.get());
 }
 

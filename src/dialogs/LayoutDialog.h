@@ -6,7 +6,7 @@
 
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
-#include "gui/windows/GUI.h"
+#include "gui/windows/LayoutForm.h"
 
 // A dialog over the whole screen, built from a layout in media/GUI. On an upright screen the layout whose
 // name ends in "_portrait" is taken, where there is one.
@@ -24,7 +24,7 @@ class LayoutDialog : protected IModalForm {
   Element* get(const std::string& id) const {
     return static_cast<Element*>(form->getElement(id));
   }
-  GUI& getForm() const { return *form; }
+  LayoutForm& getForm() const { return *form; }
   // Sets the element's text. A text that it has already isn't set, since that would lay it out anew.
   void showText(const std::string& id, const std::wstring& text) {
     if (text != get(id)->getText()) get(id)->setText(text.c_str());
@@ -48,7 +48,7 @@ class LayoutDialog : protected IModalForm {
  private:
   ICommonAppContext& context;
   OwnedElement<irr::gui::IGUIWindow> window;
-  std::unique_ptr<GUI> form;
+  std::unique_ptr<LayoutForm> form;
   std::map<const irr::gui::IGUIElement*, std::function<void()>> actions;
   const irr::gui::IGUIElement* backButton = nullptr;
 };

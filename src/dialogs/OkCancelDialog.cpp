@@ -3,7 +3,7 @@
 #include "core/language/LanguageManager.h"
 #include "gui/EventChecks.h"
 #include "gui/skin/Skin.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "gui/windows/PlainWindow.h"
 
 using irr::core::recti;
@@ -50,7 +50,7 @@ void OkCancelDialog::processEvent(const irr::SEvent& event) {
 
 void OkCancelDialog::processClick(const IGUIElement* button) {
   const std::wstring complaint = button == okButton ? getComplaint() : L"";
-  if (!complaint.empty()) new CMBox(context->getIrrlichtDevice(), complaint);
+  if (!complaint.empty()) new MessageBox(context->getIrrlichtDevice(), complaint);
   isAccepted = button == okButton && complaint.empty();
   if (isAccepted || button == cancelButton) window->setVisible(false);
 }

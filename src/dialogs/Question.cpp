@@ -6,7 +6,7 @@
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/skin/Skin.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 
 namespace {
 
@@ -19,7 +19,7 @@ class Question : public IModalForm {
            int yesStyle, int noStyle)
       : gui(device->getGUIEnvironment()),
         screenSize(gui->getVideoDriver()->getScreenSize()),
-        box(gui, new CMBox(device, text, shareOfScreen, shareOfScreen, yes, no, yesStyle, noStyle)) {
+        box(gui, new MessageBox(device, text, shareOfScreen, shareOfScreen, yes, no, yesStyle, noStyle)) {
     box->setCloseOnScreenResize(false);
   }
 
@@ -37,7 +37,7 @@ class Question : public IModalForm {
  private:
   irr::gui::IGUIEnvironment* gui;
   irr::core::dimension2du screenSize;
-  OwnedElement<CMBox> box;
+  OwnedElement<MessageBox> box;
 };
 
 }  // namespace

@@ -7,8 +7,8 @@
 #include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
 #include "gui/skin/Skin.h"
-#include "gui/windows/CMBox.h"
 #include "gui/windows/ComboBoxList.h"
+#include "gui/windows/MessageBox.h"
 #include "gui/windows/RatioWindow.h"
 
 using irr::core::recti;
@@ -16,7 +16,7 @@ using irr::core::recti;
 // For each kind, the beginning of its elements' names in the layout.
 static const std::string elementNames[STORAGE_KIND_COUNT] = {"image", "terrain", "chart", "log"};
 
-StorageDialog::StorageDialog(ICommonAppContext* context, std::vector<MountPoint> places)
+StorageDialog::StorageDialog(ICommonAppContext* context, std::vector<StoragePlace> places)
     : context(context), places(std::move(places)) {}
 
 std::optional<StorageDialog::Answer> StorageDialog::run() {
@@ -51,7 +51,7 @@ void StorageDialog::build() {
 void StorageDialog::fillBox(int kind) {
   irr::gui::IGUIEnvironment* gui = context->getIrrlichtDevice()->getGUIEnvironment();
   boxes[kind] = static_cast<irr::gui::IGUIComboBox*>(layout->getElement(elementNames[kind] + "Box"));
-  for (const MountPoint& place : places) boxes[kind]->addItem(convertUtf8ToWString(place.name).c_str());
+  for (const StoragePlace& place : places) boxes[kind]->addItem(convertUtf8ToWString(place.name).c_str());
   setItemHeight(gui, boxes[kind], context->getRecommendedButtonHeight());
   boxes[kind]->setSelected(chosen[kind]);
   showSpace(kind);
@@ -59,7 +59,7 @@ void StorageDialog::fillBox(int kind) {
 
 void StorageDialog::showSpace(int kind) {
   if (places.empty()) return;
-  const MountPoint& place = places[chosen[kind]];
+  const StoragePlace& place = places[chosen[kind]];
   const std::string space =
       getHumanReadableSpace(place.free) + " free of " + getHumanReadableSpace(place.total);
   layout->getElement(elementNames[kind] + "FreeText")->setText(convertStringToWString(space).c_str());
@@ -82,5 +82,5 @@ void StorageDialog::accept() {
     window->get()->setVisible(false);
     return;
   }
-  new CMBox(context->getIrrlichtDevice(), L"Please select a location.");
+  new MessageBox(context->getIrrlichtDevice(), L"Please select a location.");
 }

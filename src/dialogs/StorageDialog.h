@@ -5,12 +5,12 @@
 #include <string>
 #include <vector>
 
-#include "core/files/MountPoint.h"
+#include "core/files/StoragePlace.h"
 #include "core/files/StorageRoots.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
-#include "gui/windows/GUI.h"
+#include "gui/windows/LayoutForm.h"
 
 // Asks the pilot where each kind of bulky data shall live.
 class StorageDialog : private IModalForm {
@@ -18,7 +18,7 @@ class StorageDialog : private IModalForm {
   using Answer = std::array<std::string, STORAGE_KIND_COUNT>;  // a place's path for each kind
 
   // Offers the places in the given order. At first, the first one is chosen for each kind.
-  StorageDialog(ICommonAppContext* context, std::vector<MountPoint> places);
+  StorageDialog(ICommonAppContext* context, std::vector<StoragePlace> places);
 
   // Nothing when the program is closed in place of an answer.
   std::optional<Answer> run();
@@ -35,9 +35,9 @@ class StorageDialog : private IModalForm {
   void accept();
 
   ICommonAppContext* context;
-  std::vector<MountPoint> places;
+  std::vector<StoragePlace> places;
   std::array<int, STORAGE_KIND_COUNT> chosen{};
   std::optional<OwnedElement<irr::gui::IGUIWindow>> window;
-  std::optional<GUI> layout;
+  std::optional<LayoutForm> layout;
   std::array<irr::gui::IGUIComboBox*, STORAGE_KIND_COUNT> boxes{};
 };

@@ -113,7 +113,7 @@ void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMe
     driver->removeHardwareBuffer(mesh->getMeshBuffer(i));
 }
 
-irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName) {
+irr::scene::IMesh* loadMesh(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName) {
   const bool isKnown = scene->getMeshCache()->getMeshByName(fileName);
   irr::scene::IAnimatedMesh* animated = scene->getMesh(fileName);
   // A model without animation has one frame too, though it counts none.
@@ -125,6 +125,6 @@ irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::
 }
 
 irr::scene::IMesh* loadModel(ICommonAppContext& context, const std::string& name) {
-  return getMeshHWMapped(context.getIrrlichtDevice()->getSceneManager(),
-                         context.getPath("media/" + name + ".b3d").c_str());
+  return loadMesh(context.getIrrlichtDevice()->getSceneManager(),
+                  context.getPath("media/" + name + ".b3d").c_str());
 }

@@ -39,6 +39,6 @@ void removeMeshHardwareBuffers(irr::video::IVideoDriver* driver, irr::scene::IMe
 
 // The file's mesh, ready to be drawn from the graphics card's memory; null when it can't be loaded. The
 // engine owns the mesh, and all callers share it.
-irr::scene::IMesh* getMeshHWMapped(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName);
+irr::scene::IMesh* loadMesh(irr::scene::ISceneManager* scene, const irr::core::stringc& fileName);
 // The same for one of the program's models: "plane" stands for media/plane.b3d.
 irr::scene::IMesh* loadModel(ICommonAppContext& context, const std::string& name);

@@ -12,11 +12,10 @@ bool isInTree(const irr::gui::IGUIElement* element, irr::gui::IGUIEnvironment* g
   return element == gui->getRootGUIElement();
 }
 
-bool isVisibleGUIElementAtMousePosition(const irr::gui::IGUIElement* element,
-                                        const irr::core::vector2di& point) {
+bool isElementVisibleAt(const irr::gui::IGUIElement* element, const irr::core::vector2di& point) {
   if (!element->isVisible()) return false;
   if (element->getAbsolutePosition().isPointInside(point)) return true;
   for (const irr::gui::IGUIElement* child : element->getChildren())
-    if (isVisibleGUIElementAtMousePosition(child, point)) return true;
+    if (isElementVisibleAt(child, point)) return true;
   return false;
 }

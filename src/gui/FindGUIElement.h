@@ -10,5 +10,4 @@ bool findGUIElement(irr::gui::IGUIElement* root, irr::gui::IGUIElement* wanted);
 bool isInTree(const irr::gui::IGUIElement* element, irr::gui::IGUIEnvironment* gui);
 
 // True when the element or anything below it is seen at that place of the screen.
-bool isVisibleGUIElementAtMousePosition(const irr::gui::IGUIElement* element,
-                                        const irr::core::vector2di& point);
+bool isElementVisibleAt(const irr::gui::IGUIElement* element, const irr::core::vector2di& point);

@@ -12,14 +12,14 @@ inline bool covers(const irr::gui::IGUIElement* element, const irr::core::vector
 }
 
 template <class Place>
-bool isOverlayedBySingleGUIElement(const irr::gui::IGUIElement* element, const Place& place) {
+bool isCoveredByElement(const irr::gui::IGUIElement* element, const Place& place) {
   return engine::isTrulyVisible(element) && covers(element, place);
 }
 
 // Whether any visible element below the parent covers the place.
 template <class Place>
-bool isOverlayedByGUIElements(const irr::gui::IGUIElement* parent, const Place& place) {
+bool isCoveredByElements(const irr::gui::IGUIElement* parent, const Place& place) {
   for (const irr::gui::IGUIElement* child : parent->getChildren())
-    if (child->isVisible() && (covers(child, place) || isOverlayedByGUIElements(child, place))) return true;
+    if (child->isVisible() && (covers(child, place) || isCoveredByElements(child, place))) return true;
   return false;
 }

@@ -3,6 +3,6 @@
 #include "core/language/LanguageManager.h"
 #include "gui/EngineHelpers.h"
 
-static const ConstantLanguagePhrases defaultPhrases{{L"PLEASE_WAIT", L"Please wait..."}};
+static const PhraseTable defaultPhrases{{L"PLEASE_WAIT", L"Please wait..."}};
 
 void StdProgressCallback::nextStep() { showState(device, getPhrase(L"PLEASE_WAIT", defaultPhrases).c_str()); }

@@ -25,7 +25,7 @@ Map2D::Map2D(IPlanningContext& context, const MapSettings& settings, MapOptions 
       raster(context),
       terrain(context, view),
       plan(context),
-      chart(context, plan, options.clock, options.useRTT),
+      chart(context, plan, options.clock, options.useTiles),
       traffic(context),
       ownship(context),
       controls(context, *this, view, std::bind_front(&Map2D::takeOver, this)) {}
@@ -52,7 +52,7 @@ void Map2D::render(irr::core::recti viewport) {
     chart.drawNotice();
     controls.draw(frame);
   }
-  context.getPanelManager().drawPanelSeperator(viewport, 0x80000000);
+  context.getPanelManager().drawPanelSeparator(viewport, 0x80000000);
 }
 
 // Without a position the map stays at the last known one, even if the map wasn't shown at that time.
@@ -75,12 +75,12 @@ void Map2D::drawGround(const MapFrame& frame) {
   const bool hasTerrain = settings.layers.terrainEnable;
   const TerrainLayer::Cover cover = hasTerrain ? terrain.getCover(view) : TerrainLayer::NO_DATA;
   const bool isBackgroundHidden =
-      cover == TerrainLayer::WHOLE && !options.transparency && !RasterLayer::isWanted(frame);
+      cover == TerrainLayer::WHOLE && !options.alpha && !RasterLayer::isWanted(frame);
   if (!isBackgroundHidden) {
     constexpr irr::u32 faintAlpha = 0x10;
     irr::video::SColor background =
         cover == TerrainLayer::AWAITED ? frame.style.unknownGroundColor : frame.style.bgColor;
-    if (options.transparency) background.setAlpha(faintAlpha);
+    if (options.alpha) background.setAlpha(faintAlpha);
     fillBox(context, {{0, 0}, view.getPanel().getSize()}, background);
   }
   const bool isOverRaster = raster.draw(frame);
@@ -94,22 +94,22 @@ MapFrame Map2D::getFrame() {
   conditions = {.style = context.getStyle2D(),
                 .layers = settings.layers,
                 .airspacesBelowFeet = settings.airspacesBelowFeet,
-                .hasBackground = settings.bgType != IArea::NO_BACKGROUND,
+                .hasBackground = settings.rasterKind != IArea::NO_BACKGROUND,
                 .textSize = settings.textSize,
-                .degAreaOverScreenArea = view.getDegAreaOverScreenArea(),
+                .screenSquareDegrees = view.getScreenSquareDegrees(),
                 .metresPerPixel = metresPerPixel,
-                .viewAreaSquareMetres = panel.getArea() * metresPerPixel * metresPerPixel,
+                .panelSquareMetres = panel.getArea() * metresPerPixel * metresPerPixel,
                 .screenSize = view.getScreenSize(),
                 .panelSize = panel,
                 .screenScale = view.getScreenScale(),
                 .mapElementSize = view.getProjection().margin,
-                .altitudeMetres = altitude ? std::optional(altitude->altitude) : std::nullopt};
+                .altitudeMetres = altitude ? std::optional(altitude->altitudeMetres) : std::nullopt};
   return {view,
           settings,
           conditions,
           MapStyle::get(conditions.style),
           options.clock(),
-          options.transparency.value_or(255)};
+          options.alpha.value_or(255)};
 }
 
 // ---- input and news ----
@@ -150,9 +150,10 @@ void Map2D::redraw() {
 
 // ---- settings ----
 
-void Map2D::applyOptimizedSettings(OptimizedSettings profile) {
+void Map2D::applyFlyingProfile(FlyingProfile profile) {
   settings.layers = getProfileLayers(profile, configuredLayers);
-  if (profile != DEFAULT && context.getStyle2D() == Style2D::LIGHT_TILES) settings.bgType = IArea::AUTOMATIC;
+  if (profile != DEFAULT && context.getStyle2D() == Style2D::LIGHT_TILES)
+    settings.rasterKind = IArea::AUTOMATIC;
   redraw();
 }
 

@@ -15,8 +15,8 @@
 
 // The options that a map keeps for life.
 struct MapOptions {
-  bool useRTT = true;  // draw the chart into textures; otherwise it is drawn in every frame
-  std::optional<irr::u32> transparency = std::nullopt;  // the alpha of a see-through map
+  bool useTiles = true;  // draw the chart into textures; otherwise it is drawn in every frame
+  std::optional<irr::u32> alpha = std::nullopt;  // the alpha of a see-through map
   MapClock clock = getSecs;
 };
 
@@ -38,7 +38,7 @@ class Map2D : public IPanel {
   void OnChartStyleChanged() override { redraw(); }
   void OnProcedureChanged() override { redraw(); }
   void OnFISDataChanged(bool changed) override;
-  void applyOptimizedSettings(OptimizedSettings profile) override;
+  void applyFlyingProfile(FlyingProfile profile) override;
   void applyCurrentConfiguration(IniFile* config, const std::string& section) override;
 
   const MapView& getView() const { return view; }

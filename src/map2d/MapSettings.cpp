@@ -62,14 +62,14 @@ const wchar_t* const MapSettings::editorFields =
     L"trafficFilterAlt,Max. traffic altitude diff. [ft]:,0,INT;"
     L"textSize,Text Size 1=100%: ,1,DOUBLE;";
 
-// The stored names, indexed by IArea::BgType.
+// The stored names, indexed by IArea::RasterKind.
 static constexpr std::array backgroundNames = {"vfr", "low ifr", "high ifr", "none", "auto"};
 
-static IArea::BgType parseBackground(const std::string& name) {
+static IArea::RasterKind parseBackground(const std::string& name) {
   if (name == "ifr") return IArea::IFR_LOW;  // as older versions wrote them
   if (name == "ifrh") return IArea::IFR_HIGH;
   for (std::size_t kind = 0; kind < backgroundNames.size(); ++kind)
-    if (name == backgroundNames[kind]) return IArea::BgType(kind);
+    if (name == backgroundNames[kind]) return IArea::RasterKind(kind);
   return IArea::VFR;
 }
 
@@ -82,7 +82,7 @@ MapSettings MapSettings::read(const IniFile& config, const std::string& section)
     const bool isOnWhenMissing = layer.isOn == &MapLayers::cities || layer.isOn == &MapLayers::peaks;
     settings.layers.*layer.isOn = getNumber(layer.key, isOnWhenMissing ? "1" : "") != 0;
   }
-  settings.bgType = parseBackground(config.get(section, "bgType", ""));
+  settings.rasterKind = parseBackground(config.get(section, "bgType", ""));
   settings.drawNose = getNumber("drawNose") != 0;
   settings.noseLength = getNumber("noseLength");
   settings.airspacesBelowFeet = getNumber("airspacesBelow");
@@ -95,7 +95,7 @@ MapSettings MapSettings::read(const IniFile& config, const std::string& section)
 void MapSettings::write(IniFile& config, const std::string& section) const {
   const auto setNumber = [&](const char* key, int value) { config.set(section, key, std::to_string(value)); };
   for (const Layer& layer : allLayers) setNumber(layer.key, layers.*layer.isOn);
-  config.set(section, "bgType", backgroundNames[bgType]);
+  config.set(section, "bgType", backgroundNames[rasterKind]);
   setNumber("drawNose", drawNose);
   setNumber("noseLength", noseLength);
   setNumber("airspacesBelow", airspacesBelowFeet);
@@ -103,7 +103,7 @@ void MapSettings::write(IniFile& config, const std::string& section) const {
   config.set(section, "textSize", convertToString<double>(textSize));
 }
 
-MapLayers getProfileLayers(IPanel::OptimizedSettings profile, const MapLayers& configured) {
+MapLayers getProfileLayers(IPanel::FlyingProfile profile, const MapLayers& configured) {
   const bool isByInstruments = profile == IPanel::IFR || profile == IPanel::IFR_HIGH;
   const bool isBySight = profile == IPanel::GLIDER || profile == IPanel::VFR;
   if (!isByInstruments && !isBySight) return configured;

@@ -27,7 +27,7 @@ struct MapSettings {
   bool operator==(const MapSettings&) const = default;
 
   MapLayers layers;
-  IArea::BgType bgType = IArea::AUTOMATIC;
+  IArea::RasterKind rasterKind = IArea::AUTOMATIC;
   bool drawNose = true;
   int noseLength = 10;  // in kilometres for a pilot with metric units, else in nautical miles
   int airspacesBelowFeet = 10000;
@@ -36,4 +36,4 @@ struct MapSettings {
 };
 
 // The layers for that kind of flying. For the default kind these are the `configured` ones.
-MapLayers getProfileLayers(IPanel::OptimizedSettings profile, const MapLayers& configured);
+MapLayers getProfileLayers(IPanel::FlyingProfile profile, const MapLayers& configured);

@@ -16,7 +16,7 @@ static std::optional<double> findHighestObstacle(IChart& chart, const ChartPosit
   ChartPosition northWest, southEast;
   calcRectangleAround(northWest, southEast, position, 2 * IMap3D::elementRange);
   std::optional<double> highest;
-  for (const int leaf : chart.getOverlappingLeafes(northWest, southEast))
+  for (const int leaf : chart.getOverlappingLeaves(northWest, southEast))
     for (const AreaEntry& entry : chart.getArea(leaf)->getEntries())
       if (entry.record.getType() == IChartElement::OBSTRUCTION)
         highest = std::max(highest, std::optional(decode16BitAltitude(entry.record.getWord())));
@@ -27,7 +27,7 @@ Clearance Clearance::find(IPanelContext& context, const FlightSnapshot& flight) 
   constexpr double overGround = 110, overObstacles = 61;  // metres
   const TerrainManager* terrain = context.getTerrainManager();
   if (!terrain || terrain->getActiveMesh().hasGaps) return {.isGroundUnknown = true};
-  if (!flight.groundElevation || terrain->getActiveMesh().isUndefined) return {};  // still loading
+  if (!flight.groundElevationMetres || terrain->getActiveMesh().isUndefined) return {};  // still loading
   const double overAll = terrain->getActiveMesh().highest + overGround;
   const std::optional<double> obstacle =
       context.getChart() ? findHighestObstacle(*context.getChart(), *flight.position) : std::nullopt;

@@ -16,7 +16,7 @@
 #include "sensors/data/Attitude_Data.h"
 #include "sensors/data/ExtendedHeading_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
-#include "sensors/data/LocGs_Data.h"
+#include "sensors/data/LandingBeam_Data.h"
 #include "sensors/data/TurnRate_Data.h"
 #include "terrain/TerrainManager.h"
 
@@ -36,7 +36,8 @@ Number read(const SensorManager& sensors, ISensorData::Type type, Value Record::
 // An air speed of 0 without a time stamp has never been measured.
 Number readAirSpeed(const SensorManager& sensors) {
   const auto* data = sensors.getData<AirSpeed_Data>(AIR_SPEED);
-  return data && (data->airSpeed != 0 || data->timeStamp != 0) ? Number(data->airSpeed) : std::nullopt;
+  return data && (data->airSpeedKnots != 0 || data->timeStamp != 0) ? Number(data->airSpeedKnots)
+                                                                    : std::nullopt;
 }
 
 Number readAngleOfAttack(const SensorManager& sensors) {
@@ -46,7 +47,7 @@ Number readAngleOfAttack(const SensorManager& sensors) {
 
 Number readBeam(const SensorManager& sensors, ISensorData::Type type) {
   constexpr double silence = 1e-5, gainAt90Hz = 1.24;  // the receiver amplifies the lower tone more
-  const auto* data = sensors.getData<LocGs_Data>(type);
+  const auto* data = sensors.getData<LandingBeam_Data>(type);
   if (!data || !(data->amplitude90Hz + data->amplitude150Hz >= silence)) return std::nullopt;
   const double low = data->amplitude90Hz / gainAt90Hz;
   return ifFinite(2 * low / (low + data->amplitude150Hz) - 1);
@@ -73,11 +74,11 @@ void readSensors(FlightSnapshot& flight, const SensorManager& sensors) {
     flight.attitude = turnTo(flight.heading, data->attitude);
   flight.trueHeading = read(sensors, EXTENDED_HEADING, &ExtendedHeading_Data::trueHeading);
   flight.magneticHeading = read(sensors, EXTENDED_HEADING, &ExtendedHeading_Data::magneticHeading);
-  flight.altitude = read(sensors, ALTITUDE, &Altitude_Data::altitude);
-  flight.indicatedAltitude = sensors.getIndicatedAltitude();
-  flight.airSpeed = readAirSpeed(sensors);
-  flight.groundSpeed = read(sensors, GROUND_SPEED, &GroundSpeed_Data::groundSpeed);
-  flight.verticalSpeed = sensors.getFilteredVerticalSpeed();
+  flight.altitudeMetres = read(sensors, ALTITUDE, &Altitude_Data::altitudeMetres);
+  flight.indicatedAltitudeMetres = sensors.getIndicatedAltitude();
+  flight.airSpeedKnots = readAirSpeed(sensors);
+  flight.groundSpeedKnots = read(sensors, GROUND_SPEED, &GroundSpeed_Data::groundSpeedKnots);
+  flight.verticalSpeedMetresPerSecond = sensors.getFilteredVerticalSpeed();
   flight.turnRate = read(sensors, TURN_RATE, &TurnRate_Data::turnRate);
   if (const auto* data = sensors.getData<Acceleration_Data>(ACCELERATION))
     flight.slip = getLateralShare(*data);
@@ -103,7 +104,7 @@ FlightSnapshot FlightSnapshot::take(IPanelContext& context) {
   FlightSnapshot flight;
   readSensors(flight, context.getSensorManager());
   if (const TerrainManager* terrain = context.getTerrainManager(); terrain && flight.position)
-    flight.groundElevation = terrain->getCurrentElevation();
+    flight.groundElevationMetres = terrain->getCurrentElevation();
   if (const Aircraft* own = context.getAircraftManager().getCurrentAircraft())
     flight.speeds = {own->vso, own->vs, own->vfe, own->vno, own->vne, own->vsse};
   flight.target = readTarget(context);

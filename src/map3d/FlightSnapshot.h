@@ -30,18 +30,18 @@ struct FlightSnapshot {
   static FlightSnapshot take(IPanelContext& context);
   // Whether the land can be drawn where it lies. Without a heading it isn't drawn along the last one: that
   // would look like a valid view.
-  bool isLocated() const { return position && altitude && heading; }
+  bool isLocated() const { return position && altitudeMetres && heading; }
 
   std::optional<ChartPosition> position;
   Horizon horizon = UNKNOWN;
   std::optional<Matrix3x3> attitude;             // turned to `heading`, if that is known
   Number heading, trueHeading, magneticHeading;  // degrees; `heading` is the track if there is no compass
-  Number altitude, indicatedAltitude, groundElevation;  // metres
-  Number airSpeed, groundSpeed;                         // knots
-  Number verticalSpeed;                                 // metres per second
-  Number turnRate;                                      // degrees per second
-  Number slip;                                          // the sideways part of the acceleration, from -1 to 1
-  Number angleOfAttack;                                 // as a share of the largest angle
+  Number altitudeMetres, indicatedAltitudeMetres, groundElevationMetres;  // metres
+  Number airSpeedKnots, groundSpeedKnots;                                 // knots
+  Number verticalSpeedMetresPerSecond;                                    // metres per second
+  Number turnRate;                                                        // degrees per second
+  Number slip;                   // the sideways part of the acceleration, from -1 to 1
+  Number angleOfAttack;          // as a share of the largest angle
   Number localizer, glideSlope;  // where the beam is, from -1 (left or above) to 1 (right or below)
   std::wstring altimeterSetting;
   ISensor::WarningLevel warning = ISensor::GOOD;

@@ -42,7 +42,7 @@ void Map3D::render(irr::core::recti viewport) {
   instruments.draw(clearance, turnRate.update(flight.turnRate, getSecs()));
 
   engine::setViewPort(driver, getScreenArea(context));
-  context.getPanelManager().drawPanelSeperator(viewport, irr::video::SColor(0x80000000));
+  context.getPanelManager().drawPanelSeparator(viewport, irr::video::SColor(0x80000000));
   keepInSight(instruments);
 }
 
@@ -111,7 +111,7 @@ void Map3D::OnHideGUI() {
   gestures.cancelDrag();
 }
 
-void Map3D::applyOptimizedSettings(OptimizedSettings profile) {
+void Map3D::applyFlyingProfile(FlyingProfile profile) {
   if (profile > IFR_HIGH) return;
   static_cast<Layers3D&>(settings.options) = getLayersFor(profile, configuredLayers);
 }

@@ -27,7 +27,7 @@ class Map3D : public IPanel {
 
   void OnPageChange() override { OnHideGUI(); }
   void OnHideGUI() override;
-  void applyOptimizedSettings(OptimizedSettings profile) override;
+  void applyFlyingProfile(FlyingProfile profile) override;
   void applyCurrentConfiguration(IniFile* config, const std::string& section) override;
 
  private:

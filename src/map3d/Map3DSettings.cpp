@@ -49,7 +49,7 @@ Map3DSettings Map3DSettings::read(const IniFile& config, const std::string& sect
   return settings;
 }
 
-Layers3D getLayersFor(IPanel::OptimizedSettings profile, const Layers3D& configured) {
+Layers3D getLayersFor(IPanel::FlyingProfile profile, const Layers3D& configured) {
   if (profile == IPanel::DEFAULT) return configured;
   return {.privateAirports = profile == IPanel::GLIDER,
           .glider = profile == IPanel::GLIDER,

@@ -38,4 +38,4 @@ struct Map3DSettings {
 };
 
 // The layers for that kind of flying. For the default kind these are the `configured` ones.
-Layers3D getLayersFor(IPanel::OptimizedSettings profile, const Layers3D& configured);
+Layers3D getLayersFor(IPanel::FlyingProfile profile, const Layers3D& configured);

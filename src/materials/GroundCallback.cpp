@@ -18,7 +18,7 @@ float getOwnShare(float clearance) {
 }
 )";
 
-void correctHeightLimitsForTerrainGradient(float& lowest, float& average, float& highest) {
+void widenHeightLimits(float& lowest, float& average, float& highest) {
   constexpr float leastRange = 1000, flatWithin = 0.1f;
   if (std::abs(lowest - average) < flatWithin && std::abs(highest - average) < flatWithin) {
     highest = lowest + leastRange;
@@ -31,7 +31,7 @@ void correctHeightLimitsForTerrainGradient(float& lowest, float& average, float&
 }
 
 void GroundCallback::setHeightLimits(float lowest, float average, float highest, float aircraftAltitude) {
-  correctHeightLimitsForTerrainGradient(lowest, average, highest);
+  widenHeightLimits(lowest, average, highest);
   lowestMetres = lowest;
   highestMetres = highest;
   altitudeMetres = aircraftAltitude;

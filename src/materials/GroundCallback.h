@@ -4,7 +4,7 @@
 
 // Heights are in metres. Widens a range of less than 1000 m, so that a plain doesn't get the colours of
 // mountains.
-void correctHeightLimitsForTerrainGradient(float& lowest, float& average, float& highest);
+void widenHeightLimits(float& lowest, float& average, float& highest);
 
 // Feeds the shaders of the ground with what those of the map and of the 3D view have in common. All views
 // share the values that are set here: set them before each draw.

@@ -40,7 +40,7 @@ E_MATERIAL_TYPE createAlphaMaterial(irr::video::IVideoDriver* driver) {
 
 // Where the driver can't run the program, the material is a solid one.
 E_MATERIAL_TYPE createTerrainMaterial(irr::IrrlichtDevice* device, const std::string& program,
-                                      OGLTerrain2DCB& callback) {
+                                      Terrain2DCallback& callback) {
   const E_MATERIAL_TYPE type = engine::createSeeThroughMaterial(
       device->getVideoDriver(), engine::pictureVertexProgram, program.c_str(), &callback);
   return type == irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL ? irr::video::EMT_SOLID : type;
@@ -62,13 +62,13 @@ MaterialManager::MaterialManager(irr::IrrlichtDevice* device)
           {"Alpha", createAlphaMaterial(device->getVideoDriver())},
           {"AlphaRef", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL_REF},
           {"Aircraft", irr::video::EMT_SOLID},
-          {"Terrain", createOpaqueTerrainMaterial(device, OGLES2TerrainCB::vertexProgram,
-                                                  OGLES2TerrainCB::getFragmentProgram(), *terrain)},
-          {"Terrain2D", createTerrainMaterial(device, OGLTerrain2DCB::getGroundProgram(), *terrain2D)},
+          {"Terrain", createOpaqueTerrainMaterial(device, Terrain3DCallback::vertexProgram,
+                                                  Terrain3DCallback::getFragmentProgram(), *terrain)},
+          {"Terrain2D", createTerrainMaterial(device, Terrain2DCallback::getGroundProgram(), *terrain2D)},
           {"OpaqueTerrain2D", createOpaqueTerrainMaterial(device, engine::pictureVertexProgram,
-                                                          OGLTerrain2DCB::getGroundProgram(), *terrain2D)},
+                                                          Terrain2DCallback::getGroundProgram(), *terrain2D)},
           {"Terrain2DForRasterChart",
-           createTerrainMaterial(device, OGLTerrain2DCB::getOverRasterProgram(), *rasterTerrain2D)},
+           createTerrainMaterial(device, Terrain2DCallback::getOverRasterProgram(), *rasterTerrain2D)},
           {"VertexAndTextureColor", irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL}} {}
 
 E_MATERIAL_TYPE MaterialManager::getMaterialType(const std::string& name) const {

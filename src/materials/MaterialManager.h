@@ -5,8 +5,8 @@
 
 #include "engine/Engine.h"
 #include "engine/Ref.h"
-#include "materials/OGLES2TerrainCB.h"
-#include "materials/OGLTerrain2DCB.h"
+#include "materials/Terrain2DCallback.h"
+#include "materials/Terrain3DCallback.h"
 
 // The program's materials by name. Where the driver can't run a material's shaders, the name gives a material
 // of the engine's own.
@@ -18,14 +18,14 @@ class MaterialManager {
   irr::video::E_MATERIAL_TYPE getMaterialType(const std::string& name) const;
   // The callbacks that feed the shaders of the material "Terrain2D", which "OpaqueTerrain2D" shares, and of
   // "Terrain2DForRasterChart".
-  OGLTerrain2DCB& getTerrain2DCallback() const { return *terrain2D; }
-  OGLTerrain2DCB& getRasterTerrain2DCallback() const { return *rasterTerrain2D; }
+  Terrain2DCallback& getTerrain2DCallback() const { return *terrain2D; }
+  Terrain2DCallback& getRasterTerrain2DCallback() const { return *rasterTerrain2D; }
   // The callback that feeds the shaders of the material "Terrain".
-  OGLES2TerrainCB& getTerrainCallback() const { return *terrain; }
+  Terrain3DCallback& getTerrainCallback() const { return *terrain; }
 
  private:
-  engine::Ref<OGLES2TerrainCB> terrain = engine::adopt(new OGLES2TerrainCB);
-  engine::Ref<OGLTerrain2DCB> terrain2D = engine::adopt(new OGLTerrain2DCB);
-  engine::Ref<OGLTerrain2DCB> rasterTerrain2D = engine::adopt(new OGLTerrain2DCB);
+  engine::Ref<Terrain3DCallback> terrain = engine::adopt(new Terrain3DCallback);
+  engine::Ref<Terrain2DCallback> terrain2D = engine::adopt(new Terrain2DCallback);
+  engine::Ref<Terrain2DCallback> rasterTerrain2D = engine::adopt(new Terrain2DCallback);
   std::map<std::string, irr::video::E_MATERIAL_TYPE> materials;
 };

@@ -35,7 +35,7 @@ AltimeterWindow::AltimeterWindow(Menu& menu)
       satellites(get<irr::gui::IGUICheckBox>("satellites")),
       pressure(get<irr::gui::IGUICheckBox>("pressure")),
       hint(get<irr::gui::IGUIElement>("hint")) {
-  pressure->setText((L"QNH in " + units.getDefaultUnitLabel(units::PRESSURE)).c_str());
+  pressure->setText((L"QNH in " + units.getUnitLabel(units::PRESSURE)).c_str());
 
   constexpr double lowest = 850, highest = 1100;  // hPa: the weather's records are 870 and 1085
   constexpr int largeStep = 10, smallStep = 1;

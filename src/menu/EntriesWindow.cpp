@@ -52,7 +52,7 @@ bool EntriesWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
   const MenuEntry* entry = findClicked(buttons, event);
   if (!entry) return true;
   getWindow()->setVisible(false);  // hides it at once: it isn't deleted until the entry's dialog has ended
-  menu.hideMenuWindows();
+  menu.closeMenuWindow();
   menu.act(*entry);
   return false;
 }

@@ -15,7 +15,7 @@ static irr::core::dimension2di getSize(IPanelContext& context, IniFile& layout) 
 
 FormWindow::FormWindow(Menu& menu, const std::wstring& title, const std::string& layoutName)
     : FormWindow(menu, title, readLayout(menu.getContext(), layoutName)) {
-  form.applyLabels(stripExt(layoutName));
+  form.applyLabels(stripExtension(layoutName));
 }
 
 FormWindow::FormWindow(Menu& menu, const std::wstring& title, IniFile layout)
@@ -28,7 +28,7 @@ bool FormWindow::isClicked(const std::string& id, const irr::SEvent::SGUIEvent& 
 
 bool FormWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
   if (!isClicked("close", event)) return true;
-  menu.hideMenuWindows();
+  menu.closeMenuWindow();
   return false;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ini/IniFile.h"
-#include "gui/windows/GUI.h"
+#include "gui/windows/LayoutForm.h"
 #include "menu/MenuWindow.h"
 
 // A menu window whose content is a layout from media/GUI. The layout's key "Height" is the content's height
@@ -13,7 +13,7 @@ class FormWindow : public MenuWindow {
  protected:
   FormWindow(Menu& menu, const std::wstring& title, const std::string& layoutName);
 
-  const GUI& getForm() const { return form; }
+  const LayoutForm& getForm() const { return form; }
   template <class Element>
   Element* get(const std::string& id) const {
     return static_cast<Element*>(form.getElement(id));
@@ -23,7 +23,7 @@ class FormWindow : public MenuWindow {
  private:
   FormWindow(Menu& menu, const std::wstring& title, IniFile layout);
 
-  GUI form;
+  LayoutForm form;
 };
 
 // Sets the element's text if it has changed, since the engine lays out each new text.

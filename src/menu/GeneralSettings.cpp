@@ -10,7 +10,7 @@
 #include "dialogs/ScreenMode.h"
 #include "dialogs/editor/EditSection.h"
 #include "gui/skin/Skin.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "menu/IMenuHost.h"
 #include "menu/Menu.h"
 #include "menu/MenuPhrases.h"
@@ -20,7 +20,7 @@ namespace {
 
 // Shows the text in a box of its own, since the pilot may have switched the messages off.
 void tell(Menu& menu, const wchar_t* phrase) {
-  new CMBox(menu.getContext().getIrrlichtDevice(), menuPhrase(phrase));
+  new MessageBox(menu.getContext().getIrrlichtDevice(), menuPhrase(phrase));
 }
 
 // Lists the fonts by name. If several names mean the same font, only the first is listed, and replaces the
@@ -32,7 +32,7 @@ std::string listFonts(ICommonAppContext& context, IniFile& config) {
   };
   std::set<std::pair<std::string, std::string>> looks;
   std::string names;
-  for (const auto font = fonts.createNewIterator(); font->isSectionAvail(); font->gotoNextSection()) {
+  for (const auto font = fonts.createNewIterator(); font->hasSection(); font->gotoNextSection()) {
     const std::string& name = font->getCurrentSection();
     if (name.empty() || !looks.insert(getLook(name)).second) continue;
     names += (names.empty() ? "" : ";") + name;
@@ -78,7 +78,7 @@ std::wstring describeFields(IPlanningContext& context, IniFile& config) {
   for (const auto& field : fields)
     records += std::wstring(field.key) + L',' + escapeFieldText(menuPhrase(field.label)) + L',' +
                escapeFieldText(convertUtf8ToWString(field.standard)) + L',' + field.type + L';';
-  return records + context.getUnitConverter().getIniEditorCfg();
+  return records + context.getUnitConverter().getUnitFields();
 }
 
 ScreenModePreference toScreenMode(const std::string& name) {
@@ -103,14 +103,15 @@ void editGeneralSettings(Menu& menu) {
 void chooseLanguage(Menu& menu) {
   const Skin& skin = menu.getContext().getSkin();
   std::vector<ListEntry> entries;
-  for (unsigned i = 0; i < lmgr->getLanguageCount(); ++i) {
-    const bool isCurrent = i == lmgr->getCurrentLanguageIndex();
-    entries.push_back({lmgr->getLanguageName(i), isCurrent ? skin.getButtonStyle("blueNormal") : -1});
+  for (unsigned i = 0; i < globalLanguageManager->getLanguageCount(); ++i) {
+    const bool isCurrent = i == globalLanguageManager->getCurrentLanguageIndex();
+    entries.push_back(
+        {globalLanguageManager->getLanguageName(i), isCurrent ? skin.getButtonStyle("blueNormal") : -1});
   }
   entries.push_back({menuPhrase(L"CANCEL"), skin.getButtonStyle("redNormal")});
   const int choice = startChooseFromListDialog(&menu.getContext(), menuPhrase(L"LANGUAGE"), entries);
-  if (choice < 0 || !lmgr->changeLanguage(unsigned(choice))) return;
-  if (!lmgr->isChoiceStored()) tell(menu, L"CHOICE_NOT_SAVED");
+  if (choice < 0 || !globalLanguageManager->changeLanguage(unsigned(choice))) return;
+  if (!globalLanguageManager->isChoiceStored()) tell(menu, L"CHOICE_NOT_SAVED");
   menu.getHost().OnLanguageChanged();
 }
 

@@ -4,7 +4,7 @@
 
 #include "gui/input/FocusedEditBox.h"
 #include "gui/skin/Skin.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "menu/AltimeterWindow.h"
 #include "menu/MenuPhrases.h"
 #include "menu/PlaybackWindow.h"
@@ -23,7 +23,7 @@ Menu::Menu(IPlanningContext& context, IMenuHost& host, bool hasColouredButtons)
   if (!upper.empty()) rows.emplace_back(context, 0, upper, hasColouredButtons);
 }
 
-Menu::~Menu() { Menu::hideMenuWindows(); }
+Menu::~Menu() { Menu::closeMenuWindow(); }
 
 int Menu::getUpperLimit() const {
   return context.getScreen().portrait ? context.getScreen().recommendedButtonHeight : 0;
@@ -39,7 +39,7 @@ void Menu::render(irr::core::recti) {
   context.getPanelManager().getMessages().keepInSight(window->getPlace(), PlacesInSight::USEFUL);
 }
 
-void Menu::renderInMenuPreview() {
+void Menu::renderMenuPreviews() {
   if (window) window->renderPreview();
 }
 
@@ -50,14 +50,14 @@ void Menu::setVisible(bool visible) {
 // ---- windows ----
 
 void Menu::open(CreateMenuWindow create) {
-  hideMenuWindows();
+  closeMenuWindow();
   context.getPanelManager().hideAllPanelGUI();
   window = create(*this);
   opened = create;
   for (MenuRow& row : rows) row.showOpened(opened);
 }
 
-void Menu::hideMenuWindows() {
+void Menu::closeMenuWindow() {
   if (!window) return;
   window.reset();
   opened = nullptr;
@@ -97,7 +97,7 @@ bool Menu::closeAtTapBeside(const irr::SEvent::SMouseInput& mouse) {
   if (mouse.Event == irr::EMIE_LMOUSE_LEFT_UP) return std::exchange(isClosingTap, false);
   if (mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN) {
     isClosingTap = window && isBesideWindow({mouse.X, mouse.Y});
-    if (isClosingTap) hideMenuWindows();
+    if (isClosingTap) closeMenuWindow();
   }
   return isClosingTap;
 }
@@ -113,7 +113,7 @@ void Menu::act(const MenuEntry& entry) {
   if (!entry.window)
     entry.act();
   else if (entry.window == opened)
-    hideMenuWindows();
+    closeMenuWindow();
   else
     open(entry.window);
 }
@@ -121,8 +121,8 @@ void Menu::act(const MenuEntry& entry) {
 void Menu::ask(const std::wstring& text, const std::wstring& yes, std::function<void()> goOn) {
   constexpr irr::f32 shareOfScreen = 0.75f;
   irr::IrrlichtDevice* device = context.getIrrlichtDevice();
-  auto* box = new CMBox(device, text, shareOfScreen, shareOfScreen, yes.c_str(),
-                        menuPhrase(L"CANCEL").c_str(), context.getSkin().getButtonStyle("redNormal"));
+  auto* box = new MessageBox(device, text, shareOfScreen, shareOfScreen, yes.c_str(),
+                             menuPhrase(L"CANCEL").c_str(), context.getSkin().getButtonStyle("redNormal"));
   question.reset(new Question{{device->getGUIEnvironment(), box}, std::move(goOn)});
 }
 

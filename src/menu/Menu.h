@@ -24,14 +24,14 @@ class Menu : public IMenuBar {
 
   // Updates the open window. The bar itself consists of GUI elements, which the engine draws.
   void render(irr::core::recti) override;
-  void renderInMenuPreview() override;
+  void renderMenuPreviews() override;
   bool processEvent(const irr::SEvent& event) override;
   std::string getName() const override { return "Menu"; }
   void OnSensorChanged() override;
   void OnProcedureChanged() override;
 
   void setVisible(bool visible) override;
-  void hideMenuWindows() override;
+  void closeMenuWindow() override;
   void showAltimeterSettings() override;
   void showPlaybackGUI() override;
   void act(const MenuEntry& entry);

@@ -26,7 +26,7 @@ using enum MenuEntry::Place;
 // The caption for the calibration. A sensor can replace it, if it offers something else there.
 static std::wstring getCalibrationLabel(const SensorManager& sensors) {
   for (int i = 0; i < sensors.getSensorInterfaceCount(); ++i)
-    if (const wchar_t* label = sensors.getSensorInterface(i)->getCalibLabelOverride()) return label;
+    if (const wchar_t* label = sensors.getSensorInterface(i)->getCalibrationLabel()) return label;
   return menuPhrase(L"CALIBRATE");
 }
 
@@ -40,12 +40,12 @@ static void calibrate(IPanelContext& context) {
 
 static void askForNewLeg(Menu& menu) {
   menu.getContext().requestNewProcedure(std::nullopt);
-  menu.hideMenuWindows();
+  menu.closeMenuWindow();
 }
 
 static void showAircraftSetup(Menu& menu) {
   menu.getHost().showAircraftSetup();
-  menu.hideMenuWindows();
+  menu.closeMenuWindow();
 }
 
 static void askToExit(Menu& menu) {
@@ -71,7 +71,7 @@ std::vector<MenuEntry> listMenuEntries(Menu& menu) {
       {FLIGHT, "std", getCalibrationLabel(sensors), [&] { calibrate(context); }},
       {FLIGHT, "std", menuPhrase(L"EXIT"), [&] { askToExit(menu); }},
 
-      {SETUP, "std", menuPhrase(L"PANEL_SETUP"), [&] { selectPanelSettings(context); }},
+      {SETUP, "std", menuPhrase(L"PANEL_SETUP"), [&] { arrangePages(context); }},
       {SETUP, "std", menuPhrase(L"SENSORS"), [&] { sensors.requestSensorSetup(); }},
       {SETUP, "std", menuPhrase(L"FORWARDING"), {}, createMenuWindow<ForwardingWindow>},
       {SETUP, "std", menuPhrase(L"GENERAL"), [&] { editGeneralSettings(menu); }},

@@ -2,7 +2,7 @@
 
 #include "core/language/LanguageManager.h"
 
-static const ConstantLanguagePhrases defaultPhrases{
+static const PhraseTable defaultPhrases{
     {L"Menu::MENU", L"Menu"},
     {L"Menu::SETUP", L"Setup"},
     {L"Menu::CALIBRATE", L"Calibrate"},

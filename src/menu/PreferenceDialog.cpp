@@ -136,7 +136,7 @@ void PreferenceDialog::processEvent(const irr::SEvent& event) {
   }
   if (event.EventType != irr::EET_GUI_EVENT) return;
   for (int i = 0; i < std::ssize(profiles); ++i)
-    if (isClickOn(profiles[i], event)) chosen.profile = IPanel::OptimizedSettings(i);
+    if (isClickOn(profiles[i], event)) chosen.profile = IPanel::FlyingProfile(i);
   for (int i = 0; i < std::ssize(styles); ++i)
     if (isClickOn(styles[i], event)) chosen.style = Style2D(i);
   chosen.isRemembered = remember->isChecked();

@@ -8,7 +8,7 @@
 #include "dialogs/ChooseFromListDialog.h"
 #include "dialogs/EditBoxDialog.h"
 #include "gui/skin/Skin.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "menu/MenuPhrases.h"
 #include "panels/IPanelContext.h"
 #include "sensors/IRadioManager.h"
@@ -84,7 +84,7 @@ std::optional<Hertz> askForLocalizer(IPanelContext& context, const IRadioManager
   const Hertz frequency =
       std::llround(std::clamp(convertWStringTo<double>(*text), 0.0, beyondAllChannels) * 1e6);
   if (getGlideSlopeFrequency(frequency) != 0) return frequency;
-  new CMBox(context.getIrrlichtDevice(), menuPhrase(L"NO_LOCALIZER"));
+  new MessageBox(context.getIrrlichtDevice(), menuPhrase(L"NO_LOCALIZER"));
   return {};
 }
 

@@ -31,7 +31,7 @@ SavedPlansWindow::SavedPlansWindow(Menu& menu)
   list->setItemHeight(menu.getContext().getRecommendedButtonHeight());
   for (const auto& [id, style] : {std::pair("load", "greenNormal"), {"delete", "redNormal"}})
     getForm().getElement(id)->setID(menu.getContext().getSkin().getButtonStyle(style));
-  for (const auto section = plan.getSavedFlightPlans().createNewIterator(); section->isSectionAvail();
+  for (const auto section = plan.getSavedFlightPlans().createNewIterator(); section->hasSection();
        section->gotoNextSection())
     if (!section->getCurrentSection().empty()) names.push_back(section->getCurrentSection());
   for (const std::string& name : names) list->addItem(convertUtf8ToWString(name).c_str());

@@ -15,7 +15,7 @@ SimpleTCPClient::SimpleTCPClient() {
 SimpleTCPClient::~SimpleTCPClient() {
   {
     const Lock lock(mutex);
-    shallStop = true;
+    isStopRequested = true;
   }
   changed.notify_all();
   if (thread.joinable()) thread.join();
@@ -71,7 +71,7 @@ SimpleTCPClient::Bytes SimpleTCPClient::recv() {
 void SimpleTCPClient::run() {
   Lock lock(mutex);
   changed.wait(lock, [this] { return isInterrupted(); });
-  while (!shallStop) {
+  while (!isStopRequested) {
     isTargetNew = false;
     const Target called = *target;
     lock.unlock();

@@ -23,7 +23,7 @@ class SimpleTCPClient {
  public:
   using Bytes = std::vector<std::byte>;
   struct Target {
-    IPAddress peer;
+    SocketAddress peer;
     double connectTimeOut, retryPause;
     double silenceTimeOut;  // a connection on which nothing comes for so long is given up; 0 for never
   };
@@ -53,12 +53,12 @@ class SimpleTCPClient {
   void converse(TCPSocket& socket, Lock& lock);
   bool sendWaiting(TCPSocket& socket, Lock& lock);
   void tell(void (ISimpleTCPCallback::*event)(), Lock& lock);
-  bool isInterrupted() const { return shallStop || isTargetNew; }
+  bool isInterrupted() const { return isStopRequested || isTargetNew; }
 
   mutable std::mutex mutex;  // guards all below but the thread; never held while the socket may wait
   std::condition_variable changed;
   std::optional<Target> target;
-  bool isTargetNew = false, shallStop = false, hasConnection = false;
+  bool isTargetNew = false, isStopRequested = false, hasConnection = false;
   Bytes keepAlive;
   double keepAlivePeriod = 0;
   std::vector<ISimpleTCPCallback*> callbacks;

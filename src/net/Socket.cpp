@@ -112,7 +112,7 @@ int Socket::recv(std::span<std::byte> buffer) {
   return length > 0 ? int(length) : -1;
 }
 
-IPAddress Socket::describe(const Address& address) {
+SocketAddress Socket::describe(const Address& address) {
   char host[NI_MAXHOST] = "", port[NI_MAXSERV] = "";
   getnameinfo(reinterpret_cast<const sockaddr*>(&address.bytes), address.length, host, sizeof host, port,
               sizeof port, NI_NUMERICHOST | NI_NUMERICSERV);

@@ -8,7 +8,7 @@
 #include <string>
 
 #include "net/ICommunicationEndpoint.h"
-#include "net/IPAddress.h"
+#include "net/SocketAddress.h"
 
 // A UDP socket, closed by its destructor. None of its functions ever waits. Of a port number only the low 16
 // bits count.
@@ -36,7 +36,7 @@ class Socket : public ICommunicationEndpoint {
   // skipped.
   int recv(std::span<std::byte> buffer) override;
   // Who sent the datagram that was received last; empty before the first.
-  IPAddress getLastSender() const { return describe(lastSender); }
+  SocketAddress getLastSender() const { return describe(lastSender); }
   // Whether the datagram that was received last was sent by that socket.
   bool isLastSender(const Socket& socket) const;
 
@@ -50,7 +50,7 @@ class Socket : public ICommunicationEndpoint {
   friend std::unique_ptr<Socket> CreateIpv6UDPSocket(bool joinAllNodes);
   friend std::unique_ptr<Socket> CreateDualUDPSocket();
   static std::unique_ptr<Socket> create(int family);
-  static IPAddress describe(const Address& address);
+  static SocketAddress describe(const Address& address);
   Socket(int descriptor, int family) : descriptor(descriptor), family(family) {}
 
   const int descriptor;

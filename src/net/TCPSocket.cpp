@@ -10,7 +10,7 @@
 #include <cerrno>
 #include <utility>
 
-std::unique_ptr<TCPSocket> TCPSocket::connect(const IPAddress& peer, int timeOutMilliseconds,
+std::unique_ptr<TCPSocket> TCPSocket::connect(const SocketAddress& peer, int timeOutMilliseconds,
                                               const std::function<bool()>& isGivenUp) {
   addrinfo hints{}, *found = nullptr;
   hints.ai_flags = AI_NUMERICHOST | AI_NUMERICSERV;
@@ -67,9 +67,9 @@ bool TCPSocket::send(std::span<const std::byte> bytes) {
   return true;
 }
 
-std::unique_ptr<TCPSocket> connectSocketForAddressList(const std::vector<IPAddress>& addresses,
+std::unique_ptr<TCPSocket> connectSocketForAddressList(const std::vector<SocketAddress>& addresses,
                                                        int timeOutMilliseconds) {
-  for (const IPAddress& address : addresses)
+  for (const SocketAddress& address : addresses)
     if (auto socket = TCPSocket::connect(address, timeOutMilliseconds)) return socket;
   return nullptr;
 }

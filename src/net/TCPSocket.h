@@ -5,13 +5,13 @@
 #include <vector>
 
 #include "net/ICommunicationEndpoint.h"
-#include "net/IPAddress.h"
+#include "net/SocketAddress.h"
 
 // A TCP connection, closed by its destructor. Writing to a lost one raises no signal.
 class TCPSocket : public ICommunicationEndpoint {
  public:
   // Waits for the peer's answer. Null when none has come in time, or as soon as `isGivenUp` returns true.
-  static std::unique_ptr<TCPSocket> connect(const IPAddress& peer, int timeOutMilliseconds,
+  static std::unique_ptr<TCPSocket> connect(const SocketAddress& peer, int timeOutMilliseconds,
                                             const std::function<bool()>& isGivenUp = nullptr);
   ~TCPSocket() override;
   TCPSocket(const TCPSocket&) = delete;
@@ -32,5 +32,5 @@ class TCPSocket : public ICommunicationEndpoint {
 
 // Tries one address after the other, each for the time-out, and gives the first connection; null when no
 // address answers. It waits, so never call it on the main thread.
-std::unique_ptr<TCPSocket> connectSocketForAddressList(const std::vector<IPAddress>& addresses,
+std::unique_ptr<TCPSocket> connectSocketForAddressList(const std::vector<SocketAddress>& addresses,
                                                        int timeOutMilliseconds);

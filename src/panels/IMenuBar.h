@@ -11,11 +11,11 @@ class IMenuBar : public IPanel {
 
   // Draws those parts of the bar that lie over the engine's GUI elements.
   virtual void renderAfterGUI() {}
-  virtual void renderInMenuPreview() = 0;
+  virtual void renderMenuPreviews() = 0;
   virtual void OnSensorChanged() = 0;
   // Shows or hides the bar itself.
   virtual void setVisible(bool visible) = 0;
-  virtual void hideMenuWindows() = 0;
+  virtual void closeMenuWindow() = 0;
   virtual void showAltimeterSettings() = 0;
   virtual void showPlaybackGUI() = 0;
 };

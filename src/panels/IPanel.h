@@ -13,7 +13,7 @@ class IniFile;
 class IPanel : public ITerrainImageReceiver {
  public:
   // The pilot's kind of flying, to which panels fit their layers.
-  enum OptimizedSettings { DEFAULT = 0, GLIDER = 1, VFR = 2, IFR = 3, IFR_HIGH = 4 };
+  enum FlyingProfile { DEFAULT = 0, GLIDER = 1, VFR = 2, IFR = 3, IFR_HIGH = 4 };
 
   // Draws the panel into the viewport, between beginScene and endScene. Leaves the driver's viewport on the
   // whole screen.
@@ -32,14 +32,14 @@ class IPanel : public ITerrainImageReceiver {
   virtual void OnChartStyleChanged() {}
   virtual void OnProcedureChanged() {}
   virtual void OnFISDataChanged(bool) {}
-  virtual void applyOptimizedSettings(OptimizedSettings) {}
+  virtual void applyFlyingProfile(FlyingProfile) {}
   // The terrain and the course corridor replace their scene nodes: the first call of each pair comes before
   // the old nodes are deleted, the second when the new ones are there.
-  virtual void OnTerrainNodesDelete() {}
+  virtual void OnTerrainMeshDelete() {}
   virtual void OnTerrainMeshExchanged() {}
-  virtual void OnWideTerrainNodesDelete() {}
+  virtual void OnWideTerrainMeshDelete() {}
   virtual void OnWideTerrainMeshExchanged() {}
-  virtual void OnProcedureNodesDelete() {}
+  virtual void OnProcedureMeshDelete() {}
   virtual void OnProcedureMeshExchanged() {}
   // Writes what the pilot changed on the panel into its section of the configuration.
   virtual void applyCurrentConfiguration(IniFile*, const std::string& /*section*/) {}

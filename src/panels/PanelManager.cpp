@@ -40,7 +40,7 @@ void PanelManager::loadPanelSettingsFromIni(IniFile* config, IProgressCallback* 
   messages.setShown(!settings.areMessagesDisabled);
   if (loadFont) loadFontSettingsFromIni(config);
   progress->nextStep();
-  menuBar = context->createMenuBar(settings.useColoredButtons);
+  menuBar = context->createMenuBar(settings.areButtonsColoured);
   loadPanels(pages, *config, factories, getArea());
   layout = *config;
   progress->nextStep();
@@ -82,7 +82,7 @@ void PanelManager::rebuild(IniFile* config) {
 
 static std::vector<std::string> listSections(const IniFile& config) {
   std::vector<std::string> sections;
-  for (const auto section = config.createNewIterator(); section->isSectionAvail(); section->gotoNextSection())
+  for (const auto section = config.createNewIterator(); section->hasSection(); section->gotoNextSection())
     sections.push_back(section->getCurrentSection());
   return sections;
 }
@@ -140,8 +140,8 @@ void PanelManager::renderPanel(IPanel& panel, const recti& viewport) {
   if (panel.isVital()) messages.keepInSight(viewport, PlacesInSight::VITAL);
 }
 
-void PanelManager::renderInMenuPreview() {
-  if (menuBar) menuBar->renderInMenuPreview();
+void PanelManager::renderMenuPreviews() {
+  if (menuBar) menuBar->renderMenuPreviews();
 }
 
 void PanelManager::RenderAfterGUI() {
@@ -179,7 +179,7 @@ void PanelManager::renderPagePreview(const recti& target, int offset) {
   }
 }
 
-void PanelManager::drawPanelSeperator(const recti& viewport, irr::video::SColor colour) {
+void PanelManager::drawPanelSeparator(const recti& viewport, irr::video::SColor colour) {
   irr::video::IVideoDriver* driver = context->getIrrlichtDevice()->getVideoDriver();
   const PanelArea area = getArea();
   const irr::core::vector2di topLeft = viewport.UpperLeftCorner, bottomRight = viewport.LowerRightCorner,

@@ -71,18 +71,18 @@ class PanelManager {
   PanelArea getArea() const;
   // Gives the range of rows that no other panel covers at column `x` of this panel. Where covered rows split
   // it, gives the larger part.
-  void getYOverlapFreeBoundaries(int& top, int& bottom, const IPanel* panel, int x) const {
-    pages.getYOverlapFreeBoundaries(top, bottom, panel, x);
+  void getFreeRows(int& top, int& bottom, const IPanel* panel, int x) const {
+    pages.getFreeRows(top, bottom, panel, x);
   }
 
   // Render is called before the engine draws its GUI elements, RenderAfterGUI after that.
   void Render();
-  void renderInMenuPreview();
+  void renderMenuPreviews();
   void RenderAfterGUI();
   // Draws a small picture of the page that lies `offset` pages ahead.
   void renderPagePreview(const irr::core::recti& target, int offset);
   // Lines along the panel's edges, except where it ends at the screen's edge or the menu bar.
-  void drawPanelSeperator(const irr::core::recti& viewport, irr::video::SColor colour);
+  void drawPanelSeparator(const irr::core::recti& viewport, irr::video::SColor colour);
 
   void processEvent(const irr::SEvent& event);
   // Keeps mouse and touch from the panels.
@@ -129,16 +129,14 @@ class PanelManager {
   void OnChartChanged() { tellPanels(&IPanel::OnChartChanged); }
   void OnChartStyleChanged() { tellPanels(&IPanel::OnChartStyleChanged); }
   void OnProcedureChanged();
-  void OnProcedureNodesDelete() { tellPanels(&IPanel::OnProcedureNodesDelete); }
+  void OnProcedureMeshDelete() { tellPanels(&IPanel::OnProcedureMeshDelete); }
   void OnProcedureMeshExchanged() { tellPanels(&IPanel::OnProcedureMeshExchanged); }
-  void OnTerrainNodesDelete() { tellPanels(&IPanel::OnTerrainNodesDelete); }
+  void OnTerrainMeshDelete() { tellPanels(&IPanel::OnTerrainMeshDelete); }
   void OnTerrainMeshExchanged() { tellPanels(&IPanel::OnTerrainMeshExchanged); }
-  void OnWideTerrainNodesDelete() { tellPanels(&IPanel::OnWideTerrainNodesDelete); }
+  void OnWideTerrainMeshDelete() { tellPanels(&IPanel::OnWideTerrainMeshDelete); }
   void OnWideTerrainMeshExchanged() { tellPanels(&IPanel::OnWideTerrainMeshExchanged); }
   void OnFISDataChanged(bool changed) { tellPanels(&IPanel::OnFISDataChanged, changed); }
-  void applyOptimizedSettings(IPanel::OptimizedSettings chosen) {
-    tellPanels(&IPanel::applyOptimizedSettings, chosen);
-  }
+  void applyFlyingProfile(IPanel::FlyingProfile chosen) { tellPanels(&IPanel::applyFlyingProfile, chosen); }
   void hideAllPanelGUI() { tellPanels(&IPanel::OnHideGUI); }
   // Tells the menu bar.
   void OnSensorChanged();

@@ -26,5 +26,5 @@ class IPlanningContext : public IPanelContext {
   // Covers the screen with the details of a chart element, and waits until the pilot has closed them.
   virtual void showDetails(int element) = 0;
   // Opens a web map at the position.
-  virtual void gotoLocationApp(const ChartPosition& position) = 0;
+  virtual void openWebMap(const ChartPosition& position) = 0;
 };

@@ -43,9 +43,9 @@ bool Preferences::save(ICommonAppContext& context) const {
 
 void Preferences::apply(IPlanningContext& context) const {
   context.setStyle2D(style);  // first: a profile fits a map's background to it
-  context.getPanelManager().applyOptimizedSettings(profile);
+  context.getPanelManager().applyFlyingProfile(profile);
 }
 
-bool setProfilePreference(ICommonAppContext& context, IPanel::OptimizedSettings profile) {
+bool setProfilePreference(ICommonAppContext& context, IPanel::FlyingProfile profile) {
   return store(context, {{"settings", profile}});
 }

@@ -17,7 +17,7 @@ struct Preferences {
 
   bool mustBeAsked() const { return !isRemembered || !isEULAAccepted; }
 
-  IPanel::OptimizedSettings profile = IPanel::DEFAULT;
+  IPanel::FlyingProfile profile = IPanel::DEFAULT;
   Style2D style = Style2D::DARK;
   bool isRemembered = false;
   bool isEULAAccepted = false;
@@ -25,4 +25,4 @@ struct Preferences {
 
 // Stores the kind of flying for later loads of the layout, and leaves the panels as they are. False when it
 // can't be stored.
-bool setProfilePreference(ICommonAppContext& context, IPanel::OptimizedSettings profile);
+bool setProfilePreference(ICommonAppContext& context, IPanel::FlyingProfile profile);

@@ -6,7 +6,7 @@
 #include "planning/Preferences.h"
 
 // Translations know them by these keys, for maps as well.
-static const ConstantLanguagePhrases optionPhrases{
+static const PhraseTable optionPhrases{
     {L"Map3D::SAVED", L"Changes successfully saved in \"Custom\" profile."},
     {L"Map3D::NOT_SAVED", L"The changes could not be saved.\nThey hold until the panels are loaded again."},
 };

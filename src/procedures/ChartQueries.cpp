@@ -15,7 +15,7 @@ static void addLeavesAround(std::set<int>& leaves, IChartElementSource& chart, C
                             double side) {
   ChartPosition northWest, southEast;
   calcRectangleAround(northWest, southEast, centre, side);
-  for (const int leaf : chart.getOverlappingLeafes(northWest, southEast)) leaves.insert(leaf);
+  for (const int leaf : chart.getOverlappingLeaves(northWest, southEast)) leaves.insert(leaf);
 }
 
 static std::set<int> findElements(IChartElementSource& chart, const std::set<int>& leaves,
@@ -35,10 +35,10 @@ std::vector<ConnectedAirway> findConnectedAirways(IChartElementSource& chart, Ch
   for (const int index : findElements(chart, leaves, IChartElement::AIRWAY_SEGMENT)) {
     const auto* airway = elementAs<AirwayElement>(chart.getChartElement(index));
     if (!airway) continue;
-    const bool beginsHere = calcDistance2(airway->start, fix) < reach;
-    if (!beginsHere && calcDistance2(airway->end, fix) >= reach) continue;
+    const bool beginsHere = calcDistance(airway->start, fix) < reach;
+    if (!beginsHere && calcDistance(airway->end, fix) >= reach) continue;
     const double course =
-        beginsHere ? calcBearing2(airway->start, airway->end) : calcBearing2(airway->end, airway->start);
+        beginsHere ? calcBearing(airway->start, airway->end) : calcBearing(airway->end, airway->start);
     courses[airway->Name + " (Course " + std::to_string(std::lround(course)) + ")"] = course;
   }
   std::vector<ConnectedAirway> airways;
@@ -47,16 +47,16 @@ std::vector<ConnectedAirway> findConnectedAirways(IChartElementSource& chart, Ch
 }
 
 static bool isWanted(const AirportElement& airport, const AirportFilter& filter) {
-  return (filter.heliports || !airport.Heli) && (filter.withoutIdentifier || !airport.Ident.empty()) &&
-         (filter.closed || !airport.Clsd) && (filter.privateOnes || !airport.Prv) &&
-         (filter.special || !airport.Gldr);
+  return (filter.heliports || !airport.isHeliport) && (filter.withoutIdentifier || !airport.Ident.empty()) &&
+         (filter.closed || !airport.isClosed) && (filter.privateOnes || !airport.isPrivate) &&
+         (filter.special || !airport.hasGliders);
 }
 
 // The leaves along the route: a square round each piece holds the corridor along it.
 static std::set<int> findLeavesAlong(IChartElementSource& chart, const CourseList& route, double width) {
   std::set<int> leaves;
   for (std::size_t i = 1; i < route.size(); ++i) {
-    const double length = calcDistance2(route[i - 1].position, route[i].position);
+    const double length = calcDistance(route[i - 1].position, route[i].position);
     addLeavesAround(leaves, chart, route[i].position, width + 2 * length);
   }
   return leaves;
@@ -67,7 +67,7 @@ std::vector<int> findAirportsInCorridor(IChartElementSource& chart,
                                         const AirportFilter& filter) {
   CourseList route;
   for (const auto& leg : legs) append(route, leg->getCourseList());
-  for (CourseElement& point : route) point.altitude = 0;
+  for (CourseElement& point : route) point.altitudeMetres = 0;
 
   // By the nearest piece, and then by the metres along it.
   std::multimap<std::pair<std::size_t, double>, int> passed;
@@ -76,9 +76,8 @@ std::vector<int> findAirportsInCorridor(IChartElementSource& chart,
     const auto* airport = elementAs<AirportElement>(chart.getChartElement(index));
     if (!airport || !isWanted(*airport, filter)) continue;
     const ClosestPoint abeam = *findClosest(route, airport->getPosition(), 0);
-    if (calcDistance2(airport->getPosition(), abeam.position) <= widthMetres / 2)
-      passed.insert(
-          {{abeam.pieceEnd, -calcDistance2(abeam.position, route[abeam.pieceEnd].position)}, index});
+    if (calcDistance(airport->getPosition(), abeam.position) <= widthMetres / 2)
+      passed.insert({{abeam.pieceEnd, -calcDistance(abeam.position, route[abeam.pieceEnd].position)}, index});
   }
   std::vector<int> airports;
   for (const auto& [place, index] : passed) airports.push_back(index);

@@ -16,10 +16,10 @@ using Vector = irr::core::vector3d<double>;
 static ClosestPoint describePiece(ChartPosition origin, const Vector& nearest, const Vector& from,
                                   const Vector& piece, std::size_t end) {
   const double share = -(from.X * piece.X + from.Z * piece.Z) / (piece.X * piece.X + piece.Z * piece.Z);
-  return {.position = Vector3df642ChartPosition(origin, nearest),
-          .course = std::atan2(piece.X, piece.Z) * degreesPerRadian,
-          .altitude = nearest.Y,
-          .altitudeAbeam = from.Y + std::clamp(share, 0.0, 1.0) * piece.Y,
+  return {.position = fromLocalFrame(origin, nearest),
+          .courseDegrees = std::atan2(piece.X, piece.Z) * degreesPerRadian,
+          .altitudeMetres = nearest.Y,
+          .altitudeAbeamMetres = from.Y + std::clamp(share, 0.0, 1.0) * piece.Y,
           .pieceEnd = end};
 }
 
@@ -30,7 +30,7 @@ std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition po
   // nothing.
   constexpr double shortestPiece = 0.01;
   const auto place = [&](std::size_t i) {
-    return ChartPosition2Vector3df64(position, path[i].position, path[i].altitude);
+    return toLocalFrame(position, path[i].position, path[i].altitudeMetres);
   };
   const Vector aircraft(0, altitude, 0);
   Vector from = place(firstPoint), bestPoint, bestFrom, bestPiece;
@@ -50,7 +50,8 @@ std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition po
   }
   if (bestEnd != 0) return describePiece(position, bestPoint, bestFrom, bestPiece, bestEnd);
   const CourseElement& only = path.back();
-  return ClosestPoint{only.position, Angle180(only.direction), only.altitude, only.altitude, path.size() - 1};
+  return ClosestPoint{only.position, Angle180(only.direction), only.altitudeMetres, only.altitudeMetres,
+                      path.size() - 1};
 }
 
 // The first point ahead that is in a turn and can still be flown to, else the last one. How far ahead is
@@ -58,11 +59,12 @@ std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition po
 static std::size_t findTarget(const CourseList& path, const ClosestPoint& closest,
                               const ProcedureSettings& settings) {
   constexpr double leastTurn = 5;
-  const double halfTurn = settings.targetGroundSpeed * metresPerSecondPerKnot * 180 / settings.targetTurnRate;
+  const double halfTurn =
+      settings.targetGroundSpeedKnots * metresPerSecondPerKnot * 180 / settings.targetTurnRate;
   const double direction = path[closest.pieceEnd].direction;
-  double ahead = calcDistance2(closest.position, path[closest.pieceEnd].position);
+  double ahead = calcDistance(closest.position, path[closest.pieceEnd].position);
   for (std::size_t i = closest.pieceEnd + 1; i < path.size(); ++i) {
-    if (ahead <= halfTurn) ahead += calcDistance2(path[i - 1].position, path[i].position);
+    if (ahead <= halfTurn) ahead += calcDistance(path[i - 1].position, path[i].position);
     if (ahead > halfTurn && headingDiff(path[i].direction, direction) >= leastTurn) return i;
   }
   return path.size() - 1;
@@ -73,48 +75,51 @@ struct Offset {
   double ahead, right;
 };
 static Offset measureFrom(ChartPosition place, double course, ChartPosition position) {
-  const Vector offset = ChartPosition2Vector3df64(place, position, 0);
+  const Vector offset = toLocalFrame(place, position, 0);
   const double sine = std::sin(course / degreesPerRadian), cosine = std::cos(course / degreesPerRadian);
   return {offset.X * sine + offset.Z * cosine, offset.X * cosine - offset.Z * sine};
 }
 
 static void calculateSteeringErrors(Guidance& guidance, const FlightState& state) {
   const ClosestPoint& closest = guidance.closest;
-  const Offset offset = measureFrom(closest.position, closest.course, state.position);
-  const double offCourse = state.heading.value_or(closest.course) - closest.course;
+  const Offset offset = measureFrom(closest.position, closest.courseDegrees, state.position);
+  const double offCourse = state.headingDegrees.value_or(closest.courseDegrees) - closest.courseDegrees;
   guidance.steerRight = offset.right * std::cos(offCourse / degreesPerRadian) <= 0;
-  guidance.crossTrackError = std::abs(offset.right) / metresPerNauticalMile;
-  guidance.targetAltitudeFeet = closest.altitudeAbeam / metresPerFoot;
-  guidance.altitudeDeviation = state.altitude / metresPerFoot - guidance.targetAltitudeFeet;
+  guidance.crossTrackErrorNM = std::abs(offset.right) / metresPerNauticalMile;
+  guidance.targetAltitudeFeet = closest.altitudeAbeamMetres / metresPerFoot;
+  guidance.altitudeDeviationFeet = state.altitudeMetres / metresPerFoot - guidance.targetAltitudeFeet;
 }
 
 static void checkTolerances(Guidance& guidance, const ProcedureSettings& settings, const FlightState& state) {
-  const double aside = calcDistance2(state.position, guidance.closest.position);
-  const double above = state.altitude - guidance.closest.altitude;
-  const double faster = std::abs(state.groundSpeed.value_or(0)) - std::abs(settings.targetGroundSpeed);
-  guidance.courseWarning = settings.checkCourse && aside > settings.positionTolerance;
-  guidance.altitudeWarning = settings.checkAltitude && std::abs(above) > settings.altitudeTolerance;
-  guidance.groundSpeedWarning = settings.checkGroundSpeed && std::abs(faster) > settings.speedTolerance;
+  const double aside = calcDistance(state.position, guidance.closest.position);
+  const double above = state.altitudeMetres - guidance.closest.altitudeMetres;
+  const double faster =
+      std::abs(state.groundSpeedKnots.value_or(0)) - std::abs(settings.targetGroundSpeedKnots);
+  guidance.courseWarning = settings.checkCourse && aside > settings.positionToleranceMetres;
+  guidance.altitudeWarning = settings.checkAltitude && std::abs(above) > settings.altitudeToleranceMetres;
+  guidance.groundSpeedWarning = settings.checkGroundSpeed && std::abs(faster) > settings.speedToleranceKnots;
 }
 
 static bool isMoving(const FlightState& state) {
   constexpr double slowestKnots = 0.1;
-  return state.groundSpeed >= slowestKnots;
+  return state.groundSpeedKnots >= slowestKnots;
 }
 
 std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSettings& settings,
                                      const FlightState& state, std::size_t firstPoint) {
-  const std::optional<ClosestPoint> closest = findClosest(path, state.position, state.altitude, firstPoint);
+  const std::optional<ClosestPoint> closest =
+      findClosest(path, state.position, state.altitudeMetres, firstPoint);
   if (!closest) return std::nullopt;
   Guidance guidance;
   guidance.closest = *closest;
   const std::size_t target = findTarget(path, *closest, settings);
   guidance.targetPosition = path[target].position;
-  guidance.bearing = calcBearing2(state.position, guidance.targetPosition);
-  guidance.length =
-      (calcDistance2(state.position, guidance.targetPosition) + calcLength(std::span(path).subspan(target))) /
+  guidance.bearingDegrees = calcBearing(state.position, guidance.targetPosition);
+  guidance.lengthNM =
+      (calcDistance(state.position, guidance.targetPosition) + calcLength(std::span(path).subspan(target))) /
       metresPerNauticalMile;
-  if (isMoving(state)) guidance.ete = int(std::lround(guidance.length / *state.groundSpeed * secondsPerHour));
+  if (isMoving(state))
+    guidance.secondsEnRoute = int(std::lround(guidance.lengthNM / *state.groundSpeedKnots * secondsPerHour));
   calculateSteeringErrors(guidance, state);
   checkTolerances(guidance, settings, state);
   return guidance;
@@ -122,9 +127,9 @@ std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSett
 
 static bool isOnLastStretchBefore(const CourseList& path, std::size_t point, const ClosestPoint& closest) {
   if (closest.pieceEnd >= point) return closest.pieceEnd == point;
-  double rest = calcDistance2(closest.position, path[closest.pieceEnd].position);
+  double rest = calcDistance(closest.position, path[closest.pieceEnd].position);
   for (std::size_t i = closest.pieceEnd; i < point && rest < arrivalDistance; ++i)
-    rest += calcDistance2(path[i].position, path[i + 1].position);
+    rest += calcDistance(path[i].position, path[i + 1].position);
   return rest < arrivalDistance;
 }
 
@@ -132,8 +137,9 @@ bool hasArrivedAt(const CourseList& path, std::size_t point, const ClosestPoint&
                   const FlightState& state) {
   if (!isMoving(state) || !isOnLastStretchBefore(path, point, closest)) return false;
   const CourseElement& end = path[point];
-  const bool isNear = calcDistance2(state.position, end.position) < arrivalDistance;
+  const bool isNear = calcDistance(state.position, end.position) < arrivalDistance;
   const bool hasPassed = measureFrom(end.position, end.direction, state.position).ahead > -arrivalDistance;
-  const bool isAligned = state.heading && std::abs(Angle180(*state.heading - end.direction)) < 90;
+  const bool isAligned =
+      state.headingDegrees && std::abs(Angle180(*state.headingDegrees - end.direction)) < 90;
   return isNear || (hasPassed && isAligned);
 }

@@ -13,10 +13,10 @@
 
 static constexpr std::pair<const char*, double ProcedureSettings::*> storedNumbers[] = {
     {"targetTurnRate", &ProcedureSettings::targetTurnRate},
-    {"targetGroundSpeed", &ProcedureSettings::targetGroundSpeed},
-    {"positionTolerance", &ProcedureSettings::positionTolerance},
-    {"altitudeTolerance", &ProcedureSettings::altitudeTolerance},
-    {"speedTolerance", &ProcedureSettings::speedTolerance}};
+    {"targetGroundSpeed", &ProcedureSettings::targetGroundSpeedKnots},
+    {"positionTolerance", &ProcedureSettings::positionToleranceMetres},
+    {"altitudeTolerance", &ProcedureSettings::altitudeToleranceMetres},
+    {"speedTolerance", &ProcedureSettings::speedToleranceKnots}};
 static constexpr std::pair<const char*, bool ProcedureSettings::*> storedFlags[] = {
     {"checkAltitude", &ProcedureSettings::checkAltitude},
     {"checkCourse", &ProcedureSettings::checkCourse},
@@ -34,7 +34,7 @@ IProcedure::IProcedure(IChart* chart, const ProcedureRecord& record)
   if (record.getText("targetAltitude") != "auto") locationAltitude = record.getNumber("targetAltitude");
 }
 
-void IProcedure::insertInIni(ProcedureRecord& record) const {
+void IProcedure::writeToRecord(ProcedureRecord& record) const {
   record.setText("name", getKindName(getType()));
   location.write(record);
   for (const auto& [key, number] : storedNumbers) record.setNumber(key, settings.*number);
@@ -77,7 +77,7 @@ void IProcedure::setLocationAltitude(std::optional<double> metres) {
 // False for NaN, too.
 static bool canBeFlownTo(const CourseElement& point) {
   constexpr double edgeOfSpaceMetres = 100e3;
-  return std::abs(point.position.latitude) <= 90 && std::abs(point.altitude) < edgeOfSpaceMetres &&
+  return std::abs(point.position.latitude) <= 90 && std::abs(point.altitudeMetres) < edgeOfSpaceMetres &&
          std::isfinite(point.position.longitude + point.direction);
 }
 
@@ -94,7 +94,7 @@ void IProcedure::calculateCourseList(ChartPosition start, double altitude, doubl
   isRenewalDue = false;
   flownEntry = {};
   OnLaidOut();
-  updatePosRelated(std::nullopt);
+  updateGuidance(std::nullopt);
 }
 
 bool IProcedure::isEstablished() const {
@@ -114,7 +114,7 @@ std::optional<ChartPosition> IProcedure::getFinalPosition() const {
   return courseList.empty() ? std::nullopt : std::optional(courseList.back().position);
 }
 
-void IProcedure::updatePosRelated(const std::optional<FlightState>& state) {
+void IProcedure::updateGuidance(const std::optional<FlightState>& state) {
   if (state) flownEntry.restartAfterJump(state->position);
   guidance =
       state ? calcGuidance(courseList, settings, *state, flownEntry.getFirstPointAhead()) : std::nullopt;
@@ -127,11 +127,11 @@ bool IProcedure::isFinished(const FlightState& state, const ClosestPoint& closes
 }
 
 std::optional<double> IProcedure::getBearing() const {
-  return guidance ? std::optional(guidance->bearing) : std::nullopt;
+  return guidance ? std::optional(guidance->bearingDegrees) : std::nullopt;
 }
 
 std::optional<double> IProcedure::getLength() const {
-  return guidance ? std::optional(guidance->length) : std::nullopt;
+  return guidance ? std::optional(guidance->lengthNM) : std::nullopt;
 }
 
-bool IProcedure::shallSwitchToNextProc() { return std::exchange(switchPending, false); }
+bool IProcedure::shallSwitchToNextLeg() { return std::exchange(switchPending, false); }

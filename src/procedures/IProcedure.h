@@ -30,7 +30,7 @@ class IProcedure {
   virtual std::string getName() const = 0;  // UTF-8
   // The name of the type in a saved plan. The type's factory has the same name.
   static const char* getKindName(Type type);
-  virtual void insertInIni(ProcedureRecord& record) const;
+  virtual void writeToRecord(ProcedureRecord& record) const;
 
   // ---- Where it leads. After a change the procedure manager is asked to calculate the course lists. ----
 
@@ -77,13 +77,13 @@ class IProcedure {
 
   // ---- Guidance, of the last update. There is none without a path, a position or an altitude. ----
 
-  void updatePosRelated(const std::optional<FlightState>& state);
+  void updateGuidance(const std::optional<FlightState>& state);
   const std::optional<Guidance>& getGuidance() const { return guidance; }
   std::optional<double> getBearing() const;  // degrees true
   std::optional<double> getLength() const;   // nautical miles to go
-  std::optional<int> getETE() const { return guidance ? guidance->ete : std::nullopt; }  // seconds
+  std::optional<int> getETE() const { return guidance ? guidance->secondsEnRoute : std::nullopt; }  // seconds
   // True once after an update that found the leg flown to its end.
-  bool shallSwitchToNextProc();
+  bool shallSwitchToNextLeg();
 
   // Changes count from the next time that the path is laid out and guidance is updated.
   ProcedureSettings settings;
@@ -101,7 +101,7 @@ class IProcedure {
   // Whether the leg is flown to its end. Called at each update that has guidance.
   virtual bool isFinished(const FlightState& state, const ClosestPoint& closest);
   const ProcedureLocation& getLocation() const { return location; }
-  Turning getTurning() const { return {settings.targetGroundSpeed, settings.targetTurnRate}; }
+  Turning getTurning() const { return {settings.targetGroundSpeedKnots, settings.targetTurnRate}; }
 
  private:
   ProcedureLocation location;

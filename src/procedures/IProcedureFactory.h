@@ -11,7 +11,7 @@
 class IChartElement;
 
 // A factory's offer of a procedure at a chart element.
-struct IndicatedProcedure {
+struct ProcedureOffer {
   int chartElementIndex = 0;
   std::string label;  // UTF-8
   IProcedureFactory* factory = nullptr;
@@ -31,18 +31,18 @@ class IProcedureFactory {
 
   // A null element stands for the aircraft's own position.
   virtual bool areProceduresPossible(const IChartElement*) const { return false; }
-  virtual std::vector<IndicatedProcedure> getPossibleProcedures(const IChartElement*, int /*index*/) {
+  virtual std::vector<ProcedureOffer> getPossibleProcedures(const IChartElement*, int /*index*/) {
     return {};
   }
   // Draws a preview of the offer into that rectangle of the screen.
-  virtual void renderPreview(const IndicatedProcedure&, const irr::core::recti&) {}
+  virtual void renderPreview(const ProcedureOffer&, const irr::core::recti&) {}
 
   // Prepares `Create` for an offer that this factory has made. May run a dialog.
-  virtual Placement setup(const IndicatedProcedure&) { return NOWHERE; }
+  virtual Placement setup(const ProcedureOffer&) { return NOWHERE; }
   // Null if the chart has lost the element meanwhile.
   virtual std::unique_ptr<IProcedure> Create() = 0;
   // Null for a record that makes no sense. The chart may be null.
-  virtual std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) = 0;
+  virtual std::unique_ptr<IProcedure> CreateFromRecord(IChart* chart, const ProcedureRecord& record) = 0;
   // What each new procedure of the kind starts with.
   virtual void writeGeneralValues(ProcedureSettings&) const {}
 };

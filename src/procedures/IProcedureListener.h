@@ -8,6 +8,6 @@ class IProcedureListener {
   // this call.
   virtual void OnProcedureChanged() = 0;
   // Called before and after the mesh of the course corridor is exchanged.
-  virtual void OnProcedureNodesDelete() {}
+  virtual void OnProcedureMeshDelete() {}
   virtual void OnProcedureMeshExchanged() {}
 };

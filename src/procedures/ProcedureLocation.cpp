@@ -29,7 +29,7 @@ static std::optional<int> findAgain(IChart& chart, ChartPosition position, int e
   for (const int index : chart.findChartElementsInVicinity(position, radiusNauticalMiles, false)) {
     const IChartElement* element = chart.getChartElement(index);
     if (!element || element->getType() != elementType) continue;
-    const double distance = calcDistance2(position, element->getPosition());
+    const double distance = calcDistance(position, element->getPosition());
     if (distance < least) least = distance, nearest = index;
   }
   return nearest;

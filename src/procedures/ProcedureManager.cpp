@@ -13,7 +13,7 @@
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
 
-static const ConstantLanguagePhrases defaultPhrases{
+static const PhraseTable defaultPhrases{
     {L"ProcedureManager::LEGS_LOST", L"Flight plan incomplete:\n%s of its legs could not be loaded."},
 };
 
@@ -30,24 +30,25 @@ void ProcedureManager::addProcedureFactory(std::unique_ptr<IProcedureFactory> fa
   factories.push_back(std::move(factory));
 }
 
-IProcedureFactory* ProcedureManager::findProcedureFactorybyType(IProcedure::Type type) const {
+IProcedureFactory* ProcedureManager::findProcedureFactory(IProcedure::Type type) const {
   const auto found = std::ranges::find(factories, type, &IProcedureFactory::getType);
   return found == factories.end() ? nullptr : found->get();
 }
 
 bool ProcedureManager::areProceduresPossible(const IChartElement* element) const {
-  if (const auto* waypoint = elementAs<WaypointElement>(element); waypoint && !waypoint->pub) return false;
+  if (const auto* waypoint = elementAs<WaypointElement>(element); waypoint && !waypoint->isPublic)
+    return false;
   return std::ranges::any_of(factories,
                              [&](const auto& kind) { return kind->areProceduresPossible(element); });
 }
 
 FlightPlan::Leg ProcedureManager::createDirectTo(int chartIndex) const {
   return std::make_unique<DirectProcedure>(surroundings.chart.getChart(), chartIndex,
-                                           findProcedureFactorybyType(IProcedure::DIRECT));
+                                           findProcedureFactory(IProcedure::DIRECT));
 }
 
 FlightPlan::Leg ProcedureManager::createDirectTo(ChartPosition position) const {
-  return std::make_unique<DirectProcedure>(position, findProcedureFactorybyType(IProcedure::DIRECT));
+  return std::make_unique<DirectProcedure>(position, findProcedureFactory(IProcedure::DIRECT));
 }
 
 std::optional<FlightState> ProcedureManager::readFlightState() const {
@@ -56,19 +57,20 @@ std::optional<FlightState> ProcedureManager::readFlightState() const {
   const auto* altitude = sensors.getData<Altitude_Data>(ISensorData::ALTITUDE);
   const auto* speed = sensors.getData<GroundSpeed_Data>(ISensorData::GROUND_SPEED);
   if (!position || !altitude) return std::nullopt;
-  return FlightState{*position, altitude->altitude, speed ? std::optional(speed->groundSpeed) : std::nullopt,
+  return FlightState{*position, altitude->altitudeMetres,
+                     speed ? std::optional(speed->groundSpeedKnots) : std::nullopt,
                      sensors.getHeadingOrTrack()};
 }
 
 void ProcedureManager::Update() {
   if (getProcedures().empty()) return;
   const std::optional<FlightState> state = readFlightState();
-  if (isLayoutOwed && state) calculateCourseList();
+  if (isLayoutPending && state) calculateCourseList();
   IProcedure& leg = *getCurrentProcedure();
-  leg.updatePosRelated(state);
+  leg.updateGuidance(state);
   if (state) warnings.update(surroundings.chart.getChart(), leg, *state);
   if (state) corridor.update(leg, *state);
-  if (leg.shallSwitchToNextProc() && getRemainingProcedures().size() > 1) {
+  if (leg.shallSwitchToNextLeg() && getRemainingProcedures().size() > 1) {
     nextProcedure();
     calculateCourseList();
   }
@@ -77,9 +79,9 @@ void ProcedureManager::Update() {
 bool ProcedureManager::calculateCourseList(bool announce, bool keepAirspaces) {
   if (getProcedures().empty()) return false;
   const std::optional<FlightState> state = readFlightState();
-  isLayoutOwed = !state;
+  isLayoutPending = !state;
   if (state) layOutLegs(getRemainingProcedures(), getStart(*state));
-  getCurrentProcedure()->updatePosRelated(state);
+  getCurrentProcedure()->updateGuidance(state);
   if (announce) announceCourseLists(keepAirspaces);
   return state.has_value();
 }
@@ -87,7 +89,7 @@ bool ProcedureManager::calculateCourseList(bool announce, bool keepAirspaces) {
 void ProcedureManager::announceCourseLists(bool keepAirspaces) {
   profile.request(getRemainingProcedures(), keepAirspaces);
   cautions.show(getRemainingProcedures());
-  surroundings.listener.OnProcedureNodesDelete();
+  surroundings.listener.OnProcedureMeshDelete();
   surroundings.listener.OnProcedureChanged();
 }
 

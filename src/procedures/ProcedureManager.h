@@ -42,7 +42,7 @@ class ProcedureManager : public FlightPlan {
   // In the order of their registration.
   const ProcedureFactories& getProcedureFactories() const { return factories; }
   // Null where there is no factory of that type.
-  IProcedureFactory* findProcedureFactorybyType(IProcedure::Type type) const;
+  IProcedureFactory* findProcedureFactory(IProcedure::Type type) const;
   // A null element stands for the aircraft's own position.
   bool areProceduresPossible(const IChartElement* element) const;
   // Creates a direct leg with the general settings for such legs. It isn't in the plan yet.
@@ -72,7 +72,7 @@ class ProcedureManager : public FlightPlan {
 
   // The route profile. Null from each change of the plan until the terrain has answered. Keep no pointer to
   // it, nor to its texture.
-  PointCall* getLastPointCall() const { return profile.get(); }
+  SideProfile* getSideProfile() const { return profile.get(); }
   // Each profile has another number.
   unsigned getProfileSerialNumber() const { return profile.getSerialNumber(); }
   irr::video::ITexture* getSideTexture() { return profile.getTexture(); }
@@ -104,5 +104,5 @@ class ProcedureManager : public FlightPlan {
   LegCautions cautions;
   RouteProfile profile;
   CourseCorridor corridor{surroundings.listener};
-  bool isLayoutOwed = false;
+  bool isLayoutPending = false;
 };

@@ -17,7 +17,7 @@ class ISensor {
   // Once a frame; never waits. True when new data arrived.
   virtual bool Update() = 0;
   // Whether the latest Update refreshed this type.
-  virtual bool lastTimeUpdated(ISensorData::Type type) const = 0;
+  virtual bool wasUpdated(ISensorData::Type type) const = 0;
   // Valid until the next Update. Null when there is no such data.
   virtual ISensorData* getData(ISensorData::Type type) = 0;
   virtual bool isDataTypeSupported(ISensorData::Type type) const = 0;
@@ -37,7 +37,7 @@ class ISensor {
   virtual bool OnCalibrate() { return false; }
   virtual std::string getSensorDetails() const { return "-"; }
   // A label for the calibration button in place of the standard one, or null.
-  virtual const wchar_t* getCalibLabelOverride() const { return nullptr; }
+  virtual const wchar_t* getCalibrationLabel() const { return nullptr; }
   virtual void OnScreenChanged() {}
 };
 

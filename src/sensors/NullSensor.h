@@ -11,7 +11,7 @@ class NullSensor : public ISensor {
   NullSensor();
   std::string getName() const override { return "NullSensor"; }
   bool Update() override { return false; }
-  bool lastTimeUpdated(ISensorData::Type) const override { return false; }
+  bool wasUpdated(ISensorData::Type) const override { return false; }
   ISensorData* getData(ISensorData::Type type) override;
   bool isDataTypeSupported(ISensorData::Type type) const override;
   std::vector<ISensorData::Type> getSupportedDataTypes() const override;

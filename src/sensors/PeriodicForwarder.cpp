@@ -30,7 +30,7 @@ void PeriodicForwarder::leaveOut(const ISensor* sensor) {
 void PeriodicForwarder::forward(ISensor* sensor) {
   if (paused) return;
   for (const auto& [type, source] : sources) {
-    if (source != sensor || !sensor->lastTimeUpdated(type)) continue;
+    if (source != sensor || !sensor->wasUpdated(type)) continue;
     if (type == ISensorData::UAT_UPLINK)
       sendUplinks(*sensor);
     else

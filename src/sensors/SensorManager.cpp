@@ -66,12 +66,12 @@ void SensorManager::setUpSensors() {
   const std::optional<IniFile> stored = IniFile::openToChange(context.getPath("data/config.ini"));
   IniFile config = stored.value_or(IniFile());
   SensorSetup(config, factories).closeGaps();
-  chooseSensorConfigOverride(config, stored.has_value());
+  chooseProfile(config, stored.has_value());
   const bool isProgramOpen = showState(context.getIrrlichtDevice(), L"Please wait...");
   if (isProgramOpen) loadSensorSettingsFromIni(&config);
 }
 
-void SensorManager::chooseSensorConfigOverride(IniFile& config, bool canSave) {
+void SensorManager::chooseProfile(IniFile& config, bool canSave) {
   if (!chooseSetupProfile(context, profiles, config)) return;
   if (canSave && config.save(context.getPath("data/config.ini"))) return;
   constexpr int shownMilliseconds = 10000;

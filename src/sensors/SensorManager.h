@@ -15,7 +15,7 @@
 #include "sensors/manager/Playback.h"
 #include "sensors/manager/TrafficWarnings.h"
 #include "sensors/manager/VerticalSpeedFilter.h"
-#include "sensors/setup/IConfigOverride.h"
+#include "sensors/setup/ISetupProfile.h"
 
 class IRadioManager;
 class ISensorContext;
@@ -27,7 +27,7 @@ class Pressure_Data;
 // that was chosen for it. Sensor 0 is the null sensor, whose data can't be trusted. Main thread only.
 class SensorManager {
  public:
-  using PLAYBACK_STATE = Playback::State;
+  using PlaybackState = Playback::State;
   using enum Playback::State;
 
   explicit SensorManager(ISensorContext* context);
@@ -48,9 +48,7 @@ class SensorManager {
   void unregisterSensorDataReceiver(ISensorDataReceiver* receiver);
 
   // Adds a setup profile. The pilot sees them in the order in which they were added.
-  void addSensorConfigOverride(std::unique_ptr<IConfigOverride> profile) {
-    profiles.push_back(std::move(profile));
-  }
+  void addSetupProfile(std::unique_ptr<ISetupProfile> profile) { profiles.push_back(std::move(profile)); }
   // Asks the pilot for his sensors at the start of the next frame, and loads them.
   void requestSensorSetup() { isSetupRequested = true; }
   // Called by the frame loop, while no code of a panel or of the menu runs: opens the sensor setup if it was
@@ -150,8 +148,8 @@ class SensorManager {
   int getSensorForwarderCount() const { return forwarders.getCount(); }
 
   // Recorded logs are replayed by these settings.
-  PLAYBACK_STATE getPlaybackState() const { return playback.state; }
-  void setPlaybackState(PLAYBACK_STATE state) { playback.state = state; }
+  PlaybackState getPlaybackState() const { return playback.state; }
+  void setPlaybackState(PlaybackState state) { playback.state = state; }
   float getPlaybackSpeed() const { return playback.speed; }
   void setPlaybackSpeed(float factor) { playback.speed = factor; }
   bool getPlaybackLoop() const { return playback.loop; }
@@ -163,7 +161,7 @@ class SensorManager {
 
  private:
   void setUpSensors();
-  void chooseSensorConfigOverride(IniFile& config, bool canSave);
+  void chooseProfile(IniFile& config, bool canSave);
   void loadSensors(IniFile& config);
   void updateSensors();
   void tellReceivers();

@@ -39,9 +39,9 @@ class IChartElementRenderer {
   // Called after all shapes of the pass are drawn, and only where the map is near enough for texts.
   virtual void render2DText(const IChartElement&, IMapView&, int /*index*/) {}
 
-  // OnPreRTTRender2D is called when a drawing of the chart begins. The drawing has a pass for each tile; a
+  // OnPreDrawing2D is called when a drawing of the chart begins. The drawing has a pass for each tile; a
   // pass may take several frames, and the passes of two maps may take turns.
-  virtual void OnPreRTTRender2D() {}
+  virtual void OnPreDrawing2D() {}
   virtual void OnPreRender2D() {}
   virtual void OnPostPriority2D(IMapView&, int /*priority*/) {}
   virtual void OnPostRender2D() {}

@@ -23,7 +23,7 @@ struct Layers3D {
 };
 
 // A name that floats over a place.
-struct SortedLabel {
+struct Label3D {
   std::string text;  // UTF-8
   ChartPosition position;
   double distanceMetres = 0;
@@ -72,7 +72,7 @@ class IMap3D {
 
   // Labels are drawn after all elements, where there is room. Of two labels at the same distance only the
   // later one is drawn.
-  virtual void renderLabel(SortedLabel label) = 0;
+  virtual void renderLabel(Label3D label) = 0;
   // Draws the model at once.
-  virtual void renderNode(const PlacedModel& model) = 0;
+  virtual void renderModel(const PlacedModel& model) = 0;
 };

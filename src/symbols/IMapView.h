@@ -16,7 +16,7 @@ class IMapView {
 
   // True when the element must not ask for its labels: it has done so already in this drawing of the chart,
   // as it can lie in several tiles, or it is drawn as the selected one.
-  virtual bool handleOneTimeRenderLock(int elementIndex, bool selected) = 0;
-  virtual void addRGDText(const TextLabel& label) = 0;
-  virtual void addRGDCallback(const CallbackLabel& label) = 0;
+  virtual bool areLabelsTaken(int elementIndex, bool selected) = 0;
+  virtual void addTextLabel(const TextLabel& label) = 0;
+  virtual void addCallbackLabel(const CallbackLabel& label) = 0;
 };

@@ -27,9 +27,9 @@ struct TextLabel {
 };
 
 // Draws labels that aren't texts.
-class IRGDCallback {
+class ILabelCallback {
  public:
-  virtual ~IRGDCallback() = default;
+  virtual ~ILabelCallback() = default;
   // A label without content gets no room. The map asks again when new weather has come.
   virtual bool hasContent(int /*id*/) const { return true; }
   // Both rectangles are in pixels of the screen. `topTrack` is the true direction at the top of the map, in
@@ -41,7 +41,7 @@ class IRGDCallback {
 struct CallbackLabel {
   // The callback must outlive every map. Without one nothing is drawn: the label only keeps others off the
   // anchor's box.
-  IRGDCallback* callback = nullptr;
+  ILabelCallback* callback = nullptr;
   int id = 0;
   LabelAnchor anchor;
   irr::core::dimension2du size;

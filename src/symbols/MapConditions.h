@@ -16,9 +16,9 @@ struct MapConditions {
   float textSize = 1;
 
   // How far the map is zoomed out: the square degrees that the whole screen would show. About 1 at the start.
-  double degAreaOverScreenArea = 1;
+  double screenSquareDegrees = 1;
   double metresPerPixel = 100;
-  double viewAreaSquareMetres = 0;  // of the panel
+  double panelSquareMetres = 0;  // of the panel
 
   irr::core::dimension2di screenSize, panelSize;
   double screenScale = 0;  // pixels: the side of a square with the screen's area
@@ -28,6 +28,6 @@ struct MapConditions {
 
   bool showsObstacles() const {
     constexpr double widestArea = 15;
-    return layers.terrainEnable && degAreaOverScreenArea <= widestArea;
+    return layers.terrainEnable && screenSquareDegrees <= widestArea;
   }
 };

@@ -73,12 +73,12 @@ void MapPainter::drawPlate(const IMapView& map, recti text, SColor colour, const
   const bool isDark = map.getConditions().hasBackground;
   const int divisor = isDark ? 4 : 1;
   const SColor tint(255, colour.getRed() / divisor, colour.getGreen() / divisor, colour.getBlue() / divisor);
-  if (const ButtonTexture* picture = app.getSkin().getButtonTexture(isDark ? "label3DBg" : "labelBg"))
+  if (const NinePatch* picture = app.getSkin().getNinePatch(isDark ? "label3DBg" : "labelBg"))
     picture->drawButton({text.UpperLeftCorner - rim, text.LowerRightCorner + rim}, &clip, tint);
 }
 
 void MapPainter::drawAreaBorder(const IMapView& map, const IArea& area) const {
-  const irr::core::rectf box = map.getProjection().toPixels({area.getNWEdge(), area.getSEEdge()});
+  const irr::core::rectf box = map.getProjection().toPixels({area.getNWCorner(), area.getSECorner()});
   const vector2df first = box.UpperLeftCorner, last = box.LowerRightCorner;
   for (const vector2df& between : {vector2df(last.X, first.Y), vector2df(first.X, last.Y)})
     for (const vector2df& end : {first, last}) drawLine({between, end}, nullptr, 0xFFFFFFFF, 1);
@@ -96,7 +96,7 @@ void MapPainter::drawDebugPoint(const IMapView& map, const ChartPosition& positi
     drawLine({centre, centre + vector2df(0, -2 * reach).rotateBy(*direction)}, nullptr, colour, 1);
 }
 
-vector2df calcOrtho(const vector2df& vector) {
+vector2df calcPerpendicular(const vector2df& vector) {
   if (std::abs(vector.Y) > std::abs(vector.X)) return {1, -vector.X / vector.Y};
   return {vector.X == 0 ? 0 : -vector.Y / vector.X, 1};
 }

@@ -48,4 +48,4 @@ class MapPainter {
 bool isMouseOverLine(const IMapView& map, const irr::core::line2df& line, const irr::core::vector2di& point);
 
 // A vector at a right angle to the given one, of no particular length.
-irr::core::vector2df calcOrtho(const irr::core::vector2df& vector);
+irr::core::vector2df calcPerpendicular(const irr::core::vector2df& vector);

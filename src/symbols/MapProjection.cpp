@@ -16,9 +16,8 @@ vector2di roundToPixel(const vector2df& point) {
 }
 
 vector2df MapProjection::toPixel(const ChartPosition& position) const {
-  return {
-      f32(size.Width / 2.0 + transformLongitude(position.longitude, centre.longitude) / longitudePerPixel),
-      f32(size.Height / 2.0 + (centre.latitude - position.latitude) / latitudePerPixel)};
+  return {f32(size.Width / 2.0 + longitudeDiff(position.longitude, centre.longitude) / longitudePerPixel),
+          f32(size.Height / 2.0 + (centre.latitude - position.latitude) / latitudePerPixel)};
 }
 
 vector2di MapProjection::toWholePixel(const ChartPosition& position) const {
@@ -33,8 +32,8 @@ void MapProjection::toPixels(const std::vector<ChartPosition>& positions,
 
 rectf MapProjection::toPixels(const ChartRectangle& rectangle) const {
   const auto& [northWest, southEast] = rectangle;
-  const double width = Angle360(southEast.longitude - northWest.longitude);
-  const double middle = transformLongitude(northWest.longitude + width / 2, centre.longitude);
+  const double width = Angle0to360Inclusive(southEast.longitude - northWest.longitude);
+  const double middle = longitudeDiff(northWest.longitude + width / 2, centre.longitude);
   const auto toX = [&](double east) { return f32(size.Width / 2.0 + east / longitudePerPixel); };
   return {toX(middle - width / 2), toPixel(northWest).Y, toX(middle + width / 2), toPixel(southEast).Y};
 }
@@ -55,7 +54,7 @@ bool MapProjection::overlaps(const rectf& box) const {
 
 vector2df MapProjection::toPixelOrBeyondEdge(const ChartPosition& position, const ChartPosition& from) const {
   if (isInside(position)) return toPixel(position);
-  const double bearing = calcBearing2(from, position) / degreesPerRadian;
+  const double bearing = calcBearing(from, position) / degreesPerRadian;
   const double diagonal = std::hypot(size.Width, size.Height);
   return toPixel(from) + vector2df(std::sin(bearing) * diagonal, -std::cos(bearing) * diagonal);
 }

@@ -39,7 +39,7 @@ int getSketchSide(ICommonAppContext& app, const irr::core::dimension2di& place, 
 }
 
 void keepInSight(IMapView& map, const ChartPosition& middle, double side) {
-  map.addRGDCallback({.anchor = {middle, 0, side, side}, .size = {}});
+  map.addCallbackLabel({.anchor = {middle, 0, side, side}, .size = {}});
 }
 
 // The plate is dark under pale letters and white under dark ones: on no single grey could both be read.

@@ -5,7 +5,7 @@
 
 #include "core/math/ChartPosition.h"
 #include "core/units/UnitConverter.h"
-#include "terrain/levels/IRebuildScreen.h"
+#include "terrain/levels/IProgressScreen.h"
 
 namespace irr::video {
 class IVideoDriver;
@@ -26,13 +26,15 @@ class ITerrainHost {
 
   // The first of each pair is called before the active mesh goes, the second after another one has taken its
   // place.
-  virtual void OnTerrainNodesDelete() {}
+  virtual void OnTerrainMeshDelete() {}
   virtual void OnTerrainMeshExchanged() {}
-  virtual void OnWideTerrainNodesDelete() {}
+  virtual void OnWideTerrainMeshDelete() {}
   virtual void OnWideTerrainMeshExchanged() {}
 
   // Opens a screen that covers the flight display as long as the returned object lives.
-  virtual std::unique_ptr<IRebuildScreen> openRebuildScreen() { return std::make_unique<IRebuildScreen>(); }
+  virtual std::unique_ptr<IProgressScreen> openProgressScreen() {
+    return std::make_unique<IProgressScreen>();
+  }
   // The coarser levels couldn't be computed. What needs them has no terrain until a later start has computed
   // them.
   virtual void OnTerrainRebuildFailed(bool /*isCancelled*/) {}

@@ -13,12 +13,12 @@ TerrainManager::TerrainManager(ITerrainHost& host, std::string folder, bool chec
       dirtyCheckDone(!checkAtStart),
       worker(std::make_unique<TerrainWorker>(terrainPath, cacheSize)) {
   calculateSuitableGridSizeForUnit();
-  dirtyCheck(false);
+  rebuildLevelsIfDirty(false);
 }
 
 TerrainManager::~TerrainManager() {
-  host.OnTerrainNodesDelete();
-  host.OnWideTerrainNodesDelete();
+  host.OnTerrainMeshDelete();
+  host.OnWideTerrainMeshDelete();
   nearMesh.removeHardwareBuffer(host.getVideoDriver());
   wideMesh.removeHardwareBuffer(host.getVideoDriver());
 }
@@ -43,10 +43,10 @@ void TerrainManager::takeResults(std::uint64_t nowMilliseconds) {
     elevationTime = nowMilliseconds;
   }
   if (results.nearMesh)
-    exchangeMesh(nearMesh, *results.nearMesh, &ITerrainHost::OnTerrainNodesDelete,
+    exchangeMesh(nearMesh, *results.nearMesh, &ITerrainHost::OnTerrainMeshDelete,
                  &ITerrainHost::OnTerrainMeshExchanged);
   if (results.wideMesh)
-    exchangeMesh(wideMesh, *results.wideMesh, &ITerrainHost::OnWideTerrainNodesDelete,
+    exchangeMesh(wideMesh, *results.wideMesh, &ITerrainHost::OnWideTerrainMeshDelete,
                  &ITerrainHost::OnWideTerrainMeshExchanged);
   worker->giveSpareMeshes(std::move(results.nearMesh), std::move(results.wideMesh));
   for (const Job<TerrainImage>& image : results.images) images.deliver(image);
@@ -97,7 +97,7 @@ void TerrainManager::OnMustFreeMemory() {
   worker->whilePaused([](TerrainSurvey& survey) { survey.freeMemory(); });
 }
 
-void TerrainManager::dirtyCheck(bool force) {
+void TerrainManager::rebuildLevelsIfDirty(bool force) {
   if (std::exchange(dirtyCheckDone, true) && !force) return;
   if (!isTerrainDirty(terrainPath)) return;
   logStringConsole("Terrain dirty flag found...");
@@ -105,7 +105,7 @@ void TerrainManager::dirtyCheck(bool force) {
   LevelRebuild::Outcome outcome = LevelRebuild::FAILED;
   worker->whilePaused([&](TerrainSurvey& survey) {
     survey.forgetTiles();
-    const std::unique_ptr<IRebuildScreen> screen = host.openRebuildScreen();
+    const std::unique_ptr<IProgressScreen> screen = host.openProgressScreen();
     outcome = LevelRebuild(terrainPath, *screen, getSystemMemory(), getCPUCoreCount()).run();
     if (outcome == LevelRebuild::FINISHED && !setTerrainDirty(terrainPath, false))
       outcome = LevelRebuild::FAILED;

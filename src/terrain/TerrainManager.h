@@ -21,7 +21,7 @@ class TerrainManager {
  public:
   static constexpr int standardCacheSize = 22;  // grids of 2.9 MB
 
-  // The host must outlive the manager. With `checkAtStart` the constructor does a `dirtyCheck`.
+  // The host must outlive the manager. With `checkAtStart` the constructor does a `rebuildLevelsIfDirty`.
   TerrainManager(ITerrainHost& host, std::string folder, bool checkAtStart,
                  int cacheSize = standardCacheSize);
   ~TerrainManager();
@@ -39,15 +39,13 @@ class TerrainManager {
   // callers whose image the pilot is waiting for.
   void hurryImages();
   // The caller gets no answer any more. This never waits for the worker.
-  void deleteTerrainImageRequestsFromCaller(const ITerrainImageReceiver* caller) { images.cancel(caller); }
+  void cancelTerrainImages(const ITerrainImageReceiver* caller) { images.cancel(caller); }
 
   // The receiver's earlier requests are not answered any more.
-  void requestHeightPoints(ITerrainPointCallback* receiver, HeightProfile profile) {
+  void requestHeightProfile(IHeightProfileReceiver* receiver, HeightProfile profile) {
     profiles.add(receiver, std::move(profile));
   }
-  void deleteHeightPointRequestsFromCaller(const ITerrainPointCallback* receiver) {
-    profiles.cancel(receiver);
-  }
+  void cancelHeightProfiles(const IHeightProfileReceiver* receiver) { profiles.cancel(receiver); }
 
   // The elevation of the ground under the aircraft, in metres above the sea. Nothing without the aircraft's
   // position or without data there.
@@ -70,7 +68,7 @@ class TerrainManager {
 
   // Computes the coarser levels, behind the host's progress screen, when the folder's flag says that tiles
   // have changed. Without `force` only the first time that it is called.
-  void dirtyCheck(bool force);
+  void rebuildLevelsIfDirty(bool force);
   const std::string& getTerrainPath() const { return terrainPath; }
 
  private:

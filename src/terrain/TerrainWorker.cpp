@@ -17,12 +17,12 @@ static void moveIfThere(std::optional<TerrainMesh>& to, std::optional<TerrainMes
 
 TerrainWorker::TerrainWorker(const std::string& folder, int cacheSize) : survey(folder, cacheSize) {
   giveSpareMeshes(TerrainMesh(), TerrainMesh());
-  if (!createThread(thread, [this] { terrMain(); })) writeLog("No thread for the terrain\n");
+  if (!createThread(thread, [this] { runThread(); })) writeLog("No thread for the terrain\n");
 }
 
 TerrainWorker::~TerrainWorker() {
   {
-    const std::lock_guard lock(mutexMessageAndPos);
+    const std::lock_guard lock(mutex);
     exitRequest = true;
   }
   changed.notify_all();
@@ -31,7 +31,7 @@ TerrainWorker::~TerrainWorker() {
 
 void TerrainWorker::addWork(const TerrainSurvey::Situation& situation,
                             std::vector<Job<HeightProfile>> profiles, std::vector<Job<TerrainImage>> images) {
-  const std::lock_guard lock(mutexMessageAndPos);
+  const std::lock_guard lock(mutex);
   work.situation = situation;
   work.hasLostAircraft |= !situation.position || !situation.altitudeMetres;
   append(work.profiles, profiles);
@@ -41,12 +41,12 @@ void TerrainWorker::addWork(const TerrainSurvey::Situation& situation,
 }
 
 TerrainWorker::Results TerrainWorker::takeResults() {
-  const std::lock_guard lock(mutexMessageAndPos);
+  const std::lock_guard lock(mutex);
   return std::exchange(results, {});
 }
 
 std::vector<Job<TerrainImage>> TerrainWorker::exchangeImages(std::vector<Job<TerrainImage>> images) {
-  const std::lock_guard lock(mutexMessageAndPos);
+  const std::lock_guard lock(mutex);
   if (!images.empty()) {
     append(work.images, images);
     hasWork = true;
@@ -56,29 +56,29 @@ std::vector<Job<TerrainImage>> TerrainWorker::exchangeImages(std::vector<Job<Ter
 }
 
 void TerrainWorker::giveSpareMeshes(std::optional<TerrainMesh> near, std::optional<TerrainMesh> wide) {
-  const std::lock_guard lock(mutexMessageAndPos);
+  const std::lock_guard lock(mutex);
   moveIfThere(work.spareNearMesh, near);
   moveIfThere(work.spareWideMesh, wide);
 }
 
 void TerrainWorker::setPauseRequest(bool pause) {
-  const std::lock_guard lock(mutexMessageAndPos);
+  const std::lock_guard lock(mutex);
   pauseRequest = pause;
   changed.notify_all();
 }
 
 bool TerrainWorker::isPaused() const {
-  const std::lock_guard lock(mutexMessageAndPos);
+  const std::lock_guard lock(mutex);
   return pauseRequest && !isWorking;
 }
 
 void TerrainWorker::waitUntilIdle() {
-  std::unique_lock lock(mutexMessageAndPos);
+  std::unique_lock lock(mutex);
   changed.wait(lock, [this] { return !isWorking; });
 }
 
 void TerrainWorker::whilePaused(const std::function<void(TerrainSurvey&)>& use) {
-  std::unique_lock lock(mutexMessageAndPos);
+  std::unique_lock lock(mutex);
   const bool wasRequested = std::exchange(pauseRequest, true);
   lock.unlock();
   waitUntilIdle();
@@ -86,7 +86,7 @@ void TerrainWorker::whilePaused(const std::function<void(TerrainSurvey&)>& use) 
   setPauseRequest(wasRequested);
 }
 
-void TerrainWorker::terrMain() {
+void TerrainWorker::runThread() {
   while (std::optional<TerrainSurvey::Work> taken = waitForWork()) {
     // The elevation and the meshes round the aircraft don't wait for a large image.
     publish(survey.lookAround(*taken));
@@ -97,7 +97,7 @@ void TerrainWorker::terrMain() {
 
 // Nothing when the thread shall end.
 std::optional<TerrainSurvey::Work> TerrainWorker::waitForWork() {
-  std::unique_lock lock(mutexMessageAndPos);
+  std::unique_lock lock(mutex);
   isWorking = false;
   changed.notify_all();
   changed.wait(lock, [this] { return exitRequest || (hasWork && !pauseRequest); });
@@ -108,7 +108,7 @@ std::optional<TerrainSurvey::Work> TerrainWorker::waitForWork() {
 }
 
 void TerrainWorker::publish(Results fresh) {
-  const std::lock_guard lock(mutexMessageAndPos);
+  const std::lock_guard lock(mutex);
   moveIfThere(results.nearMesh, fresh.nearMesh);
   moveIfThere(results.wideMesh, fresh.wideMesh);
   append(results.profiles, fresh.profiles);

@@ -34,13 +34,13 @@ class TerrainWorker {
   void whilePaused(const std::function<void(TerrainSurvey&)>& use);
 
  private:
-  void terrMain();
+  void runThread();
   std::optional<TerrainSurvey::Work> waitForWork();
   void publish(Results fresh);
 
   TerrainSurvey survey;
 
-  mutable std::mutex mutexMessageAndPos;  // guards all members below, except the thread
+  mutable std::mutex mutex;  // guards all members below, except the thread
   std::condition_variable changed;
   TerrainSurvey::Work work;
   Results results;

@@ -44,7 +44,7 @@ void UpdateManager::checkInstalled() {
 
 void UpdateManager::Update() {
   if (std::exchange(isWindowRequested, false)) runDataWindow();
-  if (!std::exchange(areTilesChecked, true)) tiles.dirtyCheckEtc(true);
+  if (!std::exchange(areTilesChecked, true)) tiles.updateIfDirty(true);
 }
 
 int UpdateManager::getDownloadIndicationY() const { return context.getScreen().screenHeight; }
@@ -69,7 +69,7 @@ bool UpdateManager::install(const Package& package) {
   forgetRecentElements(context);
   host.reloadChart();
   areTilesChecked = true;
-  tiles.dirtyCheckEtc(false);
+  tiles.updateIfDirty(false);
   return true;
 }
 

@@ -3,7 +3,7 @@
 #include "core/language/LanguageManager.h"
 #include "core/text/Strings.h"
 
-static const ConstantLanguagePhrases defaultPhrases{
+static const PhraseTable defaultPhrases{
     {L"UpdateManager::TITLE", L"Charts and terrain"},
     {L"UpdateManager::INSTALL", L"Install"},
     {L"UpdateManager::INSTALLED", L"Installed"},

@@ -18,7 +18,7 @@ FISDataManager::FISDataManager(IChartProvider& charts, std::function<void()> onC
 // ---- reports come in ----
 
 void FISDataManager::OnSensorUpdate(SensorManager* manager) {
-  if (!manager->getDefaultSensor(ISensorData::UAT_UPLINK)->lastTimeUpdated(ISensorData::UAT_UPLINK)) return;
+  if (!manager->getDefaultSensor(ISensorData::UAT_UPLINK)->wasUpdated(ISensorData::UAT_UPLINK)) return;
   if (const auto* uplinks = manager->getData<UATUplink_Data>(ISensorData::UAT_UPLINK))
     for (const UATUplinkPackage& package : uplinks->packages) readUplink(package);
 }
@@ -39,12 +39,12 @@ void FISDataManager::addReports(std::string_view frame) {
   for (std::string& text : splitReports(frame)) {
     std::optional<Report> report = Report::read(std::move(text), now);
     if (!report) continue;
-    CachedFISData& station = hear(report->station);
+    StationReports& station = hear(report->station);
     hasNews |= station.add(std::move(*report), now);
   }
 }
 
-CachedFISData& FISDataManager::hear(const std::string& name) {
+StationReports& FISDataManager::hear(const std::string& name) {
   if (stations.size() >= mostStations && !stations.contains(name))
     stations.erase(
         std::ranges::min_element(stations, {}, [](const auto& entry) { return entry.second.lastHeard; }));
@@ -67,19 +67,19 @@ static const AirportElement* findAirport(IChartProvider& charts, int elementInde
   return chart ? elementAs<AirportElement>(chart->getChartElement(elementIndex)) : nullptr;
 }
 
-const CachedFISData* FISDataManager::findStation(const std::string& name) const {
+const StationReports* FISDataManager::findStation(const std::string& name) const {
   const auto found = stations.find(name);
   return found == stations.end() ? nullptr : &found->second.reports;
 }
 
-const CachedFISData* FISDataManager::getCachedFISData(int elementIndex) {
+const StationReports* FISDataManager::getStationReports(int elementIndex) {
   const AirportElement* airport = findAirport(charts, elementIndex);
   return airport ? findStation(airport->Ident) : nullptr;
 }
 
 std::optional<SkyCondition> FISDataManager::getSkyCondition(int elementIndex) {
   const AirportElement* airport = findAirport(charts, elementIndex);
-  const CachedFISData* station = airport ? findStation(airport->Ident) : nullptr;
+  const StationReports* station = airport ? findStation(airport->Ident) : nullptr;
   const Metar* metar = station ? station->getMetar() : nullptr;
   return metar ? metar->getSkyCondition(airport->getPosition().longitude) : std::nullopt;
 }

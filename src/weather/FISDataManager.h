@@ -8,8 +8,8 @@
 
 #include "core/time/Timing.h"
 #include "sensors/ISensorDataReceiver.h"
-#include "weather/CachedFISData.h"
 #include "weather/ISkyConditions.h"
+#include "weather/StationReports.h"
 
 class IChartProvider;
 struct UATUplinkPackage;
@@ -33,18 +33,18 @@ class FISDataManager : public ISensorDataReceiver, public ISkyConditions {
 
   // Null for an element that is no airport, or of which nothing was heard. The pointer holds until the
   // sensors are next updated.
-  const CachedFISData* getCachedFISData(int elementIndex);
+  const StationReports* getStationReports(int elementIndex);
   std::optional<SkyCondition> getSkyCondition(int elementIndex) override;
 
  private:
   struct Station {
-    CachedFISData reports;
+    StationReports reports;
     std::uint64_t lastHeard = 0;  // the number of the station's last report, counted over all stations
   };
 
   void readUplink(const UATUplinkPackage& package);
-  CachedFISData& hear(const std::string& name);
-  const CachedFISData* findStation(const std::string& name) const;
+  StationReports& hear(const std::string& name);
+  const StationReports* findStation(const std::string& name) const;
 
   IChartProvider& charts;
   std::function<void()> onChanged;

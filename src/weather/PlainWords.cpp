@@ -14,7 +14,7 @@ std::string write(const UnitConverter& units, units::Quantity quantity, double v
                   int decimals = 0) {
   const double converted = units.convert(quantity, value, unit);
   return (decimals == 0 ? std::to_string(std::lround(converted)) : roundToString(converted, decimals)) + " " +
-         convertWStringToUtf8String(units.getDefaultUnitLabel(quantity));
+         convertWStringToUtf8String(units.getUnitLabel(quantity));
 }
 
 std::string writeDirection(int degrees) { return std::to_string(1000 + degrees).substr(1) + "\u00B0"; }

@@ -4,8 +4,8 @@
 #include <ctime>
 
 #include "chart/elements/records/DetailsText.h"
-#include "weather/CachedFISData.h"
 #include "weather/PlainWords.h"
+#include "weather/StationReports.h"
 
 static std::string describeAge(std::int64_t seconds) {
   const std::int64_t minutes = std::abs(seconds) / 60;
@@ -41,8 +41,8 @@ static void addHead(DetailsText& page, const std::string& name, const Report& re
   page.title(name).text(describeIssue(report, now));
 }
 
-std::string calcHTITranslation(const CachedFISData* station, const units::UnitConverter& units,
-                               std::int64_t now) {
+std::string describeReports(const StationReports* station, const units::UnitConverter& units,
+                            std::int64_t now) {
   if (!station) return "";
   DetailsText page;
   if (const Metar* metar = station->getLastMetar()) {

@@ -3,7 +3,7 @@
 #include "chart/ElementRegister.h"
 #include "chart/elements/ElementTypes.h"
 #include "chart/elements/StaticRecord.h"
-#include "chart/files/FileSubChart.h"
+#include "chart/files/EnterSubChart.h"
 #include "chart/files/SubChart.h"
 #include "chartwriter/ChartWriter.h"
 #include "core/ini/IniFile.h"
@@ -46,9 +46,8 @@ static void use(const std::unique_ptr<IChartElement>& element) {
   if (!element) return;
   const units::UnitConverter units(true);
   requireOnEarth(element->getPosition());
-  for (int i = 0; i < element->getAreaDefiningPointCount(); ++i)
-    requireOnEarth(element->getAreaDefiningPoint(i));
-  for (int i = 0; i < element->getTrieInsertionNameCount(); ++i) element->getTrieInsertionName(i);
+  for (int i = 0; i < element->getOutlinePointCount(); ++i) requireOnEarth(element->getOutlinePoint(i));
+  for (int i = 0; i < element->getSearchNameCount(); ++i) element->getSearchName(i);
   for (const bool longForm : {false, true}) element->getIndicatedLabel(longForm, &units);
   requireWholePage(element->createHTI(&units));
   element->getComFrequencies();
@@ -89,7 +88,7 @@ static void loadSubChart(const TempFolder& folder) {
   SubChart subChart(descriptor, "");
   ElementRegister elements;
   TestChartHost host;
-  fileSubChart(subChart, 0, elements, host);
+  enterSubChart(subChart, 0, elements, host);
   for (const int record : elements.names.getAllElements()) use(subChart.loadChartElement(record));
 }
 
@@ -105,7 +104,7 @@ static Seeds writeFiles() {
   const TempFolder folder;
   ChartWriter writer;
   for (const IChartElement* element : getExamples())
-    if (element->getAreaDefiningPointCount() == 1) writer.add(*element);
+    if (element->getOutlinePointCount() == 1) writer.add(*element);
   writer.write(folder.path(), "Vendor", ".");
   loadSubChart(folder);  // computes the static records
   std::vector<std::string> pieces;

@@ -23,7 +23,7 @@ static void requireFlyable(IProcedure& leg, const FlightState& state) {
             std::isfinite(point.position.longitude + point.direction) &&
             isWithin(point.altitude, -highestMetres, highestMetres));
   placeGates(leg.getCourseList(), state.position, state.altitude, {200, 20, 5});
-  leg.updatePosRelated(state);
+  leg.updateGuidance(state);
   if (const std::optional<Guidance>& guidance = leg.getGuidance())
     require(isWithin(guidance->bearing, 0, 360) && isWithin(guidance->length, 0, longestMiles) &&
             std::isfinite(guidance->crossTrackError + guidance->altitudeDeviation));

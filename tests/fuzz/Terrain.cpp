@@ -6,11 +6,11 @@
 static void feed(std::string_view input) {
   static const TempFolder folder;
   writeFile(folder / "0.terr", std::string(input));
-  const std::unique_ptr<MMData> grid = loadCorrespondingData(folder / "", MMTerrainNode());
+  const std::unique_ptr<HeightGrid> grid = loadGrid(folder / "", TerrainNode());
   if (!grid) return;
-  for (float place = 0; place <= MMData::steps; place += 12.5f) {
+  for (float place = 0; place <= HeightGrid::steps; place += 12.5f) {
     grid->getNearest(place, place);
-    grid->getInterpolated(place, MMData::steps - place);
+    grid->getInterpolated(place, HeightGrid::steps - place);
   }
 }
 
@@ -20,7 +20,7 @@ static const Target target("terrain", feed, [] {
   constexpr std::size_t checksumSize = 4;
   const TempFolder folder;
   writeTerrainTile(folder, 0, [](int row, int) {
-    return row < 2 ? MMData::voidSample : row == 600 ? 32767 : 0;
+    return row < 2 ? HeightGrid::voidSample : row == 600 ? 32767 : 0;
   });
   const std::string tile = readFile(folder / "0.terr");
   return Seeds{tile, tile.substr(0, tile.size() - checksumSize)};

@@ -2,8 +2,8 @@
 #include "fuzz/driver/Page.h"
 #include "protocols/uat/UATUplink.h"
 #include "support/GDL90Device.h"
-#include "weather/CachedFISData.h"
 #include "weather/ReportPages.h"
+#include "weather/StationReports.h"
 #include "weather/reports/SplitReports.h"
 
 static const Seeds texts = {
@@ -13,11 +13,11 @@ static const Seeds texts = {
 
 static void feedTexts(std::string_view frame) {
   constexpr std::int64_t now = 1798290000;  // the 26th of a month, at 13:00
-  CachedFISData station;
+  StationReports station;
   for (std::string& text : splitReports(frame))
     if (std::optional<Report> report = Report::read(std::move(text), now))
       station.add(std::move(*report), now);
-  requireWholePage(calcHTITranslation(&station, units::UnitConverter(frame.size() % 2), now));
+  requireWholePage(describeReports(&station, units::UnitConverter(frame.size() % 2), now));
   if (const Metar* metar = station.getLastMetar()) metar->getSkyCondition(9);
 }
 

@@ -5,7 +5,7 @@
 #include <set>
 #include <sstream>
 
-#include "core/language/ConstantLanguagePhrases.h"
+#include "core/language/PhraseTable.h"
 #include "support/Devices.h"
 #include "support/Paths.h"
 
@@ -46,8 +46,7 @@ TEST(NamedFiles, EveryPictureAndHelpPageOfTheCodeIsThere) {
 // A phrase without a German text silently appears in English.
 TEST(NamedFiles, EveryPhraseOfTheCodeHasGerman) {
   const auto device = createNullDevice();
-  const ConstantLanguagePhrases german(device->getFileSystem(),
-                                       sourceFolder() + "media/GUI/lang/de/phrases.bla");
+  const PhraseTable german(device->getFileSystem(), sourceFolder() + "media/GUI/lang/de/phrases.bla");
   for (const auto& source : fs::recursive_directory_iterator(sourceFolder() + "src")) {
     if (!source.is_regular_file()) continue;
     for (const std::string& text : readQuotedTexts(source)) {

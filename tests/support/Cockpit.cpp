@@ -84,7 +84,7 @@ void Cockpit::tapText(const std::wstring& text) {
 
 void Cockpit::type(const std::wstring& text) {
   irr::IrrlichtDevice* device = getIrrlichtDevice();
-  focusTargetBox(device, device->getGUIEnvironment()->getFocus());
+  focusAndSelectAll(device, device->getGUIEnvironment()->getFocus());
   for (const wchar_t character : text)
     typeKey(device, character == L'\n' ? irr::KEY_RETURN : irr::KEY_KEY_X, character);
   // Hides the on-screen keyboard.

@@ -26,12 +26,12 @@ FusionRig::FusionRig(const FusionSettings& settings, const SensorCalibration& ca
                         std::move(external)),
              calibration, now) {}
 
-IMUData& FusionRig::feed(const Raw_Data& sample, double seconds) {
+FusionResults& FusionRig::feed(const Raw_Data& sample, double seconds) {
   samples.push_back(sample);
   return data = worker.runPass(now += seconds);
 }
 
-IMUData& FusionRig::wait(double seconds) {
+FusionResults& FusionRig::wait(double seconds) {
   constexpr double step = 0.01;
   for (long i = std::lround(seconds / step); i > 0; --i) data = worker.runPass(now += step);
   return data;

@@ -12,12 +12,12 @@ class FusionRig {
                      std::unique_ptr<IRawSource> external = nullptr);
 
   // Lets the time pass, and runs the fusion once with that sample.
-  IMUData& feed(const Raw_Data& sample, double seconds = 0.01);
+  FusionResults& feed(const Raw_Data& sample, double seconds = 0.01);
   // Lets the time pass without samples.
-  IMUData& wait(double seconds);
+  FusionResults& wait(double seconds);
 
   std::deque<Raw_Data> samples;
   double now = 100;
   FusionWorker worker;
-  IMUData data;  // the result of the last run
+  FusionResults data;  // the result of the last run
 };

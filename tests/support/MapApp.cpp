@@ -72,7 +72,7 @@ struct DirectToWaypoints : IProcedureFactory {
     return element && element->getType() == IChartElement::WAYPOINT;
   }
   std::unique_ptr<IProcedure> Create() override { return nullptr; }
-  std::unique_ptr<IProcedure> CreateFromIni(IChart*, const ProcedureRecord&) override { return nullptr; }
+  std::unique_ptr<IProcedure> CreateFromRecord(IChart*, const ProcedureRecord&) override { return nullptr; }
 };
 
 }  // namespace
@@ -190,8 +190,8 @@ void MapApp::click(const std::wstring& caption) {
 AirspaceElement createBoxAirspace(double west, double north, double east, double south) {
   AirspaceElement airspace;
   airspace.Class = "TMA";
-  airspace.Bot = 2500;
-  airspace.Top = 6500;
+  airspace.bottomFeet = 2500;
+  airspace.topFeet = 6500;
   airspace.vertices = {{west, north}, {east, north}, {east, south}, {west, south}};
   airspace.recalculateBoundingBox();
   return airspace;

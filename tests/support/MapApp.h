@@ -23,7 +23,7 @@ struct SquareRenderer : IChartElementRenderer {
   bool isPotentiallyRenderable(int, const MapConditions&, const StaticRecord&) const override;
   int getPriority(const IChartElement& element) const override;  // 1 in the west, 2 in the east
   void render2D(const IChartElement& element, IMapView& map, int index, bool selected) override;
-  void OnPreRTTRender2D() override { ++drawings; }
+  void OnPreDrawing2D() override { ++drawings; }
   void OnPreRender2D() override { ++passes; }
   // The squares count as changed when the aircraft passes 1000 m.
   bool may2DMapPotentiallyChange(const MapConditions&, const StaticRecord&, double, double) const override {

@@ -67,10 +67,10 @@ class TestMenuBar : public IMenuBar {
   int getUpperLimit() const override { return PanelApp::upperLimit; }
   int getLowerLimit() const override { return PanelApp::lowerLimit; }
   void renderAfterGUI() override {}
-  void renderInMenuPreview() override {}
+  void renderMenuPreviews() override {}
   void OnSensorChanged() override {}
   void setVisible(bool) override {}
-  void hideMenuWindows() override {}
+  void closeMenuWindow() override {}
   void showAltimeterSettings() override { app.calls += "altimeter "; }
   void showPlaybackGUI() override {}
 

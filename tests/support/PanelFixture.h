@@ -37,7 +37,7 @@ class TestPanelContext : public TestApplication<IPlanningContext> {
   IChart* getChart() override { return chart; }
   FISDataManager& getWeather() override { return weather; }
   void showDetails(int) override {}
-  void gotoLocationApp(const ChartPosition&) override {}
+  void openWebMap(const ChartPosition&) override {}
   void setShallExit(bool) override {}
   Style2D getStyle2D() const override { return style2D; }
   void setStyle2D(Style2D style) override { style2D = style; }
@@ -67,7 +67,7 @@ class PanelFixture : public testing::Test {
   void chooseUnit(const char* quantity, const char* unit) {
     IniFile config;
     config.set("", quantity, unit);
-    context.units.readDefaultUnitsFromIni(config, "");
+    context.units.readUnitsFromIni(config, "");
   }
 
   TestPanelContext context{createWindowDevice(800, 480)};

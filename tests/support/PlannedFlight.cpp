@@ -16,7 +16,7 @@ template <class Kind, IProcedure::Type type>
 class Reader : public IProcedureFactory {
   IProcedure::Type getType() const override { return type; }
   std::unique_ptr<IProcedure> Create() override { return nullptr; }
-  std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) override {
+  std::unique_ptr<IProcedure> CreateFromRecord(IChart* chart, const ProcedureRecord& record) override {
     if constexpr (type == IProcedure::APPROACH)
       return Kind::read(chart, record);
     else

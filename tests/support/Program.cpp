@@ -9,7 +9,7 @@
 
 #include <algorithm>
 
-#include "core/files/MountPoint.h"
+#include "core/files/StoragePlace.h"
 #include "core/time/Timing.h"
 #include "gui/ScreenParameters.h"
 #include "support/Devices.h"
@@ -115,7 +115,7 @@ bool asksForSensors(const irr::video::IImage& image) {
 
 void Program::choosePlaceOfData(const ProgramHome& home, const std::string& folder) {
   const auto places = getUsableDirs(home / "");
-  const auto place = std::ranges::find(places, folder, &MountPoint::path);
+  const auto place = std::ranges::find(places, folder, &StoragePlace::path);
   xdotool({"windowfocus", "--sync", std::to_string(window)});  // since the test may have a window of its own
   for (const int box : {118, 199, 281, 362}) {
     for (int i = 0; i < 2; ++i) click(400, box);  // opens and closes the list, which focuses the box

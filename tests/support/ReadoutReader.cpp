@@ -6,7 +6,7 @@
 #include "gui/ScreenParameters.h"
 #include "gui/text/FittedText.h"
 #include "panels/manager/PanelPlace.h"
-#include "panels/readouts/OneSegment.h"
+#include "panels/readouts/ReadoutFrame.h"
 #include "support/Pictures.h"
 
 void ReadoutReader::loadPlaces(const std::string& configFile, int page) {

@@ -80,7 +80,7 @@ class TestSensor : public ISensor {
     ++updates;
     return !fresh.empty();
   }
-  bool lastTimeUpdated(ISensorData::Type type) const override { return fresh.contains(type); }
+  bool wasUpdated(ISensorData::Type type) const override { return fresh.contains(type); }
   ISensorData* getData(ISensorData::Type type) override {
     const auto record = records.find(type);
     return record == records.end() ? nullptr : record->second.get();

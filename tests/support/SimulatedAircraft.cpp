@@ -13,10 +13,10 @@
 // The farther the aircraft is from its course, the more directly it flies back.
 static double chooseHeading(const Guidance& guidance, double heading) {
   constexpr double aimAheadMetres = 200;
-  const bool fliesAgainstCourse = std::abs(Angle180(heading - guidance.closest.course)) > 90;
+  const bool fliesAgainstCourse = std::abs(Angle180(heading - guidance.closest.courseDegrees)) > 90;
   const double side = guidance.steerRight != fliesAgainstCourse ? 1 : -1;
-  return guidance.closest.course +
-         side * std::atan(guidance.crossTrackError * 1852 / aimAheadMetres) * degreesPerRadian;
+  return guidance.closest.courseDegrees +
+         side * std::atan(guidance.crossTrackErrorNM * 1852 / aimAheadMetres) * degreesPerRadian;
 }
 
 void SimulatedAircraft::step(const std::optional<Guidance>& guidance) {
@@ -25,7 +25,7 @@ void SimulatedAircraft::step(const std::optional<Guidance>& guidance) {
   if (guidance) {
     const double turn = Angle180(chooseHeading(*guidance, heading) - heading);
     heading = Angle0to360(heading + std::clamp(turn, -mostTurn, mostTurn));
-    altitude -= std::clamp(guidance->altitudeDeviation * 0.3048, -mostClimb, mostClimb);
+    altitude -= std::clamp(guidance->altitudeDeviationFeet * 0.3048, -mostClimb, mostClimb);
   }
   const double degrees = knots * 1852 / 3600 * secondsPerStep / metresPerDegree;
   const double east = std::sin(heading / degreesPerRadian) / std::cos(position.latitude / degreesPerRadian);

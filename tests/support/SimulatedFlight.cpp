@@ -58,13 +58,13 @@ Raw_Data SimulatedFlight::takeSample() {
 
   Raw_Data sample;
   sample.acc = measure({right, -down, forward}, errors.accNoise, errors.accBias);
-  sample.gyr = measure({-q, r, -p}, errors.gyroNoise / radian, errors.gyroBias / radian);
+  sample.gyro = measure({-q, r, -p}, errors.gyroNoise / radian, errors.gyroBias / radian);
   sample.mag = getMagneticField();
-  sample.accAvail = sample.gyrAvail = sample.magAvail = true;
-  sample.deltaT0 = (steps - 1) * step;
-  sample.deltaT1 = steps * step;
-  sample.gpsAvail = steps % samplesPerFix == 0;
-  if (sample.gpsAvail) sample.gpsData = getFix();
+  sample.accAvailable = sample.gyroAvailable = sample.magAvailable = true;
+  sample.deltaStart = (steps - 1) * step;
+  sample.deltaEnd = steps * step;
+  sample.gpsAvailable = steps % samplesPerFix == 0;
+  if (sample.gpsAvailable) sample.gpsData = getFix();
   return sample;
 }
 
@@ -92,8 +92,8 @@ GPS_Data SimulatedFlight::getFix() {
   fix.timeStamp = 10 * 3600000 + steps * 10;
   fix.hours = 10, fix.minutes = steps / 6000, fix.seconds = steps / 100 % 60,
   fix.milliseconds = steps % 100 * 10;
-  fix.latitude = latitude, fix.longitude = longitude, fix.altitude = altitude;
-  fix.groundSpeed = std::hypot(east, north) * 3600 / 1852;
+  fix.latitude = latitude, fix.longitude = longitude, fix.altitudeMetres = altitude;
+  fix.groundSpeedKnots = std::hypot(east, north) * 3600 / 1852;
   fix.groundTrack = std::fmod(std::atan2(east, north) * radian + 360, 360);
   fix.fixQuality = fix.status = 1, fix.satellites = 9, fix.pdop = 1.5;
   fix.timeAvailable = fix.positionAvailable = fix.altitudeAvailable = fix.dopAvailable = true;

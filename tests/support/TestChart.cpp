@@ -1,15 +1,15 @@
 #include "support/TestChart.h"
 
 #include "app/ChartElementKinds.h"
-#include "chart/ExtendedChart.h"
+#include "chart/FileChart.h"
 #include "chartwriter/ChartWriter.h"
 #include "chartwriter/RegionChart.h"
 #include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
 #include "support/Paths.h"
 
-std::unique_ptr<IRebuildScreen> TestChartHost::openProgress(Cancel cancel) {
-  struct Screen : IRebuildScreen {
+std::unique_ptr<IProgressScreen> TestChartHost::openProgress(Cancel cancel) {
+  struct Screen : IProgressScreen {
     Screen(TestChartHost& host, bool canCancel) : host(host), canCancel(canCancel) {}
     bool renderAll(const std::wstring& text, double) override {
       host.progress.push_back(text);
@@ -67,7 +67,7 @@ void TestChart::write(const std::vector<const IChartElement*>& elements, const s
 
 void TestChart::reload() {
   chart.reset();
-  chart = std::make_unique<ExtendedChart>(setup, host);
+  chart = std::make_unique<FileChart>(setup, host);
 }
 
 int TestChart::find(const std::string& name) {

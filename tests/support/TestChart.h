@@ -13,7 +13,7 @@
 // Records what the chart shows and tells the pilot.
 struct TestChartHost : IChartHost {
   void processWindowEvents() override {}
-  std::unique_ptr<IRebuildScreen> openProgress(Cancel cancel) override;
+  std::unique_ptr<IProgressScreen> openProgress(Cancel cancel) override;
   void tellPilot(const std::wstring& text) override { told.push_back(text); }
   void OnChartIndicesChanged() override { ++indexChanges; }
   void OnCustomElementsChanged() override { ++customChanges; }

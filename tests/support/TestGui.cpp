@@ -16,7 +16,7 @@ TestGui::TestGui(irr::IrrlichtDevice* device)
 
   fonts->addFontLoader(engine::Ref<BMFontLoader>::adopt(new BMFontLoader(fonts.get())).get());
   font = fonts->getFont((home + "media/sdff/b612-bold.fnt").c_str());
-  font->setDefaultMaterialType(fonts->getSDFFMaterialType());
+  font->setDefaultMaterialType(fonts->getFontMaterialType());
   const ScreenParameters screen = calculateScreenDependentParams(device->getVideoDriver()->getScreenSize());
   const irr::core::dimension2du button(screen.recommendedButtonWidth, screen.recommendedButtonHeight);
   const irr::f32 scale = font->calculateOptimalScale(L"O_O_O_O_", button, -1);

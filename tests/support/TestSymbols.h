@@ -56,8 +56,8 @@ struct TestMapView : IMapView {
     view.setAircraft(centre, 0);
     view.setZoom(1 / metresPerPixel);
     conditions.metresPerPixel = metresPerPixel;
-    conditions.degAreaOverScreenArea = view.getDegAreaOverScreenArea();
-    conditions.viewAreaSquareMetres = conditions.panelSize.getArea() * metresPerPixel * metresPerPixel;
+    conditions.screenSquareDegrees = view.getScreenSquareDegrees();
+    conditions.panelSquareMetres = conditions.panelSize.getArea() * metresPerPixel * metresPerPixel;
     forgetLabels();
   }
   void forgetLabels() {
@@ -68,11 +68,11 @@ struct TestMapView : IMapView {
 
   const MapConditions& getConditions() const override { return conditions; }
   const MapProjection& getProjection() const override { return view.getProjection(); }
-  bool handleOneTimeRenderLock(int index, bool selected) override {
+  bool areLabelsTaken(int index, bool selected) override {
     return selected || !labelled.insert(index).second;
   }
-  void addRGDText(const TextLabel& label) override { texts.push_back(label); }
-  void addRGDCallback(const CallbackLabel& label) override {
+  void addTextLabel(const TextLabel& label) override { texts.push_back(label); }
+  void addCallbackLabel(const CallbackLabel& label) override {
     if (!label.callback || label.callback->hasContent(label.id)) callbacks.push_back(label);
   }
 

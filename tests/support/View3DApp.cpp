@@ -28,7 +28,7 @@ void View3DApp::addPracticeTerrain() {
   practice.setup.terrainHost = &terrainHost;
   practice.reload();
   chart = practice.getChart();
-  getTerrainManager()->dirtyCheck(true);
+  getTerrainManager()->rebuildLevelsIfDirty(true);
 }
 
 void View3DApp::loadViews(const std::vector<std::string>& sections) {
@@ -62,7 +62,7 @@ bool View3DApp::waitForTerrain() {
   TerrainManager& terrain = *getTerrainManager();
   return updateTerrainUntil(terrain, [&] {
     return !terrain.getActiveMesh().isUndefined && terrain.getCurrentElevation() &&
-           calcDistance2(terrain.getActiveMesh().centre, *terrainHost.position) < 500;
+           calcDistance(terrain.getActiveMesh().centre, *terrainHost.position) < 500;
   });
 }
 
@@ -73,7 +73,7 @@ TrafficElement& View3DApp::addTarget(ChartPosition position, int feet) {
   TrafficElement& target = targets[address];
   target.icaoAddress = address;
   target.position = position;
-  target.altitude = feet;
+  target.altitudeFeet = feet;
   return target;
 }
 

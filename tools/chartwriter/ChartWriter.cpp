@@ -28,8 +28,8 @@ int ChartWriter::add(const IChartElement& element) {
   std::ostringstream bytes;
   element.write(bytes);
   elements += bytes.view();
-  for (int i = 0; i < element.getTrieInsertionNameCount(); ++i)
-    recordsByName[convertStringToUpper(element.getTrieInsertionName(i))].push_back(record);
+  for (int i = 0; i < element.getSearchNameCount(); ++i)
+    recordsByName[convertStringToUpper(element.getSearchName(i))].push_back(record);
   for (const int leaf : tree.findLeavesTouchedBy(element)) recordsByLeaf[leaf].push_back(record);
   return record;
 }
@@ -43,7 +43,7 @@ std::string ChartWriter::getOffsetsFile() const {
 
 std::string ChartWriter::getLeavesFile() const {
   std::string file;
-  appendBinary(file, areaLeafesVersion);
+  appendBinary(file, leafEntriesVersion);
   for (const auto& [leaf, records] : recordsByLeaf) {
     appendBinary(file, std::int32_t(leaf));
     appendList(file, records);

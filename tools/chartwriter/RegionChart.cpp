@@ -121,7 +121,7 @@ void FormMaker::addPoint(const Statement& statement, const PointKind& kind) {
 void FormMaker::addGround(const Statement& statement, Ground::Kind kind) {
   std::vector<ChartPosition> outline;
   for (const RegionPoint& point : statement.points) outline.push_back(point.toPosition(centre));
-  const double size = statement.isOutline() ? calcPolyLineArea(outline) / Ground::squareMetresPerSize
+  const double size = statement.isOutline() ? calcPolygonArea(outline) / Ground::squareMetresPerSize
                                             : statement.getNumber("WIDTH") * 10;
   const Fields fields{{"type", std::to_string(kind)},
                       {"geotype", std::to_string(statement.isOutline() ? Ground::AREA : Ground::LINE)},

@@ -5,16 +5,16 @@
 
 namespace {
 
-constexpr float nowhere = 1e4f;  // further than any picture is wide, and its square is still exact enough
+constexpr float farAway = 1e4f;  // further than any picture is wide, and its square is still exact enough
 
 // For each pixel, the distance within its column to the nearest pixel of that colour.
 std::vector<float> distancesInColumns(const Shape& shape, bool colour) {
   std::vector<float> distances(size_t(shape.width) * shape.height);
   for (int x = 0; x < shape.width; ++x) {
-    float way = nowhere;
+    float way = farAway;
     for (int y = 0; y < shape.height; ++y)
       distances[size_t(y) * shape.width + x] = way = shape.at(x, y) == colour ? 0 : way + 1;
-    way = nowhere;
+    way = farAway;
     for (int y = shape.height - 1; y >= 0; --y) {
       way = shape.at(x, y) == colour ? 0 : way + 1;
       float& distance = distances[size_t(y) * shape.width + x];

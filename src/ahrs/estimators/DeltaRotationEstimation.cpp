@@ -1,11 +1,11 @@
 #include "ahrs/estimators/DeltaRotationEstimation.h"
 
 void DeltaRotationEstimation::setAverageGroundtrack(double track, TimeSpan span) {
-  AGroundSpeedEstimation::setAverageGroundtrack(track, span);
+  GroundSpeedEstimation::setAverageGroundtrack(track, span);
   trackRate.add(track, span.getMiddle());
 }
 
-void DeltaRotationEstimation::calculateMultiPassConstants() {
+void DeltaRotationEstimation::prepareCalculations() {
   window.moveTo({now - TurnWindow::reach, now});
   firstSpeed = getSpeedAt(now - TurnWindow::reach);
   lastSpeed = getSpeedAt(now);

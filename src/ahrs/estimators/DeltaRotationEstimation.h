@@ -1,14 +1,14 @@
 #pragma once
 
-#include "ahrs/estimators/AGroundSpeedEstimation.h"
+#include "ahrs/estimators/GroundSpeedEstimation.h"
 #include "ahrs/estimators/parts/TrackRate.h"
 
 // Works out the attitude in the middle of the last two seconds, and brings it up to date with the gyro. The
 // automatic mode uses this estimator in flight.
-class DeltaRotationEstimation : public AGroundSpeedEstimation {
+class DeltaRotationEstimation : public GroundSpeedEstimation {
  public:
   void setAverageGroundtrack(double track, TimeSpan span) override;
-  void calculateMultiPassConstants() override;
+  void prepareCalculations() override;
   std::optional<Reference> calculateRotationMatrix() override;
 
  private:

@@ -1,6 +1,6 @@
 #include "ahrs/estimators/DeltaRotationParticleEstimation.h"
 
-void DeltaRotationParticleEstimation::calculateMultiPassConstants() {
+void DeltaRotationParticleEstimation::prepareCalculations() {
   window.moveTo({now - 2, now - 1});
 
   firstSpeed = getSpeedAt(now - 2);

@@ -18,7 +18,7 @@ void Estimation::setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLeve
   levels = AttitudeWarnings::followGNSS(ISensor::UNRELIABLE, window.hasAcceleration());
 }
 
-void Estimation::calculateMultiPassConstants() {
+void Estimation::prepareCalculations() {
   window.moveTo({now - TurnWindow::reach, now});
   const std::optional<double> track = predictTrack();
   turnToTrack = track ? std::optional(turnBy({}, *track)) : std::nullopt;

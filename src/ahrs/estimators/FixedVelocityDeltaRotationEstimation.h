@@ -1,11 +1,11 @@
 #pragma once
 
-#include "ahrs/estimators/ATurnWindowEstimation.h"
+#include "ahrs/estimators/TurnWindowEstimation.h"
 #include "ahrs/estimators/parts/TrackRate.h"
 
 // The attitude, had the aircraft flown the last two seconds at the fallback speed. It can be asked for many
 // speeds in one pass.
-class FixedVelocityDeltaRotationEstimation : public ATurnWindowEstimation {
+class FixedVelocityDeltaRotationEstimation : public TurnWindowEstimation {
  public:
   void setFallbackSpeed(double newSpeed) override { speed = newSpeed; }
   // A track of -1 says that there is none.
@@ -13,7 +13,7 @@ class FixedVelocityDeltaRotationEstimation : public ATurnWindowEstimation {
   void setAverageGroundspeed(double groundSpeed, TimeSpan span) override;
 
   void setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLevel gnss) override;
-  void calculateMultiPassConstants() override;
+  void prepareCalculations() override;
   std::optional<Reference> calculateRotationMatrix() override;
   Vector3 getAxisReliability() const override { return {1, turnToTrack ? 0.5 : 0.1, 1}; }
 

@@ -40,13 +40,13 @@ class IRotationEstimation {
   // ---- settings ----
   virtual void setFallbackSpeed(double /*speed*/) {}
   // The width over which fixes are smoothed, in their periods.
-  virtual void setGPSSigmaOverT(double /*periods*/) {}
-  void setUserConvergenceParameter(double share) { userConvergence = share; }
+  virtual void setSmoothedPeriods(double /*periods*/) {}
+  void setErrorKeptPerSecond(double share) { errorKeptPerSecond = share; }
 
   // ---- with each new fix; the span is the one that the value stands for ----
   // In the earth's axes, with gravity's counterforce: (0, 9.81, 0) in steady flight.
-  virtual void setAverageAcc_abs(const Vector3& /*lift*/, TimeSpan) {}
-  virtual void setAverageVel_abs(const Vector3& /*velocity*/, TimeSpan) {}
+  virtual void setAverageLift(const Vector3& /*lift*/, TimeSpan) {}
+  virtual void setAverageVelocity(const Vector3& /*velocity*/, TimeSpan) {}
   virtual void setAverageGroundtrack(double /*track*/, TimeSpan) {}
   virtual void setAverageGroundspeed(double /*speed*/, TimeSpan) {}
   // Called before the first fix after a gap, or of another receiver: its difference from the fix before is no
@@ -57,25 +57,25 @@ class IRotationEstimation {
   void setIterationTime(double time) { now = time; }
   void setGPSFilterResult(GPS_Filter::FilterResult result) { isFixRejected = result == GPS_Filter::REJECTED; }
   virtual void setGPSFilterRating(GPS_Filter::QualityRating) {}
-  virtual void setAcc_rel(const Vector3& /*acceleration*/, double /*time*/) {}
-  virtual void setMag_rel(const Vector3& /*field*/, double /*time*/) {}
-  virtual void setGyro_rel(const Vector3& /*rate*/, double /*time*/) {}
+  virtual void setAcceleration(const Vector3& /*acceleration*/, double /*time*/) {}
+  virtual void setMagneticField(const Vector3& /*field*/, double /*time*/) {}
+  virtual void setRotationRate(const Vector3& /*rate*/, double /*time*/) {}
   // Smoothed, with the earlier time that they stand for.
-  virtual void setBluredAcc_rel(const Vector3& /*acceleration*/, double /*time*/) {}
-  virtual void setBluredMag_rel(const Vector3& /*field*/, double /*time*/) {}
-  virtual void setBluredGyro_rel(const Vector3& /*rate*/, double /*time*/) {}
+  virtual void setSmoothedAcceleration(const Vector3& /*acceleration*/, double /*time*/) {}
+  virtual void setSmoothedMagneticField(const Vector3& /*field*/, double /*time*/) {}
+  virtual void setSmoothedRotationRate(const Vector3& /*rate*/, double /*time*/) {}
   virtual void setDeltaRotation(const DeltaRotation&) {}
 
   // ---- of the chosen estimator, in this order ----
   // Learns how good the fixes are, and tells how good its own results are.
   virtual void setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLevel gnss) = 0;
   // The work that all calculations of a pass share.
-  virtual void calculateMultiPassConstants() {}
-  virtual void setCustomData(const Hypothesis&) {}
+  virtual void prepareCalculations() {}
+  virtual void setHypothesis(const Hypothesis&) {}
   // Nothing where the estimator can't even guess.
   virtual std::optional<Reference> calculateRotationMatrix() = 0;
   // The share of a disagreement with the gyro that shall be left after a second.
-  virtual double getConvergenceParameter() const { return userConvergence; }
+  virtual double getErrorKeptPerSecond() const { return errorKeptPerSecond; }
   // For each axis, from 0 to 1: how far a drift against the reference is the gyro's fault.
   virtual Vector3 getAxisReliability() const { return {}; }
   virtual bool usableForGyroCalibration() const { return false; }
@@ -96,5 +96,5 @@ class IRotationEstimation {
   bool isFixRejected = true;
 
  private:
-  double userConvergence = 0;
+  double errorKeptPerSecond = 0;
 };

@@ -1,16 +1,16 @@
 #include "ahrs/estimators/IRotationEstimationFactory.h"
 
-#include "ahrs/estimators/Acc_And_Mag_At_0_Velocity_RotationEstimation.h"
+#include "ahrs/estimators/AtRestEstimation.h"
+#include "ahrs/estimators/CruisingSpeedEstimation.h"
 #include "ahrs/estimators/DeltaRotationEstimation.h"
 #include "ahrs/estimators/DeltaRotationParticleEstimation.h"
 #include "ahrs/estimators/FixedVelocityDeltaRotationEstimation.h"
-#include "ahrs/estimators/GPSAccDelta_RotationEstimation.h"
-#include "ahrs/estimators/GPSAccHighVelLowSD_RotationEstimation.h"
-#include "ahrs/estimators/GPSAccHighVelNoBlur_RotationEstimation.h"
-#include "ahrs/estimators/Gps_and_Acc_at_high_velocities_RotationEstimation.h"
-#include "ahrs/estimators/Gyro_acc_mag_at_Vno_RotationEstimation.h"
-#include "ahrs/estimators/NoDeltaRotationEstimation.h"
-#include "ahrs/estimators/UnitMatrix_RotationEstimation.h"
+#include "ahrs/estimators/PastMomentEstimation.h"
+#include "ahrs/estimators/PreciseFixEstimation.h"
+#include "ahrs/estimators/SmoothedForceEstimation.h"
+#include "ahrs/estimators/SmoothedGravityEstimation.h"
+#include "ahrs/estimators/UnitMatrixEstimation.h"
+#include "ahrs/estimators/UnsmoothedForceEstimation.h"
 
 namespace {
 
@@ -36,16 +36,16 @@ void add(RotationEstimationFactories& all, const char* name) {
 
 RotationEstimationFactories createRotationEstimationFactories() {
   RotationEstimationFactories all;
-  add<Acc_And_Mag_At_0_Velocity_RotationEstimation>(all, "acc+mag at v=0");
-  add<Gps_and_Acc_at_high_velocities_RotationEstimation>(all, "gps+acc at high velocities");
-  add<Gyro_acc_mag_at_Vno_RotationEstimation>(all, "gyro+acc+mag at Vno");
-  add<GPSAccHighVelNoBlur_RotationEstimation>(all, "unblurred gps+acc at high velocities");
+  add<AtRestEstimation>(all, "acc+mag at v=0");
+  add<SmoothedForceEstimation>(all, "gps+acc at high velocities");
+  add<CruisingSpeedEstimation>(all, "gyro+acc+mag at Vno");
+  add<UnsmoothedForceEstimation>(all, "unblurred gps+acc at high velocities");
   add<DeltaRotationEstimation>(all, "DeltaRotations: acc+gps+mag+gyro");
-  add<GPSAccHighVelLowSD_RotationEstimation>(all, "gps+acc at high velocities (low standard deviation)");
-  add<GPSAccDelta_RotationEstimation>(all, "gps+acc DeltaRotations");
+  add<PreciseFixEstimation>(all, "gps+acc at high velocities (low standard deviation)");
+  add<SmoothedGravityEstimation>(all, "gps+acc DeltaRotations");
   add<FixedVelocityDeltaRotationEstimation>(all, "Fixed Velocity DeltaRotations: acc+gps+mag+gyro");
   add<DeltaRotationParticleEstimation>(all, "Particle DeltaRotations: acc+gps+mag+gyro");
-  add<NoDeltaRotationEstimation>(all, "No DeltaRotations");
-  add<UnitMatrix_RotationEstimation>(all, "unit matrix");
+  add<PastMomentEstimation>(all, "No DeltaRotations");
+  add<UnitMatrixEstimation>(all, "unit matrix");
   return all;
 }

@@ -19,18 +19,18 @@ struct FusionSettings {
 
   EstimationMode estimationMode = AUTOMATIC;
   IRotationEstimationFactory::Type estimatorType = IRotationEstimationFactory::DELTA;
-  double slerpPerSecond = 0.7;     // the share of the gyro's error that is left after a second
-  double rollContribution = 0.25;  // of the roll rate to the turn rate
-  double fallbackSpeed = 120;      // knots
+  double errorKeptPerSecond = 0.7;  // the share of the gyro's error that is left after a second
+  double rollContribution = 0.25;   // of the roll rate to the turn rate
+  double fallbackSpeed = 120;       // knots
 
-  double accSigma = 0.33, magSigma = 0.33, angularSigma = 1.5;  // seconds of smoothing
+  double accSmoothing = 0.33, magSmoothing = 0.33, rateSmoothing = 1.5;  // seconds of smoothing
 
   bool useGPSFilter = true;
-  double maxAcc = 1;  // g, by which fixes and accelerometer may differ
-  double gpsK = 1;    // periods over which fixes are smoothed
+  double accTolerance = 1;        // g, by which fixes and accelerometer may differ
+  double smoothedFixPeriods = 1;  // periods over which fixes are smoothed
 
   double autoCalibFactor = 0.4;          // the share of a measured drift that is corrected
-  double restAccThreshhold = 0.1;        // m/s³
-  double restGyrThreshhold = 0.24;       // degrees/s²
+  double restAccThreshold = 0.1;         // m/s³
+  double restGyroThreshold = 0.24;       // degrees/s²
   double autoCalibRecoveryTime = 36000;  // seconds for which a calibration by hand is trusted
 };

@@ -14,12 +14,12 @@ void FusionThread::request(Request request) {
   requests.push_back(std::move(request));
 }
 
-std::optional<IMUData> FusionThread::fetch() {
+std::optional<FusionResults> FusionThread::fetch() {
   const std::scoped_lock lock(mutex);
   return std::exchange(results, std::nullopt);
 }
 
-FusionWorker& FusionThread::joinSensorThread() {
+FusionWorker& FusionThread::endThread() {
   {
     const std::scoped_lock lock(mutex);
     exitRequested = true;
@@ -30,7 +30,7 @@ FusionWorker& FusionThread::joinSensorThread() {
 
 void FusionThread::run() {
   while (carryOutRequests()) {
-    IMUData data = worker->runPass(clock());
+    FusionResults data = worker->runPass(clock());
     {
       const std::scoped_lock lock(mutex);
       if (results)

@@ -15,7 +15,7 @@ class FusionThread {
   using Request = std::function<void(FusionWorker&, double now)>;
 
   FusionThread(std::unique_ptr<FusionWorker> worker, const FusionPlatform& platform);
-  ~FusionThread() { joinSensorThread(); }
+  ~FusionThread() { endThread(); }
 
   // False when the system gave no thread.
   bool isRunning() const { return thread.joinable(); }
@@ -23,9 +23,9 @@ class FusionThread {
   void request(Request request);
   // The newest results, with all messages and the gyro's whole rotation since the last call. Nothing when
   // there has been no pass since then.
-  std::optional<IMUData> fetch();
+  std::optional<FusionResults> fetch();
   // Carries out all requests and ends the thread. After that the caller may use the worker.
-  FusionWorker& joinSensorThread();
+  FusionWorker& endThread();
 
  private:
   void run();
@@ -35,7 +35,7 @@ class FusionThread {
   const std::function<double()> clock;
   std::mutex mutex;  // for the three below
   std::vector<Request> requests;
-  std::optional<IMUData> results;
+  std::optional<FusionResults> results;
   bool exitRequested = false;
   std::thread thread;
 };

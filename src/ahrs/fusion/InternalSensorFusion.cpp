@@ -12,7 +12,7 @@
 #include "core/IMessages.h"
 #include "core/Logger.h"
 #include "core/text/Strings.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "sensors/ISensorContext.h"
 #include "sensors/data/SensorDataTypes.h"
 
@@ -27,12 +27,12 @@ InternalSensorFusion::InternalSensorFusion(ISensorContext& context, const Fusion
       asksForReceiver(receiver == ASK_FOR_RECEIVER),
       file(context.getPath("data/calibration.ini")) {
   if (receiver == REMEMBERED_EXTERNAL_RECEIVER)
-    externalDevice = ExtSensorConfig::load(context.getPath(ExtSensorConfig::file)).device;
+    externalDevice = ReceiverChoice::load(context.getPath(ReceiverChoice::file)).device;
 }
 
 InternalSensorFusion::~InternalSensorFusion() {
   if (!thread) return;
-  const AttitudeKeeper& keeper = thread->joinSensorThread().getKeeper();
+  const AttitudeKeeper& keeper = thread->endThread().getKeeper();
   tellUnlessSaved(file.store(keeper.getBias(), keeper.getMagSamples()));
 }
 
@@ -66,7 +66,7 @@ void InternalSensorFusion::start() {
   if (thread->isRunning()) return;
 
   thread.reset();
-  if (!lastFailedStart) new CMBox(context.getIrrlichtDevice(), L"Error: Sensor thread init failed.");
+  if (!lastFailedStart) new MessageBox(context.getIrrlichtDevice(), L"Error: Sensor thread init failed.");
   lastFailedStart = platform.clock();
 }
 
@@ -78,7 +78,7 @@ AvailableSensors InternalSensorFusion::checkAvailable() {
     fetchResults();
     // A receiver may need minutes for its first fix: it can't be told from none, and is taken to be there.
     const Raw_Data& raw = (fetched ? *fetched : published).raw;
-    found = {raw.gyrAvail, raw.accAvail, raw.magAvail, true};
+    found = {raw.gyroAvailable, raw.accAvailable, raw.magAvailable, true};
   }
   return found;
 }
@@ -100,7 +100,7 @@ bool InternalSensorFusion::Update(FusionMessage& message) {
 }
 
 void InternalSensorFusion::fetchResults() {
-  std::optional<IMUData> newest = thread->fetch();
+  std::optional<FusionResults> newest = thread->fetch();
   if (newest && fetched)
     fetched->replaceBy(std::move(*newest));
   else if (newest)
@@ -113,8 +113,8 @@ std::vector<ISensorData::Type> InternalSensorFusion::getSupportedDataTypes() con
           GROUND_SPEED, VERTICAL_SPEED, TURN_RATE, RAW,          INSIDE_TEMPERATURE, INSIDE_PRESSURE};
 }
 
-IMUData::Quality InternalSensorFusion::getQuality(ISensorData::Type type) const {
-  return isSensorDataType(type) ? published.qualities[type] : IMUData::Quality();
+FusionResults::Quality InternalSensorFusion::getQuality(ISensorData::Type type) const {
+  return isSensorDataType(type) ? published.qualities[type] : FusionResults::Quality();
 }
 
 std::string InternalSensorFusion::getSensorDetails() const {
@@ -123,12 +123,13 @@ std::string InternalSensorFusion::getSensorDetails() const {
     return name + (isThere ? ": available\n" : ": not available\n");
   };
   const Raw_Data& raw = published.raw;
-  const std::string fix = !raw.gpsAvail             ? "not available"
+  const std::string fix = !raw.gpsAvailable         ? "not available"
                           : published.isFixReliable ? "available and reliable"
                                                     : "available but not reliable";
   return (externalDevice ? "external Bluetooth Sensor: " + externalDevice->name + "\n" : "") +
-         (published.areAllConnected ? "" : "CONNECTION FAILURE\n") + line("Raw Accelerometer", raw.accAvail) +
-         line("Raw Gyroscope", raw.gyrAvail) + line("Raw Magnetometer", raw.magAvail) +
+         (published.areAllConnected ? "" : "CONNECTION FAILURE\n") +
+         line("Raw Accelerometer", raw.accAvailable) + line("Raw Gyroscope", raw.gyroAvailable) +
+         line("Raw Magnetometer", raw.magAvailable) +
          line("Pressure Sensor", published.pressure.has_value()) + "GPS: " + fix + "\n";
 }
 
@@ -139,9 +140,9 @@ void InternalSensorFusion::setFallbackSpeed(double knots) {
 
 // ---- calibration ----
 
-void InternalSensorFusion::OnCalibrationEvent(CALIBRATION_EVENT event, std::span<const double> values) {
+void InternalSensorFusion::calibrate(CalibrationCommand event, std::span<const double> values) {
   if (!thread) return;  // nothing is loaded that could be changed
-  if (event == GYRO_RATE_CALIBRATION) gyroCalibration();
+  if (event == GYRO_RATE_CALIBRATION) calibrateGyro();
   if (event == SET_INSTALLATION && values.size() >= 3) setInstallation({values[0], values[1], values[2]});
   if (event == REVERT_INSTALLATION) setInstallation(savedInstallation);
   if (event == STORE_INSTALLATION) tellUnlessSaved(file.store(savedInstallation = installation));
@@ -160,10 +161,10 @@ ReadingSums InternalSensorFusion::fetchSums() {
   return (fetched ? *fetched : published).sums;
 }
 
-void InternalSensorFusion::gyroCalibration() {
+void InternalSensorFusion::calibrateGyro() {
   constexpr double seconds = 10;
   WaitScreen screen(context, platform.clock);
-  if (!screen.waitSeconds(L"The gyro rate calibration is", countdownSeconds)) return;
+  if (!screen.countDown(L"The gyro rate calibration is", countdownSeconds)) return;
   const ReadingSums before = fetchSums();
   if (!screen.showGyroCalibration(L"tablet", seconds)) return;
   const std::optional<SensorBias> bias = fetchSums().getBiasSince(before);
@@ -177,7 +178,7 @@ void InternalSensorFusion::gyroCalibration() {
   tellUnlessSaved(file.store(*bias));
 }
 
-std::optional<Vector3> InternalSensorFusion::getUnCalibratedAverageGyro(double seconds) {
+std::optional<Vector3> InternalSensorFusion::getMeanUncalibratedRate(double seconds) {
   const ReadingSums before = fetchSums();
   WaitScreen(context, platform.clock).waitFor(seconds, [] { return false; });
   return fetchSums().getMeanRateSince(before);
@@ -187,7 +188,7 @@ void InternalSensorFusion::measureGyroQuality() {
   constexpr int spells = 1440;
   constexpr double secondsEach = 20;
   WaitScreen screen(context, platform.clock);
-  if (!screen.waitSeconds(L"The quality measurements are", countdownSeconds)) return;
+  if (!screen.countDown(L"The quality measurements are", countdownSeconds)) return;
   std::vector<Vector3> means;
   for (int left = spells; left > 0; --left) {
     const std::wstring text = L"Quality measurements in progress...\nTime remaining: " +
@@ -198,7 +199,7 @@ void InternalSensorFusion::measureGyroQuality() {
   }
   const std::string report = means.empty() ? "The gyro gave no readings.\n" : describeGyroQuality(means);
   writeLog(report);
-  new CMBox(context.getIrrlichtDevice(), convertUtf8ToWString(report));
+  new MessageBox(context.getIrrlichtDevice(), convertUtf8ToWString(report));
 }
 
 void InternalSensorFusion::tellUnlessSaved(bool isSaved) {

@@ -6,7 +6,7 @@
 #include "ahrs/fusion/FusionSettings.h"
 #include "ahrs/fusion/bluetooth/BluetoothDevice.h"
 #include "ahrs/fusion/calibration/CalibrationFile.h"
-#include "ahrs/fusion/worker/IMUData.h"
+#include "ahrs/fusion/worker/FusionResults.h"
 
 class FusionThread;
 class ISensorContext;
@@ -35,14 +35,14 @@ class InternalSensorFusion : public ISensorFusion {
 
   unsigned getCalibrationVersion() const override { return 0; }
   InstallationAngles getInstallationCalibration() const override { return installation; }
-  void OnCalibrationEvent(CALIBRATION_EVENT event, std::span<const double> values = {}) override;
+  void calibrate(CalibrationCommand event, std::span<const double> values = {}) override;
   bool manualGyroCalibrationDone() const override { return isGyroCalibrated; }
 
   // Waits up to 0.3 s for the sensors' first samples. While the thread doesn't run, no sensor is there.
   AvailableSensors checkAvailable();
   // Both functions wait behind a screen of their own, while the device rests.
   // The mean of the gyro's uncalibrated rates, in radians per second. Nothing without a gyro.
-  std::optional<Vector3> getUnCalibratedAverageGyro(double seconds);
+  std::optional<Vector3> getMeanUncalibratedRate(double seconds);
   // Measures for eight hours, then tells the pilot whether the gyro is good enough.
   void measureGyroQuality();
 
@@ -50,9 +50,9 @@ class InternalSensorFusion : public ISensorFusion {
   void start();
   void fetchResults();
   ReadingSums fetchSums();
-  IMUData::Quality getQuality(ISensorData::Type type) const;
+  FusionResults::Quality getQuality(ISensorData::Type type) const;
   void setInstallation(const InstallationAngles& angles);
-  void gyroCalibration();
+  void calibrateGyro();
   void tellUnlessSaved(bool isSaved);
 
   ISensorContext& context;
@@ -67,7 +67,7 @@ class InternalSensorFusion : public ISensorFusion {
 
   std::unique_ptr<FusionThread> thread;  // null while it doesn't run
   std::optional<double> lastFailedStart;
-  std::optional<IMUData> fetched;  // results that the main thread has, but hasn't published
-  mutable IMUData published;       // its records can't be handed out as constant ones
+  std::optional<FusionResults> fetched;  // results that the main thread has, but hasn't published
+  mutable FusionResults published;       // its records can't be handed out as constant ones
   FusionMessage ownMessage;
 };

@@ -10,10 +10,10 @@ class BluetoothDialog : private LayoutDialog {
   explicit BluetoothDialog(ISensorContext& context)
       : LayoutDialog(context, "bluetooth", IN_ITS_SHAPE),
         list(context, get<irr::gui::IGUIListBox>("lbtList")),
-        mode(list.initFromExtConfig()) {
+        mode(list.loadChoice()) {
     onClick("bdiscovery", [this] { list.runBluetoothDiscovery(); });
     onClick("bok", "greenNormal", [this] {
-      if ((device = list.runBTConnectionCheck())) close();
+      if ((device = list.connectToSelected())) close();
     });
     onClick("bcancel", "redNormal", [this] { close(); });
     setBackButton("bcancel");
@@ -22,12 +22,12 @@ class BluetoothDialog : private LayoutDialog {
   // True when a receiver was chosen that answers; it is then remembered.
   bool ask() {
     run();
-    if (device) list.storeExtConfig(mode, device);
+    if (device) list.storeChoice(mode, device);
     return device.has_value();
   }
 
  private:
   BluetoothList list;
-  const ExtSensorConfig::Mode mode;
+  const ReceiverChoice::Mode mode;
   std::optional<BluetoothDevice> device;
 };

@@ -1,7 +1,7 @@
 #include "ahrs/profiles/IMUConfigs.h"
 
+#include "ahrs/AttitudeSensor.h"
 #include "ahrs/AvailableSensors.h"
-#include "ahrs/FlightStateIMU.h"
 #include "ahrs/profiles/BluetoothDialog.h"
 #include "ahrs/unit/ConnectToUnit.h"
 #include "core/Logger.h"
@@ -13,67 +13,66 @@
 
 using enum IMUSettings::ConfigMode;
 
-AIMUConfig::AIMUConfig(ISensorContext& context, SensorManager& manager, Tile tile)
+IMUConfig::IMUConfig(ISensorContext& context, SensorManager& manager, Tile tile)
     : OneSensorConfig(context, manager, std::move(tile)), application(context) {}
 
-bool AIMUConfig::setFlightStateIMUDefaultValues(IniFile& config, IMUSettings::ConfigMode mode) const {
-  return useOnly(config, FlightStateIMU::kindName, IMUSettings::getDefaultValues(mode));
+bool IMUConfig::useAttitudeSensor(IniFile& config, IMUSettings::ConfigMode mode) const {
+  return useOnly(config, AttitudeSensor::kindName, IMUSettings::getDefaultValues(mode));
 }
 
-std::optional<bool> AIMUConfig::askForAttitude(const std::wstring& title, const std::wstring& with,
-                                               const std::wstring& without) const {
+std::optional<bool> IMUConfig::askForAttitude(const std::wstring& title, const std::wstring& with,
+                                              const std::wstring& without) const {
   const int choice = startChooseFromListDialog(
       &context, title, {{with}, {without}, {L"Cancel", context.getSkin().getButtonStyle("redNormal")}});
-  if (choice == 0 && handleSensors(application, checkInternalSensorAvailability(application))) return true;
+  if (choice == 0 && requireSensors(application, checkInternalSensorAvailability(application))) return true;
   return choice == 1 ? std::optional(false) : std::nullopt;
 }
 
 InternalSensorConfig::InternalSensorConfig(ISensorContext& context, SensorManager& manager)
-    : AIMUConfig(context, manager,
-                 {L"Tablet/Phone Sensors\n(AHRS)", "media/tabletIcon.png",
-                  L"Velmora works out attitude, heading and position from this computer's own gyroscope, "
-                  L"accelerometer, magnetometer and GNSS receiver. Mount it firmly, calibrate it before "
-                  L"take-off, and don't move it in flight. The help tells more under \"A true attitude\"."}) {
-}
+    : IMUConfig(context, manager,
+                {L"Tablet/Phone Sensors\n(AHRS)", "media/tabletIcon.png",
+                 L"Velmora works out attitude, heading and position from this computer's own gyroscope, "
+                 L"accelerometer, magnetometer and GNSS receiver. Mount it firmly, calibrate it before "
+                 L"take-off, and don't move it in flight. The help tells more under \"A true attitude\"."}) {}
 
 bool InternalSensorConfig::OnConfigChosen(IniFile* config) {
-  return handleSensors(application, checkInternalSensorAvailability(application)) &&
-         setFlightStateIMUDefaultValues(*config, INTERNAL_AHRS);
+  return requireSensors(application, checkInternalSensorAvailability(application)) &&
+         useAttitudeSensor(*config, INTERNAL_AHRS);
 }
 
 InternalGNSSConfig::InternalGNSSConfig(ISensorContext& context, SensorManager& manager)
-    : AIMUConfig(context, manager,
-                 {L"Int. GPS/GNSS only\n(no AHRS)", "media/gnssIcon.png",
-                  L"Only this computer's GNSS receiver: position, altitude, speed and track. The maps work, "
-                  L"but there is no attitude: the horizon reads \"n/A\"."}) {}
+    : IMUConfig(context, manager,
+                {L"Int. GPS/GNSS only\n(no AHRS)", "media/gnssIcon.png",
+                 L"Only this computer's GNSS receiver: position, altitude, speed and track. The maps work, "
+                 L"but there is no attitude: the horizon reads \"n/A\"."}) {}
 
 bool InternalGNSSConfig::OnConfigChosen(IniFile* config) {
-  return setFlightStateIMUDefaultValues(*config, INTERNAL_GNSS_ONLY);
+  return useAttitudeSensor(*config, INTERNAL_GNSS_ONLY);
 }
 
 QuorixGyroluxConfig::QuorixGyroluxConfig(ISensorContext& context, SensorManager& manager, UnitAddress unit)
-    : AIMUConfig(context, manager,
-                 {L"Quorix Gyrolux", "media/gyroluxIcon.png",
-                  L"The sensor unit that was made for Velmora, and needs none of the aircraft's instruments. "
-                  L"It gives attitude and heading, the position (GPS, Galileo, GLONASS, BeiDou and QZSS, "
-                  L"with WAAS, EGNOS, MSAS and GAGAN), ADS-B traffic and weather, and the localizer and "
-                  L"glideslope of an ILS. Switch it on and join its Wi-Fi first."}),
+    : IMUConfig(context, manager,
+                {L"Quorix Gyrolux", "media/gyroluxIcon.png",
+                 L"The sensor unit that was made for Velmora, and needs none of the aircraft's instruments. "
+                 L"It gives attitude and heading, the position (GPS, Galileo, GLONASS, BeiDou and QZSS, "
+                 L"with WAAS, EGNOS, MSAS and GAGAN), ADS-B traffic and weather, and the localizer and "
+                 L"glideslope of an ILS. Switch it on and join its Wi-Fi first."}),
       unit(std::move(unit)) {}
 
 bool QuorixGyroluxConfig::OnConfigChosen(IniFile* config) {
   return tryConnectToGyrolux(application, unit, FusionSettings().fallbackSpeed) &&
-         setFlightStateIMUDefaultValues(*config, GYROLUX);
+         useAttitudeSensor(*config, GYROLUX);
 }
 
-GLD90WeatherTraffic::GLD90WeatherTraffic(ISensorContext& context, SensorManager& manager,
-                                         std::string receiverKind)
-    : AIMUConfig(context, manager,
-                 {L"Tablet/Phone + GDL90 Traffic/Weather", "media/combinationIcon.png",
-                  L"For a GDL90 receiver that tells no position or attitude: those come from this computer's "
-                  L"own sensors, and traffic and weather from the receiver, at port 4000."}),
+GDL90WeatherTrafficConfig::GDL90WeatherTrafficConfig(ISensorContext& context, SensorManager& manager,
+                                                     std::string receiverKind)
+    : IMUConfig(context, manager,
+                {L"Tablet/Phone + GDL90 Traffic/Weather", "media/combinationIcon.png",
+                 L"For a GDL90 receiver that tells no position or attitude: those come from this computer's "
+                 L"own sensors, and traffic and weather from the receiver, at port 4000."}),
       receiverKind(std::move(receiverKind)) {}
 
-bool GLD90WeatherTraffic::OnConfigChosen(IniFile* config) {
+bool GDL90WeatherTrafficConfig::OnConfigChosen(IniFile* config) {
   const int receiver = findSensorFactory(manager.getSensorFactories(), receiverKind);
   if (receiver < 0) {
     writeLog("Fatal error: SensorFactories not found.\n");
@@ -82,8 +81,7 @@ bool GLD90WeatherTraffic::OnConfigChosen(IniFile* config) {
   const std::optional<bool> hasAttitude =
       askForAttitude(L"Please select your preferred Tablet/Phone sensor usage:",
                      L"Tablet/Phone Sensors with AHRS", L"GPS/GNSS only");
-  if (!hasAttitude ||
-      !setFlightStateIMUDefaultValues(*config, *hasAttitude ? INTERNAL_AHRS : INTERNAL_GNSS_ONLY))
+  if (!hasAttitude || !useAttitudeSensor(*config, *hasAttitude ? INTERNAL_AHRS : INTERNAL_GNSS_ONLY))
     return false;
   SensorSetup setup(*config, manager.getSensorFactories());
   const int added = setup.addWithSettings(receiver, {{"port", "4000"}, {"flavor", "Generic"}});
@@ -91,15 +89,15 @@ bool GLD90WeatherTraffic::OnConfigChosen(IniFile* config) {
   return true;
 }
 
-ExtGPSConfig::ExtGPSConfig(ISensorContext& context, SensorManager& manager)
-    : AIMUConfig(context, manager,
-                 {L"Ext. GPS/GNSS\n(using Bluetooth\u00AE)", "media/extIcon.png",
-                  L"The position comes from a Bluetooth\u00AE GNSS receiver. If you wish, this computer's "
-                  L"gyroscope, accelerometer and magnetometer add the attitude."}) {}
+ExternalGPSConfig::ExternalGPSConfig(ISensorContext& context, SensorManager& manager)
+    : IMUConfig(context, manager,
+                {L"Ext. GPS/GNSS\n(using Bluetooth\u00AE)", "media/extIcon.png",
+                 L"The position comes from a Bluetooth\u00AE GNSS receiver. If you wish, this computer's "
+                 L"gyroscope, accelerometer and magnetometer add the attitude."}) {}
 
-bool ExtGPSConfig::OnConfigChosen(IniFile* config) {
+bool ExternalGPSConfig::OnConfigChosen(IniFile* config) {
   const std::optional<bool> hasAttitude = askForAttitude(
       L"Please select your combination:", L"AHRS via tablet/phone gyroscope etc.", L"Ext. GPS/GNSS only");
   return hasAttitude && BluetoothDialog(application).ask() &&
-         setFlightStateIMUDefaultValues(*config, *hasAttitude ? EXT_GNSS_AND_AHRS : EXT_GNSS_ONLY);
+         useAttitudeSensor(*config, *hasAttitude ? EXT_GNSS_AND_AHRS : EXT_GNSS_ONLY);
 }

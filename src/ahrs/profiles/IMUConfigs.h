@@ -7,11 +7,11 @@
 
 class ISensorContext;
 
-class AIMUConfig : public OneSensorConfig {
+class IMUConfig : public OneSensorConfig {
  protected:
-  AIMUConfig(ISensorContext& context, SensorManager& manager, Tile tile);
+  IMUConfig(ISensorContext& context, SensorManager& manager, Tile tile);
   // Makes the attitude sensor the only one, in that mode and with the usual tuning.
-  bool setFlightStateIMUDefaultValues(IniFile& config, IMUSettings::ConfigMode mode) const;
+  bool useAttitudeSensor(IniFile& config, IMUSettings::ConfigMode mode) const;
   // Asks whether this computer's motion sensors shall be used too. Nothing when the pilot cancels, or is told
   // that they are missing.
   std::optional<bool> askForAttitude(const std::wstring& title, const std::wstring& with,
@@ -20,23 +20,23 @@ class AIMUConfig : public OneSensorConfig {
   ISensorContext& application;
 };
 
-class InternalSensorConfig : public AIMUConfig {
+class InternalSensorConfig : public IMUConfig {
  public:
   InternalSensorConfig(ISensorContext& context, SensorManager& manager);
   bool OnConfigChosen(IniFile* config) override;
 };
 
-class InternalGNSSConfig : public AIMUConfig {
+class InternalGNSSConfig : public IMUConfig {
  public:
   InternalGNSSConfig(ISensorContext& context, SensorManager& manager);
   bool OnConfigChosen(IniFile* config) override;
 };
 
 // The sensor unit. The setup only changes when the unit answers.
-class QuorixGyroluxConfig : public AIMUConfig {
+class QuorixGyroluxConfig : public IMUConfig {
  public:
   QuorixGyroluxConfig(ISensorContext& context, SensorManager& manager, UnitAddress unit = {});
-  bool isApplicableWebsiteURL() const override { return !getWebsiteURL().empty(); }
+  bool hasWebsite() const override { return !getWebsiteURL().empty(); }
   std::string getWebsiteURL() const override { return getSensorUnitWebsite(context); }
   bool OnConfigChosen(IniFile* config) override;
 
@@ -45,9 +45,9 @@ class QuorixGyroluxConfig : public AIMUConfig {
 };
 
 // This computer's sensors, and a second sensor of the named kind for traffic and weather.
-class GLD90WeatherTraffic : public AIMUConfig {
+class GDL90WeatherTrafficConfig : public IMUConfig {
  public:
-  GLD90WeatherTraffic(ISensorContext& context, SensorManager& manager, std::string receiverKind);
+  GDL90WeatherTrafficConfig(ISensorContext& context, SensorManager& manager, std::string receiverKind);
   bool OnConfigChosen(IniFile* config) override;
 
  private:
@@ -55,8 +55,8 @@ class GLD90WeatherTraffic : public AIMUConfig {
 };
 
 // Has no tile while this system has no Bluetooth.
-class ExtGPSConfig : public AIMUConfig {
+class ExternalGPSConfig : public IMUConfig {
  public:
-  ExtGPSConfig(ISensorContext& context, SensorManager& manager);
+  ExternalGPSConfig(ISensorContext& context, SensorManager& manager);
   bool OnConfigChosen(IniFile* config) override;
 };

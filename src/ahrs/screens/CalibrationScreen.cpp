@@ -139,7 +139,7 @@ void CalibrationScreen::showAngles(const InstallationAngles& newAngles) {
 
 void CalibrationScreen::sendAngles(const InstallationAngles& newAngles) {
   const double values[] = {newAngles.pitch, newAngles.yaw, newAngles.roll};
-  fusion.OnCalibrationEvent(ISensorFusion::SET_INSTALLATION, values);
+  fusion.calibrate(ISensorFusion::SET_INSTALLATION, values);
 }
 
 // ---- the sensors ----
@@ -193,14 +193,14 @@ void CalibrationScreen::offerGyroCalibration() {
       L"enhanced precision. It is usually not necessary to perform the gyro rate calibration more than once "
       L"in a day.)\nDo you wish to calibrate?";
   if (askQuestion(context, question, L"Yes", L"No", Answers::GREEN_AND_RED))
-    fusion.OnCalibrationEvent(ISensorFusion::GYRO_RATE_CALIBRATION);
+    fusion.calibrate(ISensorFusion::GYRO_RATE_CALIBRATION);
 }
 
 }  // namespace
 
 void runCalibrationScreen(IPanelContext& context, ISensorFusion& fusion) {
   const CalibrationScreen::Outcome outcome = CalibrationScreen(context, fusion).ask();
-  fusion.OnCalibrationEvent(outcome == CalibrationScreen::ACCEPTED ? ISensorFusion::STORE_INSTALLATION
-                                                                   : ISensorFusion::REVERT_INSTALLATION);
+  fusion.calibrate(outcome == CalibrationScreen::ACCEPTED ? ISensorFusion::STORE_INSTALLATION
+                                                          : ISensorFusion::REVERT_INSTALLATION);
   if (outcome == CalibrationScreen::WANTS_HELP) context.showManual("Calibration.hti");
 }

@@ -13,7 +13,7 @@ class RestingTilt {
   // The acceleration in the device's own axes; zero while there is no reading.
   void add(const Vector& acceleration, double now) { readings.addSample(acceleration, now); }
 
-  Vector getGravity() const { return readings.calcLastValueBlured(); }
+  Vector getGravity() const { return readings.getBlurredValue(); }
   // The installation angles by which the device, as it lies, counts as level. Nothing without readings.
   std::optional<InstallationAngles> getAngles() const {
     const Vector down = getGravity();

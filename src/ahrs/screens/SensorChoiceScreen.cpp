@@ -1,7 +1,7 @@
 #include "ahrs/screens/SensorChoiceScreen.h"
 
 #include "ahrs/AvailableSensors.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "sensors/ISensorContext.h"
 #include "sensors/wifi/WifiControl.h"
 
@@ -25,8 +25,8 @@ void SensorChoiceScreen::chooseInternalSensors() {
   if (showAvailability())
     choose(IMUSettings::INTERNAL_AHRS);
   else
-    new CMBox(context.getIrrlichtDevice(),
-              L"Error: Your device does not have the required sensors for AHRS.");
+    new MessageBox(context.getIrrlichtDevice(),
+                   L"Error: Your device does not have the required sensors for AHRS.");
 }
 
 // True when all are there.

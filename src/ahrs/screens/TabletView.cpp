@@ -20,7 +20,7 @@ TabletView::TabletView(ICommonAppContext& context)
           context.getPath("media/tablet.b3d").c_str())) {}
 
 void TabletView::render(const irr::core::recti& place, const InstallationAngles& angles) const {
-  const irr::core::recti picture = makeXic(place, shape);
+  const irr::core::recti picture = fitRatio(place, shape);
   context.getDrawer()->draw(cockpit, picture);
   const ClippedViewPort viewPort(driver, &picture);
   if (!tablet || viewPort.isEmpty()) return;
@@ -39,7 +39,7 @@ void TabletView::drawTablet(const InstallationAngles& angles) const {
   driver->setTransform(ETS_PROJECTION,
                        matrix4().buildProjectionMatrixPerspectiveFovLH(fieldOfView, shape, 1, 2 * distance));
   driver->setTransform(ETS_VIEW, matrix4().setTranslation({0, 0, distance}));
-  driver->setTransform(ETS_WORLD, Matrix3x32Matrix4x4(angles.toMatrix()));
+  driver->setTransform(ETS_WORLD, toEngineMatrix(angles.toMatrix()));
   driver->clearZBuffer();
   for (irr::u32 i = 0; i < tablet->getMeshBufferCount(); ++i) {
     SMaterial material = tablet->getMeshBuffer(i)->getMaterial();

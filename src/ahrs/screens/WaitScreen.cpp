@@ -21,7 +21,7 @@ WaitScreen::~WaitScreen() {
   context.dropResizeLock();
 }
 
-bool WaitScreen::printMessage(const std::wstring& text) {
+bool WaitScreen::showFrame(const std::wstring& text) {
   irr::IrrlichtDevice* device = context.getIrrlichtDevice();
   IModalHost* host = context.getModalHost();
   if (!device->run()) return false;
@@ -43,18 +43,18 @@ bool WaitScreen::printMessage(const std::wstring& text) {
 bool WaitScreen::show(double seconds, const std::function<std::wstring(double)>& getText) {
   const double end = clock() + seconds;
   for (double left = seconds; left > 0; left = end - clock())
-    if (!printMessage(getText(left))) return false;
+    if (!showFrame(getText(left))) return false;
   return true;
 }
 
 bool WaitScreen::waitFor(double seconds, const std::function<bool()>& isDone) {
   const double end = clock() + seconds;
   while (!isDone())
-    if (clock() >= end || !printMessage(L"Please wait...")) return false;
+    if (clock() >= end || !showFrame(L"Please wait...")) return false;
   return true;
 }
 
-bool WaitScreen::waitSeconds(const std::wstring& text, int seconds) {
+bool WaitScreen::countDown(const std::wstring& text, int seconds) {
   return show(seconds, [&](double left) {
     return text + L" starting in " + std::to_wstring(int(std::ceil(left))) + L" seconds...";
   });

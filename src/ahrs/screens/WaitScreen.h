@@ -18,13 +18,13 @@ class WaitScreen {
 
   // All functions return false, at once, when the program is closing.
   // Shows the text for one frame.
-  bool printMessage(const std::wstring& text);
+  bool showFrame(const std::wstring& text);
   // Shows frames for so many seconds, each with the text for the seconds that are left.
   bool show(double seconds, const std::function<std::wstring(double left)>& getText);
   // Shows "Please wait..." until `isDone`; false also when that takes longer than so many seconds.
   bool waitFor(double seconds, const std::function<bool()>& isDone);
   // Counts down to the start of what the text names, such as "The measurements are".
-  bool waitSeconds(const std::wstring& text, int seconds);
+  bool countDown(const std::wstring& text, int seconds);
   // Counts down the seconds for which the device must lie still. `deviceName` is what the pilot calls it.
   bool showGyroCalibration(const std::wstring& deviceName, double seconds);
 

@@ -12,7 +12,7 @@ static std::optional<UnitFrame> readFrame(std::string_view content) {
   if (content.size() < 2) return {};
   const auto payload = std::as_bytes(std::span(content.substr(1, content.size() - 2)));
   UnitFrame frame{std::uint8_t(content.front()), {payload.begin(), payload.end()}};
-  if (frame.calcSFChecksum() != std::uint8_t(content.back())) return {};
+  if (frame.calcChecksum() != std::uint8_t(content.back())) return {};
   return frame;
 }
 

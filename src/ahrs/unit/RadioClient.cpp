@@ -1,7 +1,7 @@
 #include "ahrs/unit/RadioClient.h"
 
 #include "core/IMessages.h"
-#include "sensors/data/LocGs_Data.h"
+#include "sensors/data/LandingBeam_Data.h"
 
 namespace {
 enum ToRadios : std::uint8_t { TUNE = 0 };
@@ -68,7 +68,7 @@ bool RadioClient::readRecord(std::span<const std::byte> payload, double now) {
 void RadioClient::warnOfWeakBeam(const ISensorData& record) {
   constexpr float weakest = 0.01f;
   constexpr int renewedWithin = 1000;  // milliseconds
-  const auto* beam = dynamic_cast<const LocGs_Data*>(&record);
+  const auto* beam = dynamic_cast<const LandingBeam_Data*>(&record);
   if (!beam || beam->amplitude90Hz + beam->amplitude150Hz >= weakest) return;
   const bool isLocalizer = beam->getType() == ISensorData::LOCALIZER;
   messages.setMessage(isLocalizer ? &localizerOwner : &glideslopeOwner,

@@ -68,7 +68,7 @@ bool SensorFusionClient::Update(FusionMessage& message) {
     hasData = hasData || frame.type == RECORD;
   }
   watchFlow(hasHeard);
-  if (isRevertOwed) OnCalibrationEvent(REVERT_INSTALLATION);
+  if (isRevertOwed) calibrate(REVERT_INSTALLATION);
   return hasData;
 }
 
@@ -171,7 +171,7 @@ void SensorFusionClient::setFallbackSpeed(double knots) {
   link.send(UnitFrame{FALLBACK_SPEED}.add(knots));
 }
 
-void SensorFusionClient::OnCalibrationEvent(CALIBRATION_EVENT event, std::span<const double> values) {
+void SensorFusionClient::calibrate(CalibrationCommand event, std::span<const double> values) {
   constexpr double secondsOfRest = 15;
   UnitFrame frame{CALIBRATION};
   frame.add(std::uint8_t(event)).add(std::uint8_t(values.size()));

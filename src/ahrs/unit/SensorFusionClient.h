@@ -34,7 +34,7 @@ class SensorFusionClient : public ISensorFusion {
   unsigned getCalibrationVersion() const override { return calibrationVersion; }
   InstallationAngles getInstallationCalibration() const override { return installation; }
   bool manualGyroCalibrationDone() const override { return isGyroCalibrated; }
-  void OnCalibrationEvent(CALIBRATION_EVENT event, std::span<const double> values = {}) override;
+  void calibrate(CalibrationCommand event, std::span<const double> values = {}) override;
 
   const std::string& getIPAddress() const { return link.getIPAddress(); }
   bool dataReceived() const { return !supportedTypes.empty(); }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
-std::uint8_t UnitFrame::calcSFChecksum() const {
+std::uint8_t UnitFrame::calcChecksum() const {
   std::uint8_t sum = type;
   for (const std::byte byte : payload) sum += std::uint8_t(byte);
   return sum;
@@ -14,7 +14,7 @@ std::vector<std::byte> UnitFrame::toBytes() const {
   std::ranges::copy(std::as_bytes(std::span(startMarker)), std::back_inserter(bytes));
   bytes.push_back(std::byte(type));
   std::ranges::copy(payload, std::back_inserter(bytes));
-  bytes.push_back(std::byte(calcSFChecksum()));
+  bytes.push_back(std::byte(calcChecksum()));
   std::ranges::copy(std::as_bytes(std::span(endMarker)), std::back_inserter(bytes));
   return bytes;
 }

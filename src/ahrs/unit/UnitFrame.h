@@ -16,7 +16,7 @@ struct UnitFrame {
     payload.insert(payload.end(), bytes.begin(), bytes.end());
     return *this;
   }
-  std::uint8_t calcSFChecksum() const;
+  std::uint8_t calcChecksum() const;
   std::vector<std::byte> toBytes() const;
 
   std::uint8_t type = 0;

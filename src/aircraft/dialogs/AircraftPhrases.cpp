@@ -3,7 +3,7 @@
 #include "core/language/LanguageManager.h"
 
 // The labels of the form's fields become part of the form's description, in which a comma needs a backslash.
-static const ConstantLanguagePhrases defaultPhrases{
+static const PhraseTable defaultPhrases{
     {L"OK", L"OK"},
     {L"HELP", L"Help"},
     {L"CANCEL", L"Cancel"},

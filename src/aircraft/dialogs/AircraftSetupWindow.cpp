@@ -10,8 +10,8 @@
 #include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/skin/Skin.h"
-#include "gui/windows/CMBox.h"
 #include "gui/windows/ComboBoxList.h"
+#include "gui/windows/MessageBox.h"
 #include "gui/windows/PlainWindow.h"
 
 using irr::core::recti;
@@ -110,14 +110,14 @@ void AircraftSetupWindow::awaitAnswer(const irr::SEvent& event) {
 
 void AircraftSetupWindow::tell(const wchar_t* phrase) {
   isAskingToDelete = false;
-  box = engine::Ref<IGUIElement>::share(new CMBox(context->getIrrlichtDevice(), aircraftPhrase(phrase)));
+  box = engine::Ref<IGUIElement>::share(new MessageBox(context->getIrrlichtDevice(), aircraftPhrase(phrase)));
 }
 
 void AircraftSetupWindow::askToDelete() {
   constexpr irr::f32 shareOfScreen = 0.75f;
   if (manager.getAircraftCount() <= 1) return tell(L"AircraftManager::ERROR_DELETE");
   isAskingToDelete = true;
-  box = engine::Ref<IGUIElement>::share(new CMBox(
+  box = engine::Ref<IGUIElement>::share(new MessageBox(
       context->getIrrlichtDevice(), aircraftPhrase(L"AircraftManager::CONFIRM_DELETE"), shareOfScreen,
       shareOfScreen, aircraftPhrase(L"AircraftManager::YES").c_str(),
       aircraftPhrase(L"AircraftManager::NO").c_str(), context->getSkin().getButtonStyle("redNormal")));
@@ -140,13 +140,13 @@ void AircraftSetupWindow::add() {
 }
 
 void AircraftSetupWindow::save() {
-  if (!manager.saveAircrafts()) return tell(L"AircraftManager::ERROR_SAVE");
+  if (!manager.saveAircraft()) return tell(L"AircraftManager::ERROR_SAVE");
   window.reset();
   hasChanges = false;
   onSettled();
   if (const std::optional<std::string> copy = manager.takeKeptCopy())
-    new CMBox(context->getIrrlichtDevice(),
-              aircraftPhrase(L"AircraftManager::OLD_KEPT") + L'\n' + convertUtf8ToWString(*copy));
+    new MessageBox(context->getIrrlichtDevice(),
+                   aircraftPhrase(L"AircraftManager::OLD_KEPT") + L'\n' + convertUtf8ToWString(*copy));
 }
 
 void AircraftSetupWindow::cancel() {

@@ -10,16 +10,17 @@
 
 void AirportElement::refresh() {
   sketch = std::make_unique<AirportSketch>(*this);
-  insertionNames.reset();
+  searchNames.reset();
 }
 
 void AirportElement::writeStaticData(StaticRecord& record) const {
-  record = StaticRecord::ofFlags(elementType, {Clsd, Heli, Prv, Gldr, Towered, Military, runways.empty()});
+  record = StaticRecord::ofFlags(
+      elementType, {isClosed, isHeliport, isPrivate, hasGliders, isTowered, isMilitary, runways.empty()});
 }
 
 std::string AirportElement::getIndicatedLabel(bool longForm, const units::UnitConverter*) const {
   if (!longForm) return Ident;
-  return (Ident.empty() ? Name : Ident + " - " + Name) + (Heli ? " - Heliport" : " - Airport") +
+  return (Ident.empty() ? Name : Ident + " - " + Name) + (isHeliport ? " - Heliport" : " - Airport") +
          getLandingNote(*this);
 }
 
@@ -46,9 +47,9 @@ static void addWords(const std::string& text, std::vector<std::string>& names) {
   if (start > 0 && start < text.size()) names.push_back(text.substr(start));
 }
 
-const std::vector<std::string>& AirportElement::getInsertionNames() const {
-  if (insertionNames) return *insertionNames;
-  std::vector<std::string>& names = insertionNames.emplace();
+const std::vector<std::string>& AirportElement::getSearchNames() const {
+  if (searchNames) return *searchNames;
+  std::vector<std::string>& names = searchNames.emplace();
   if (!Ident.empty()) names.push_back(Ident);
   if (!Name.empty()) names.push_back(Name);
   addWords(Ident, names);
@@ -61,9 +62,9 @@ bool AirportElement::equals(const IChartElement* element) const {
   constexpr double heliportMetres = 100, identifiedMetres = 3000, unidentifiedMetres = 1500;
   const AirportElement* other = elementAs<AirportElement>(element);
   if (!other) return false;
-  const double metres = calcDistance2(position, other->position);
-  if (Heli && other->Heli) return Ident == other->Ident && metres < heliportMetres;
-  if (Clsd != other->Clsd || Heli != other->Heli) return false;
+  const double metres = calcDistance(position, other->position);
+  if (isHeliport && other->isHeliport) return Ident == other->Ident && metres < heliportMetres;
+  if (isClosed != other->isClosed || isHeliport != other->isHeliport) return false;
   if (!Ident.empty()) return Ident == other->Ident && metres < identifiedMetres;
   return (other->Ident.empty() || (!Name.empty() && Name == other->Name)) && metres < unidentifiedMetres;
 }
@@ -81,11 +82,11 @@ static void addMissingFrequencies(FrequencyGroups& own, const FrequencyGroups& o
 void AirportElement::merge(const IChartElement* element) {
   const AirportElement* other = elementAs<AirportElement>(element);
   if (!other) return;
-  if (!Ele && other->Ele) {
-    Ele = other->Ele;
+  if (!elevationFeet && other->elevationFeet) {
+    elevationFeet = other->elevationFeet;
     Accuracy = other->Accuracy;
   }
-  joinTexts(Rem, other->Rem);
+  joinTexts(remarks, other->remarks);
   if (Name.empty()) Name = other->Name;
   if (Fuel.empty()) Fuel = other->Fuel;
   if (frequencyGroups.empty())
@@ -93,10 +94,10 @@ void AirportElement::merge(const IChartElement* element) {
   else
     addMissingFrequencies(frequencyGroups, other->frequencyGroups);
   if (runways.empty()) runways = other->runways;
-  Heli |= other->Heli;
-  Prv |= other->Prv;
-  Gldr |= other->Gldr;
-  Towered |= other->Towered;
-  Military |= other->Military;
+  isHeliport |= other->isHeliport;
+  isPrivate |= other->isPrivate;
+  hasGliders |= other->hasGliders;
+  isTowered |= other->isTowered;
+  isMilitary |= other->isMilitary;
   refresh();
 }

@@ -18,10 +18,10 @@ class AirportElement : public PointElement {
 
   Type getType() const override { return elementType; }
   std::string getIndicatedLabel(bool longForm, const units::UnitConverter* units) const override;
-  std::string getRemarks() const override { return Rem; }
+  std::string getRemarks() const override { return remarks; }
   std::string createHTI(const units::UnitConverter* units) const override;
-  int getTrieInsertionNameCount() const override { return int(getInsertionNames().size()); }
-  std::string getTrieInsertionName(int i) const override { return getInsertionNames()[i]; }
+  int getSearchNameCount() const override { return int(getSearchNames().size()); }
+  std::string getSearchName(int i) const override { return getSearchNames()[i]; }
   FrequencyGroups getComFrequencies() const override { return frequencyGroups; }
   // The frequencies of the approaches.
   FrequencyGroups getNavFrequencies() const override;
@@ -40,19 +40,19 @@ class AirportElement : public PointElement {
   void refresh();
 
   std::string Ident = "0000", Name = "unnamed";
-  std::string Rem, Fuel;
-  std::optional<int> Ele;    // elevation, feet
-  std::optional<int> TPAlt;  // altitude of traffic patterns, feet
+  std::string remarks, Fuel;
+  std::optional<int> elevationFeet;        // elevation, feet
+  std::optional<int> patternAltitudeFeet;  // altitude of traffic patterns, feet
   std::vector<Runway> runways;
   FrequencyGroups frequencyGroups;
-  bool Clsd = false, Heli = false, Prv = false, Towered = false, Military = false;
-  bool Gldr = false;  // gliders, ultralights and the like fly here
+  bool isClosed = false, isHeliport = false, isPrivate = false, isTowered = false, isMilitary = false;
+  bool hasGliders = false;  // gliders, ultralights and the like fly here
   int Accuracy = UNKNOWN_ACCURACY;
   // Null until refresh() was called. It points into `runways`.
   std::unique_ptr<AirportSketch> sketch;
 
  private:
-  const std::vector<std::string>& getInsertionNames() const;
+  const std::vector<std::string>& getSearchNames() const;
 
-  mutable std::optional<std::vector<std::string>> insertionNames;  // made when they are first asked for
+  mutable std::optional<std::vector<std::string>> searchNames;  // made when they are first asked for
 };

@@ -16,22 +16,22 @@
 static constexpr std::int32_t noLimit = -999999;
 
 static void layOutRecord(auto&& record, auto& airspace) {
-  record.fields(airspace.excludes, airspace.mslReferenceTop, airspace.mslReferenceBottom);
-  record.unless(noLimit, airspace.Top);
-  record.unless(noLimit, airspace.Bot);
-  record.fields(airspace.Class, airspace.name, airspace.Rem);
+  record.fields(airspace.excludes, airspace.topReference, airspace.bottomReference);
+  record.unless(noLimit, airspace.topFeet);
+  record.unless(noLimit, airspace.bottomFeet);
+  record.fields(airspace.Class, airspace.name, airspace.remarks);
   record.positions(airspace.vertices);
 }
 
 static void layOutForm(const auto& form, auto& airspace) {
   form.field("excludes", airspace.excludes);
-  form.field("mslReferenceTop", airspace.mslReferenceTop);
-  form.field("mslReferenceBottom", airspace.mslReferenceBottom);
-  form.unless("Top", noLimit, airspace.Top);
-  form.unless("Bot", noLimit, airspace.Bot);
+  form.field("mslReferenceTop", airspace.topReference);
+  form.field("mslReferenceBottom", airspace.bottomReference);
+  form.unless("Top", noLimit, airspace.topFeet);
+  form.unless("Bot", noLimit, airspace.bottomFeet);
   form.field("Class", airspace.Class);
   form.field("name", airspace.name);
-  form.field("Rem", airspace.Rem);
+  form.field("Rem", airspace.remarks);
   form.positions("VCount", "", airspace.vertices);
 }
 
@@ -54,7 +54,7 @@ void AirspaceElement::writeToIni(IniFile& form) const { layOutForm(FormWriter(fo
 void AirspaceElement::writeStaticData(StaticRecord& record) const {
   const auto name = std::ranges::find(staticAirspaceClassNames, Class);
   const auto place = name == staticAirspaceClassNames.end() ? 0 : name - staticAirspaceClassNames.begin();
-  const std::uint16_t floor = encode12BitAltitude(Bot.value_or(noLimit) * units::metresPerFoot);
+  const std::uint16_t floor = encode12BitAltitude(bottomFeet.value_or(noLimit) * units::metresPerFoot);
   record = StaticRecord::of(elementType, std::uint16_t(place << 12 | floor));
 }
 
@@ -64,20 +64,20 @@ const std::string& AirspaceElement::getLabelForAltitudeReference(AltitudeReferen
 }
 
 static std::string describeTop(const AirspaceElement& airspace, const units::UnitConverter* units) {
-  if (!airspace.Top) return "UNL";
-  return describeAirspaceLimit(*airspace.Top, airspace.mslReferenceTop, " ", *units);
+  if (!airspace.topFeet) return "UNL";
+  return describeAirspaceLimit(*airspace.topFeet, airspace.topReference, " ", *units);
 }
 
 static std::string describePattern(const AirspaceElement& pattern, const char* beforeTop,
                                    const units::UnitConverter* units) {
-  return "Traffic Pattern" + (pattern.Top == 0 ? "" : beforeTop + describeTop(pattern, units));
+  return "Traffic Pattern" + (pattern.topFeet == 0 ? "" : beforeTop + describeTop(pattern, units));
 }
 
 std::string AirspaceElement::getIndicatedLabel(bool longForm, const units::UnitConverter* units) const {
   if (!longForm) return isTrafficPattern() ? Class : "Class " + Class;
   if (isTrafficPattern()) return describePattern(*this, "\n", units);
   const std::string bottom =
-      isFromSurface() ? "SFC" : describeAirspaceLimit(*Bot, mslReferenceBottom, "", *units);
+      isFromSurface() ? "SFC" : describeAirspaceLimit(*bottomFeet, bottomReference, "", *units);
   return std::string(excludes ? "EXCLUDED from " : "") + "Class: " + Class + "\n[" + bottom + " - " +
          describeTop(*this, units) + "]" + (name.empty() ? "" : "\n" + name);
 }
@@ -94,8 +94,8 @@ std::string AirspaceElement::createHTI(const units::UnitConverter* units) const 
   DetailsText page;
   page.text(isTrafficPattern() ? describePattern(*this, ": ", units)
                                : "Airspace " + getIndicatedLabel(true, units));
-  page.remarks(Rem);
-  addRadioSettings(page, Rem);
+  page.remarks(remarks);
+  addRadioSettings(page, remarks);
   if (!isTrafficPattern()) {
     page.title("Class description:").text(describeAirspaceClass(Class));
     page.text(
@@ -108,9 +108,9 @@ std::string AirspaceElement::createHTI(const units::UnitConverter* units) const 
 std::string AirspaceElement::createDescriptionString() const {
   std::ostringstream text;
   text << "Ini: " << IChartElement::createDescriptionString() << "\nClass: " << Class << "\nName: " << name
-       << "\nRemarks: " << Rem << "\nTop: " << Top.value_or(noLimit)
-       << getLabelForAltitudeReference(mslReferenceTop) << "\nBottom: " << Bot.value_or(noLimit)
-       << getLabelForAltitudeReference(mslReferenceBottom) << "\n#Vertices: " << vertices.size() << "\n";
+       << "\nRemarks: " << remarks << "\nTop: " << topFeet.value_or(noLimit)
+       << getLabelForAltitudeReference(topReference) << "\nBottom: " << bottomFeet.value_or(noLimit)
+       << getLabelForAltitudeReference(bottomReference) << "\n#Vertices: " << vertices.size() << "\n";
   return text.str();
 }
 
@@ -119,5 +119,5 @@ void AirspaceElement::print() const {
   writeToIni(form);
   for (std::size_t i = 0; i < vertices.size(); ++i) form.removeSection(std::to_string(i));
   form.print();
-  std::cout << "bbAvail: " << bbAvail << " bbArea: " << bbArea << "\n";
+  std::cout << "bbAvail: " << hasBox << " bbArea: " << boxSquareMetres << "\n";
 }

@@ -25,11 +25,11 @@ class AirspaceElement : public ShapeElement {
 
   Type getType() const override { return elementType; }
   std::string getIndicatedLabel(bool longForm, const units::UnitConverter* units) const override;
-  std::string getRemarks() const override { return Rem; }
+  std::string getRemarks() const override { return remarks; }
   std::string createHTI(const units::UnitConverter* units) const override;
   std::string createDescriptionString() const override;
   void print() const override;
-  bool isFromSurface() const { return Bot.value_or(0) == 0; }
+  bool isFromSurface() const { return bottomFeet.value_or(0) == 0; }
   bool isTrafficPattern() const { return Class == "TP"; }
 
   void setDefaults() override { *this = {}; }
@@ -41,9 +41,9 @@ class AirspaceElement : public ShapeElement {
 
   bool excludes = false;  // a hole in an airspace of this class
   // Both limits are in feet, also with the reference FL. An airspace without a top is unlimited.
-  std::optional<int> Top = 0, Bot = 0;
-  AltitudeReference mslReferenceTop = MSL, mslReferenceBottom = MSL;
-  std::string Class, name, Rem;
+  std::optional<int> topFeet = 0, bottomFeet = 0;
+  AltitudeReference topReference = MSL, bottomReference = MSL;
+  std::string Class, name, remarks;
 };
 
 // The place of the airspace's class in staticAirspaceClassNames.

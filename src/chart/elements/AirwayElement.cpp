@@ -23,7 +23,7 @@ static void layOutAltitude(const FormWriter& form, const std::string& key, const
 static void layOutRecord(auto&& record, auto& airway) {
   record.longitudeFirst(airway.start);
   record.longitudeFirst(airway.end);
-  record.fields(airway.SD, airway.Name, airway.Rem);
+  record.fields(airway.isOneWay, airway.Name, airway.remarks);
   record.flagged(airway.mea);
   record.flagged(airway.moca);
   record.flagged(airway.maa);
@@ -33,9 +33,9 @@ static void layOutRecord(auto&& record, auto& airway) {
 static void layOutForm(const auto& form, auto& airway) {
   form.position(airway.start, "startLong", "startLat");
   form.position(airway.end, "endLong", "endLat");
-  form.field("SD", airway.SD);
+  form.field("SD", airway.isOneWay);
   form.field("Name", airway.Name);
-  form.field("Rem", airway.Rem);
+  form.field("Rem", airway.remarks);
   layOutAltitude(form, "mea", airway.mea);
   layOutAltitude(form, "moca", airway.moca);
   layOutAltitude(form, "maa", airway.maa);
@@ -56,7 +56,7 @@ void AirwayElement::writeStaticData(StaticRecord& record) const {
 }
 
 ChartPosition AirwayElement::getPosition() const {
-  return {start.longitude + transformLongitude(end.longitude, start.longitude) / 2,
+  return {start.longitude + longitudeDiff(end.longitude, start.longitude) / 2,
           (start.latitude + end.latitude) / 2};
 }
 
@@ -73,5 +73,5 @@ std::string AirwayElement::createHTI(const units::UnitConverter* units) const {
   addAltitude("MOCA (min. obstruction clearance altitude): ", moca);
   addAltitude("MAA (max. authorized altitude): ", maa);
   const std::string levels = !highAltUsage ? "low" : lowAltUsage ? "high and low" : "high";
-  return page.text("Airway is used for " + levels + " altitudes.").remarks(Rem).toHTI();
+  return page.text("Airway is used for " + levels + " altitudes.").remarks(remarks).toHTI();
 }

@@ -16,9 +16,9 @@ class AirwayElement : public IChartElement {
   std::string getIndicatedLabel(bool longForm, const units::UnitConverter* units) const override;
   // The middle of the segment.
   ChartPosition getPosition() const override;
-  int getAreaDefiningPointCount() const override { return 2; }
-  ChartPosition getAreaDefiningPoint(int i) const override { return i == 0 ? start : end; }
-  std::string getRemarks() const override { return Rem; }
+  int getOutlinePointCount() const override { return 2; }
+  ChartPosition getOutlinePoint(int i) const override { return i == 0 ? start : end; }
+  std::string getRemarks() const override { return remarks; }
   std::string createHTI(const units::UnitConverter* units) const override;
 
   void setDefaults() override { *this = {}; }
@@ -29,9 +29,9 @@ class AirwayElement : public IChartElement {
   void writeToIni(IniFile& form) const override;
 
   ChartPosition start, end;
-  bool SD = false;  // flown in a single direction only
+  bool isOneWay = false;  // flown in a single direction only
   std::string Name = "unnamed";
-  std::string Rem;
+  std::string remarks;
   // Feet above the sea: the lowest en route, the lowest that clears the obstacles, the highest allowed.
   std::optional<int> mea, moca, maa;
   bool highAltUsage = false, lowAltUsage = false;

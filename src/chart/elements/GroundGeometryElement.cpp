@@ -16,7 +16,7 @@ static constexpr double areaCodeStep = 0.0434915877998397;  // ln(65536) / 255
 
 static void layOutRecord(auto&& record, auto& ground) {
   record.fields(ground.type, ground.geotype);
-  record.unless(noElevation, ground.altitude);
+  record.unless(noElevation, ground.elevationFeet);
   record.fields(ground.additionalData, ground.maxWeight, ground.maxWeightPerTire);
   record.positions(ground.vertices);
   record.fields(ground.name, ground.description);
@@ -25,7 +25,7 @@ static void layOutRecord(auto&& record, auto& ground) {
 static void layOutForm(const auto& form, auto& ground) {
   form.field("type", ground.type);
   form.field("geotype", ground.geotype);
-  form.unless("altitude", noElevation, ground.altitude);
+  form.unless("altitude", noElevation, ground.elevationFeet);
   form.field("additionalData", ground.additionalData);
   form.field("maxWeight", ground.maxWeight);
   form.field("maxWeightPerTire", ground.maxWeightPerTire);
@@ -53,11 +53,11 @@ void GroundGeometryElement::writeToIni(IniFile& form) const {
 }
 
 void GroundGeometryElement::writeStaticData(StaticRecord& record) const {
-  const unsigned areaByte = geotype == AREA ? ggeAreaToByte(getSize() * squareMetresPerSize) : 0;
-  record = StaticRecord::of(
-      elementType,
-      std::uint16_t(areaByte | (type & 0x1f) << 8 | (getSize() == 0) << HAS_NO_SIZE |
-                    (geotype == LINE) << IS_LINE | (bbArea < smallBoxSquareMetres) << HAS_SMALL_BOX));
+  const unsigned areaByte = geotype == AREA ? encodeArea(getSize() * squareMetresPerSize) : 0;
+  record = StaticRecord::of(elementType,
+                            std::uint16_t(areaByte | (type & 0x1f) << 8 | (getSize() == 0) << HAS_NO_SIZE |
+                                          (geotype == LINE) << IS_LINE |
+                                          (boxSquareMetres < smallBoxSquareMetres) << HAS_SMALL_BOX));
 }
 
 std::string_view GroundGeometryElement::defaultLabel(Kind kind) {
@@ -93,7 +93,7 @@ std::string GroundGeometryElement::getIndicatedLabel(bool longForm, const units:
 std::string GroundGeometryElement::createHTI(const units::UnitConverter* units) const {
   std::string text = getIndicatedLabel(true, units);
   if (!description.empty()) text += "\n\nRemarks: " + description;
-  if (altitude) text += "\n\nElevation: " + formatAltitude(*altitude, units);
+  if (elevationFeet) text += "\n\nElevation: " + formatAltitude(*elevationFeet, units);
   if (maxWeight) text += "\n\nMax. weight: " + std::to_string(maxWeight * kilogramsPerWeight) + " kg";
   if (maxWeightPerTire)
     text += "\n\nMax. weight per tire: " + std::to_string(maxWeightPerTire * kilogramsPerWeight) + " kg";
@@ -103,20 +103,20 @@ std::string GroundGeometryElement::createHTI(const units::UnitConverter* units) 
 std::string GroundGeometryElement::createDescriptionString() const {
   std::ostringstream text;
   text << "type: " << int(type) << "\ngeotype: " << int(geotype)
-       << "\naltitude (ft): " << altitude.value_or(noElevation) << "\nadditionalData: " << additionalData
+       << "\naltitude (ft): " << elevationFeet.value_or(noElevation) << "\nadditionalData: " << additionalData
        << "\nmaxWeight (kg): " << maxWeight * kilogramsPerWeight
        << "\nmaxWeightPerTire (kg): " << maxWeightPerTire * kilogramsPerWeight << "\nname: " << name
        << "\ndescription: " << description << "\n#vertices: " << vertices.size()
-       << "\nbbArea (m^2): " << bbArea << "\npolyArea (m^2): " << calcPolyLineArea(vertices)
+       << "\nbbArea (m^2): " << boxSquareMetres << "\npolyArea (m^2): " << calcPolygonArea(vertices)
        << "\nwidth as area (m^2): " << getSize() * squareMetresPerSize;
   return text.str();
 }
 
-double ggeByteToArea(std::uint8_t code) {
+double decodeArea(std::uint8_t code) {
   return GroundGeometryElement::squareMetresPerSize * std::exp(code * areaCodeStep);
 }
 
-std::uint8_t ggeAreaToByte(double squareMetres) {
+std::uint8_t encodeArea(double squareMetres) {
   const double size = squareMetres / GroundGeometryElement::squareMetresPerSize;
   return size > 1 ? std::uint8_t(std::lround(std::min(std::log(size) / areaCodeStep, 255.))) : 0;
 }

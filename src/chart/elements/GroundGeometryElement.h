@@ -46,13 +46,13 @@ class GroundGeometryElement : public ShapeElement {
   // Empty for an unknown kind.
   static std::string_view defaultLabel(Kind kind);
   static Kind getStaticKind(const StaticRecord& record) { return Kind(record.bytes[2] & 0x1f); }
-  // The element's area, for ggeByteToArea; 0 when it has none.
+  // The element's area, for decodeArea; 0 when it has none.
   static std::uint8_t getStaticAreaByte(const StaticRecord& record) { return record.bytes[1]; }
 
   Type getType() const override { return elementType; }
   std::string getIndicatedLabel(bool longForm, const units::UnitConverter* units) const override;
   std::string getRemarks() const override { return description; }
-  std::string getTrieInsertionName(int) const override { return name; }
+  std::string getSearchName(int) const override { return name; }
   std::string createHTI(const units::UnitConverter* units) const override;
   std::string createDescriptionString() const override;
   bool isLowAltitudeRelevant() const override { return false; }
@@ -69,7 +69,7 @@ class GroundGeometryElement : public ShapeElement {
 
   Kind type = NO_KIND;
   GeoType geotype = LINE;
-  std::optional<int> altitude;                        // elevation, feet
+  std::optional<int> elevationFeet;                   // elevation, feet
   std::uint64_t additionalData = 0;                   // see getSize()
   std::uint16_t maxWeight = 0, maxWeightPerTire = 0;  // in 100 kg; 0 when there is no limit known
   std::string name, description;
@@ -77,5 +77,5 @@ class GroundGeometryElement : public ShapeElement {
 
 // A static record holds an area as one byte, on a logarithmic scale from 1 to 65536 times
 // squareMetresPerSize.
-double ggeByteToArea(std::uint8_t code);
-std::uint8_t ggeAreaToByte(double squareMetres);
+double decodeArea(std::uint8_t code);
+std::uint8_t encodeArea(double squareMetres);

@@ -27,11 +27,11 @@ class IChartElement {
   // Where the element's label goes, and what distances are measured to.
   virtual ChartPosition getPosition() const = 0;
   // The points of the element's line or outline; a single one for a point.
-  virtual int getAreaDefiningPointCount() const = 0;
-  virtual ChartPosition getAreaDefiningPoint(int i) const = 0;
+  virtual int getOutlinePointCount() const = 0;
+  virtual ChartPosition getOutlinePoint(int i) const = 0;
   // The names under which the search finds it, not yet in upper case.
-  virtual int getTrieInsertionNameCount() const { return 0; }
-  virtual std::string getTrieInsertionName(int /*i*/) const { return {}; }
+  virtual int getSearchNameCount() const { return 0; }
+  virtual std::string getSearchName(int /*i*/) const { return {}; }
 
   // The remarks may end in an extension: see RemarksExtension.h.
   virtual std::string getRemarks() const = 0;

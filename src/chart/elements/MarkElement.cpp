@@ -9,13 +9,13 @@
 
 static void layOutRecord(auto&& record, auto& mark) {
   record.latitudeFirst(mark.position);
-  record.fields(mark.Name, mark.Rem);
+  record.fields(mark.Name, mark.remarks);
 }
 
 static void layOutForm(const auto& form, auto& mark) {
   form.position(mark.position);
   form.field("Name", mark.Name);
-  form.field("Rem", mark.Rem);
+  form.field("Rem", mark.remarks);
 }
 
 void MarkElement::readFromBuffer(RecordReader& record) { layOutRecord(record, *this); }
@@ -33,5 +33,5 @@ std::string MarkElement::getIndicatedLabel(bool longForm, const units::UnitConve
 }
 
 std::string MarkElement::createHTI(const units::UnitConverter*) const {
-  return DetailsText().remarks(Rem).toHTI();
+  return DetailsText().remarks(remarks).toHTI();
 }

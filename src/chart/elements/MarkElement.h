@@ -11,9 +11,9 @@ class MarkElement : public PointElement {
 
   Type getType() const override { return elementType; }
   std::string getIndicatedLabel(bool longForm, const units::UnitConverter* units) const override;
-  std::string getRemarks() const override { return Rem; }
+  std::string getRemarks() const override { return remarks; }
   std::string createHTI(const units::UnitConverter* units) const override;
-  std::string getTrieInsertionName(int) const override { return Name; }
+  std::string getSearchName(int) const override { return Name; }
 
   void setDefaults() override { *this = {}; }
   void readFromBuffer(RecordReader& record) override;
@@ -23,5 +23,5 @@ class MarkElement : public PointElement {
   void writeToIni(IniFile& form) const override;
 
   std::string Name = "unnamed";
-  std::string Rem;
+  std::string remarks;
 };

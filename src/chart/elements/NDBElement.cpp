@@ -8,13 +8,14 @@
 
 static void layOutRecord(auto&& record, auto& ndb) {
   record.latitudeFirst(ndb.position);
-  record.fields(ndb.Freq, ndb.Ident, ndb.Name, ndb.Rem, ndb.highAltUsage, ndb.lowAltUsage, ndb.usedByAirways);
+  record.fields(ndb.kilohertz, ndb.Ident, ndb.Name, ndb.remarks, ndb.highAltUsage, ndb.lowAltUsage,
+                ndb.usedByAirways);
   record.unless(RadioBeacon::noVariation, ndb.magneticVariation);
 }
 
 static void layOutForm(const auto& form, auto& ndb) {
   layOutNavigationPoint(form, ndb);
-  form.field("Freq", ndb.Freq);
+  form.field("Freq", ndb.kilohertz);
   form.field("Name", ndb.Name);
   form.unless("magneticVariation", RadioBeacon::noVariation, ndb.magneticVariation);
 }
@@ -38,16 +39,16 @@ std::string NDBElement::getIndicatedLabel(bool longForm, const units::UnitConver
 }
 
 std::string NDBElement::createHTI(const units::UnitConverter*) const {
-  return DetailsText().remarks(Rem).toHTI();
+  return DetailsText().remarks(remarks).toHTI();
 }
 
 FrequencyGroups NDBElement::getNavFrequencies() const {
-  return {{"NDB: " + (hasFrequency() ? std::to_string(Freq) + " khz" : "n/A"), {Frequency()}}};
+  return {{"NDB: " + (hasFrequency() ? std::to_string(kilohertz) + " khz" : "n/A"), {Frequency()}}};
 }
 
 void NDBElement::merge(const IChartElement* element) {
   const NDBElement* other = elementAs<NDBElement>(element);
   if (!other) return;
   mergeBeacon(*other);
-  if (!hasFrequency()) Freq = other->Freq;
+  if (!hasFrequency()) kilohertz = other->kilohertz;
 }

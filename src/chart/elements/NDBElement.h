@@ -14,7 +14,7 @@ class NDBElement : public RadioBeacon {
   std::string createHTI(const units::UnitConverter* units) const override;
   FrequencyGroups getNavFrequencies() const override;
   void merge(const IChartElement* other) override;
-  bool hasFrequency() const { return Freq > 0; }
+  bool hasFrequency() const { return kilohertz > 0; }
 
   void setDefaults() override { *this = {}; }
   void readFromBuffer(RecordReader& record) override;
@@ -22,5 +22,5 @@ class NDBElement : public RadioBeacon {
   void setFromIni(const IniFile& form) override;
   void writeToIni(IniFile& form) const override;
 
-  int Freq = 0;  // kilohertz
+  int kilohertz = 0;  // kilohertz
 };

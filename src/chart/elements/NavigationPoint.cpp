@@ -6,7 +6,7 @@
 bool NavigationPoint::equals(const IChartElement* other) const {
   constexpr double sourcesDifferMetres = 3000;
   return other->getType() == getType() && static_cast<const NavigationPoint*>(other)->Ident == Ident &&
-         calcDistance2(position, other->getPosition()) < sourcesDifferMetres;
+         calcDistance(position, other->getPosition()) < sourcesDifferMetres;
 }
 
 void NavigationPoint::writeStaticData(StaticRecord& record) const {
@@ -14,7 +14,7 @@ void NavigationPoint::writeStaticData(StaticRecord& record) const {
 }
 
 void NavigationPoint::mergeRemarksAndUsage(const NavigationPoint& other) {
-  joinTexts(Rem, other.Rem);
+  joinTexts(remarks, other.remarks);
   highAltUsage |= other.highAltUsage;
   lowAltUsage |= other.lowAltUsage;
   usedByAirways |= other.usedByAirways;

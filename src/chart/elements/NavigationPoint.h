@@ -10,12 +10,12 @@ class NavigationPoint : public PointElement {
   // The flags of the static record, from bit 0 on.
   enum Flag { HIGH_ALT_USAGE, LOW_ALT_USAGE, USED_BY_AIRWAYS };
 
-  std::string getRemarks() const override { return Rem; }
+  std::string getRemarks() const override { return remarks; }
   bool equals(const IChartElement* other) const override;
   void writeStaticData(StaticRecord& record) const override;
 
   std::string Ident = "0000";
-  std::string Rem;
+  std::string remarks;
   bool highAltUsage = false, lowAltUsage = false, usedByAirways = false;
 
  protected:
@@ -26,7 +26,7 @@ class NavigationPoint : public PointElement {
 void layOutNavigationPoint(const auto& form, auto& point) {
   form.position(point.position);
   form.field("Ident", point.Ident);
-  form.field("Rem", point.Rem);
+  form.field("Rem", point.remarks);
   form.field("highAltUsage", point.highAltUsage);
   form.field("lowAltUsage", point.lowAltUsage);
   form.field("usedByAirways", point.usedByAirways);

@@ -11,17 +11,17 @@
 
 static void layOutRecord(auto&& record, auto& mast) {
   record.latitudeFirst(mast.position);
-  record.fields(mast.Group, mast.AGL, mast.MSL, mast.knownLighting, mast.accuratePosition, mast.Rem);
+  record.fields(mast.isGroup, mast.AGL, mast.MSL, mast.knownLighting, mast.accuratePosition, mast.remarks);
 }
 
 static void layOutForm(const auto& form, auto& mast) {
   form.position(mast.position);
-  form.field("Group", mast.Group);
+  form.field("Group", mast.isGroup);
   form.field("AGL", mast.AGL);
   form.field("MSL", mast.MSL);
   form.field("knownLighting", mast.knownLighting);
   form.field("accuratePosition", mast.accuratePosition);
-  form.field("Rem", mast.Rem);
+  form.field("Rem", mast.remarks);
 }
 
 void ObstructionElement::readFromBuffer(RecordReader& record) { layOutRecord(record, *this); }
@@ -35,7 +35,7 @@ void ObstructionElement::setFromIni(const IniFile& form) { layOutForm(FormReader
 void ObstructionElement::writeToIni(IniFile& form) const { layOutForm(FormWriter(form, elementType), *this); }
 
 void ObstructionElement::writeStaticData(StaticRecord& record) const {
-  record = StaticRecord::of(elementType, encode16BitObstacleAltitude(MSL * units::metresPerFoot));
+  record = StaticRecord::of(elementType, encode16BitAltitude(MSL * units::metresPerFoot));
 }
 
 std::string ObstructionElement::getIndicatedLabel(bool longForm, const units::UnitConverter* units) const {
@@ -48,6 +48,6 @@ std::string ObstructionElement::createHTI(const units::UnitConverter* units) con
             (accuratePosition ? "" : ", position may be inaccurate"))
       .title("Altitude MSL: " + formatAltitudeWithUnit(MSL, units))
       .title("Altitude AGL: " + formatAltitudeWithUnit(AGL, units))
-      .remarks(Rem)
+      .remarks(remarks)
       .toHTI();
 }

@@ -11,7 +11,7 @@ class ObstructionElement : public PointElement {
 
   Type getType() const override { return elementType; }
   std::string getIndicatedLabel(bool longForm, const units::UnitConverter* units) const override;
-  std::string getRemarks() const override { return Rem; }
+  std::string getRemarks() const override { return remarks; }
   std::string createHTI(const units::UnitConverter* units) const override;
 
   void setDefaults() override { *this = {}; }
@@ -21,8 +21,8 @@ class ObstructionElement : public PointElement {
   void setFromIni(const IniFile& form) override;
   void writeToIni(IniFile& form) const override;
 
-  bool Group = false;
+  bool isGroup = false;
   int AGL = 0, MSL = 0;  // how high its top is, feet
   bool knownLighting = false, accuratePosition = false;
-  std::string Rem;
+  std::string remarks;
 };

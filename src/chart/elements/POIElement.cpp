@@ -12,14 +12,14 @@ static constexpr std::int16_t noElevation = 32767;
 static void layOutRecord(auto&& record, auto& poi) {
   record.fields(poi.type, poi.name);
   record.longitudeFirst(poi.position);
-  record.unless(noElevation, poi.elevation);
+  record.unless(noElevation, poi.elevationFeet);
 }
 
 static void layOutForm(const auto& form, auto& poi) {
-  form.choice("type", poi.type, POIElement::type2string, POIElement::NO_KIND);
+  form.choice("type", poi.type, POIElement::typeNames, POIElement::NO_KIND);
   form.field("name", poi.name);
   form.position(poi.position);
-  form.unless("Alt", noElevation, poi.elevation);
+  form.unless("Alt", noElevation, poi.elevationFeet);
 }
 
 void POIElement::readFromBuffer(RecordReader& record) { layOutRecord(record, *this); }
@@ -33,15 +33,15 @@ void POIElement::writeToIni(IniFile& form) const { layOutForm(FormWriter(form, e
 void POIElement::writeStaticData(StaticRecord& record) const { record = StaticRecord::of(elementType, type); }
 
 POIElement::POIType POIElement::getTypeFromString(std::string_view name) {
-  return POIType(std::find(type2string.begin(), type2string.begin() + NO_KIND, name) - type2string.begin());
+  return POIType(std::find(typeNames.begin(), typeNames.begin() + NO_KIND, name) - typeNames.begin());
 }
 
 std::string POIElement::getStringFromType(POIType type) {
-  return std::string(type2string[std::min(type, NO_KIND)]);
+  return std::string(typeNames[std::min(type, NO_KIND)]);
 }
 
 std::string POIElement::getIndicatedLabel(bool longForm, const units::UnitConverter* units) const {
   if (!longForm) return name;
-  const std::string height = elevation ? formatAltitudeWithUnit(*elevation, units) + " MSL " : "";
+  const std::string height = elevationFeet ? formatAltitudeWithUnit(*elevationFeet, units) + " MSL " : "";
   return name + " " + height + "(" + getStringFromType(type) + ")";
 }

@@ -41,7 +41,7 @@ class POIElement : public PointElement {
     LAKE_400,
     NO_KIND
   };
-  static constexpr std::array<std::string_view, NO_KIND + 1> type2string{
+  static constexpr std::array<std::string_view, NO_KIND + 1> typeNames{
       "country",     "state",   "region",  "province", "district", "county", "municipality",
       "city",        "borough", "suburb",  "town",     "village",  "hamlet", "continent",
       "archipelago", "island",  "islet",   "sea",      "ocean",    "peak",   "volcano",
@@ -65,5 +65,5 @@ class POIElement : public PointElement {
 
   POIType type = COUNTRY;
   std::string name;
-  std::optional<int> elevation = 0;  // feet
+  std::optional<int> elevationFeet = 0;  // feet
 };

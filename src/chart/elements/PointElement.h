@@ -6,8 +6,8 @@
 class PointElement : public IChartElement {
  public:
   ChartPosition getPosition() const override { return position; }
-  int getAreaDefiningPointCount() const override { return 1; }
-  ChartPosition getAreaDefiningPoint(int) const override { return position; }
+  int getOutlinePointCount() const override { return 1; }
+  ChartPosition getOutlinePoint(int) const override { return position; }
 
   ChartPosition position;
 

@@ -8,8 +8,8 @@
 // What VORs and NDBs share.
 class RadioBeacon : public NavigationPoint {
  public:
-  int getTrieInsertionNameCount() const override { return 2; }
-  std::string getTrieInsertionName(int i) const override { return i == 0 ? Ident : Name; }
+  int getSearchNameCount() const override { return 2; }
+  std::string getSearchName(int i) const override { return i == 0 ? Ident : Name; }
 
   std::string Name = "unnamed";
   std::optional<float> magneticVariation;  // degrees

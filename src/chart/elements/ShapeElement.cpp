@@ -3,5 +3,5 @@
 #include "core/math/Geodesy.h"
 
 bool ShapeElement::recalculateBoundingBox() {
-  return bbAvail = calculateBoundingBox(bbNorthWest, bbSouthEast, bbArea, vertices);
+  return hasBox = calculateBoundingBox(boxNorthWest, boxSouthEast, boxSquareMetres, vertices);
 }

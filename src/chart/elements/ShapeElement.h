@@ -8,15 +8,15 @@
 class ShapeElement : public IChartElement {
  public:
   ChartPosition getPosition() const override { return vertices.empty() ? ChartPosition() : vertices.front(); }
-  int getAreaDefiningPointCount() const override { return int(vertices.size()); }
-  ChartPosition getAreaDefiningPoint(int i) const override { return vertices[i]; }
+  int getOutlinePointCount() const override { return int(vertices.size()); }
+  ChartPosition getOutlinePoint(int i) const override { return vertices[i]; }
 
-  // Call this after changing the vertices. Returns bbAvail.
+  // Call this after changing the vertices. Returns hasBox.
   bool recalculateBoundingBox();
 
   std::vector<ChartPosition> vertices;
   // The box around the vertices. It exists from two vertices on.
-  bool bbAvail = false;
-  ChartPosition bbNorthWest, bbSouthEast;
-  double bbArea = 0;  // square metres
+  bool hasBox = false;
+  ChartPosition boxNorthWest, boxSouthEast;
+  double boxSquareMetres = 0;  // square metres
 };

@@ -18,7 +18,7 @@ static Kind joinEquipment(Kind a, Kind b) {
 
 static void layOutRecord(auto&& record, auto& vor) {
   record.latitudeFirst(vor.position);
-  record.fields(vor.frequency.mhz, vor.frequency.khz, vor.Ident, vor.Name, vor.FSS, vor.Rem, vor.VORType,
+  record.fields(vor.frequency.mhz, vor.frequency.khz, vor.Ident, vor.Name, vor.FSS, vor.remarks, vor.VORType,
                 vor.Tacan, vor.highAltUsage, vor.lowAltUsage, vor.usedByAirways);
   record.unless(RadioBeacon::noVariation, vor.magneticVariation);
 }
@@ -60,7 +60,7 @@ std::string VORElement::createHTI(const units::UnitConverter*) const {
   DetailsText page;
   if (!Tacan.empty()) page.text("Tacan channel: " + Tacan);
   if (!FSS.empty()) page.title("FSS:").text(breakListLines(FSS));
-  return page.remarks(Rem).toHTI();
+  return page.remarks(remarks).toHTI();
 }
 
 FrequencyGroups VORElement::getNavFrequencies() const {

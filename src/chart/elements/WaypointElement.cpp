@@ -9,14 +9,14 @@
 
 static void layOutRecord(auto&& record, auto& point) {
   record.latitudeFirst(point.position);
-  record.fields(point.Ident, point.Rem, point.highAltUsage, point.lowAltUsage, point.usedByAirways, point.pub,
-                point.rp);
+  record.fields(point.Ident, point.remarks, point.highAltUsage, point.lowAltUsage, point.usedByAirways,
+                point.isPublic, point.isReportingPoint);
 }
 
 static void layOutForm(const auto& form, auto& point) {
   layOutNavigationPoint(form, point);
-  form.field("pub", point.pub);
-  form.field("rp", point.rp);
+  form.field("pub", point.isPublic);
+  form.field("rp", point.isReportingPoint);
 }
 
 void WaypointElement::readFromBuffer(RecordReader& record) { layOutRecord(record, *this); }
@@ -30,22 +30,23 @@ void WaypointElement::setFromIni(const IniFile& form) { layOutForm(FormReader(fo
 void WaypointElement::writeToIni(IniFile& form) const { layOutForm(FormWriter(form, elementType), *this); }
 
 void WaypointElement::writeStaticData(StaticRecord& record) const {
-  record = StaticRecord::ofFlags(elementType, {highAltUsage, lowAltUsage, usedByAirways, pub, rp});
+  record = StaticRecord::ofFlags(elementType,
+                                 {highAltUsage, lowAltUsage, usedByAirways, isPublic, isReportingPoint});
 }
 
 std::string WaypointElement::getIndicatedLabel(bool longForm, const units::UnitConverter*) const {
   if (!longForm) return Ident;
-  return pub ? Ident + " - Waypoint" : "Waypoint (non public)";
+  return isPublic ? Ident + " - Waypoint" : "Waypoint (non public)";
 }
 
 std::string WaypointElement::createHTI(const units::UnitConverter*) const {
-  return DetailsText().remarks(Rem).toHTI();
+  return DetailsText().remarks(remarks).toHTI();
 }
 
 void WaypointElement::merge(const IChartElement* element) {
   const WaypointElement* other = elementAs<WaypointElement>(element);
   if (!other) return;
   mergeRemarksAndUsage(*other);
-  pub |= other->pub;
-  rp |= other->rp;
+  isPublic |= other->isPublic;
+  isReportingPoint |= other->isReportingPoint;
 }

@@ -14,8 +14,8 @@ class WaypointElement : public NavigationPoint {
   Type getType() const override { return elementType; }
   std::string getIndicatedLabel(bool longForm, const units::UnitConverter* units) const override;
   std::string createHTI(const units::UnitConverter* units) const override;
-  int getTrieInsertionNameCount() const override { return pub ? 1 : 0; }
-  std::string getTrieInsertionName(int) const override { return Ident; }
+  int getSearchNameCount() const override { return isPublic ? 1 : 0; }
+  std::string getSearchName(int) const override { return Ident; }
   void merge(const IChartElement* other) override;
 
   void setDefaults() override { *this = {}; }
@@ -25,6 +25,6 @@ class WaypointElement : public NavigationPoint {
   void setFromIni(const IniFile& form) override;
   void writeToIni(IniFile& form) const override;
 
-  bool pub = true;  // public: its identifier is shown and found
-  bool rp = false;  // a reporting point
+  bool isPublic = true;           // public: its identifier is shown and found
+  bool isReportingPoint = false;  // a reporting point
 };

@@ -27,8 +27,8 @@ static std::map<int, std::vector<Item>> readListsOfLeaves(BinaryFile& file) {
   return lists;
 }
 
-LeafEntries readAreaLeafes(BinaryFile& file, int subChart) {
-  if (file.read<std::uint8_t>() != areaLeafesVersion) file.markDamaged();
+LeafEntries readLeafEntries(BinaryFile& file, int subChart) {
+  if (file.read<std::uint8_t>() != leafEntriesVersion) file.markDamaged();
   LeafEntries leaves;
   for (const auto& [leaf, records] : readListsOfLeaves<std::int32_t>(file)) {
     std::vector<AreaEntry>& entries = leaves.try_emplace(leaves.end(), leaf)->second;

@@ -14,11 +14,11 @@ class BinaryFile;
 // What touches each leaf, by the leaf's cell number. None of the lists is empty.
 using LeafEntries = std::map<int, std::vector<AreaEntry>>;
 
-constexpr std::uint8_t areaLeafesVersion = 1;
+constexpr std::uint8_t leafEntriesVersion = 1;
 
 // Reads the file as far as it is sound. The entries get the indices of that sub-chart, and no static records
 // yet.
-LeafEntries readAreaLeafes(BinaryFile& file, int subChart);
+LeafEntries readLeafEntries(BinaryFile& file, int subChart);
 // False unless the file is complete, and has a static record for each entry and for nothing else.
 bool readStaticData(const std::string& path, LeafEntries& leaves);
 // A file that can't be written is logged, and computed again at the next start.

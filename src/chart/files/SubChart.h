@@ -22,9 +22,9 @@ class SubChart {
   const std::string& getName() const { return name; }
   const std::string& getLocation() const { return location; }
   int getVersion() const { return version; }
-  std::string getTriePath() const { return location + "/Names.dat"; }
-  std::string getAreaLeafesPath() const { return location + "/AreaLeafes.dat"; }
-  std::string getAreaLeafesAccPath() const { return location + "/AreaLeafesAcc.dat"; }
+  std::string getNamesPath() const { return location + "/Names.dat"; }
+  std::string getLeafEntriesPath() const { return location + "/AreaLeafes.dat"; }
+  std::string getStaticDataPath() const { return location + "/AreaLeafesAcc.dat"; }
 
   // Whether the file of offsets has another format or is damaged. The sub-chart has no elements then.
   bool isFormatUpdateRequired() const { return needsUpdate; }

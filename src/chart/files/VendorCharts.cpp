@@ -3,7 +3,7 @@
 #include "chart/IChartHost.h"
 #include "chart/ShrinkCache.h"
 #include "chart/files/ChartIndex.h"
-#include "chart/files/FileSubChart.h"
+#include "chart/files/EnterSubChart.h"
 #include "chart/files/ListFolder.h"
 #include "core/Logger.h"
 #include "core/ini/IniFile.h"
@@ -38,7 +38,7 @@ bool VendorCharts::makeCurrent(const std::string& vendor, ElementRegister& eleme
   subCharts = byVendor[vendor];
   bool isSound = true;
   for (int number = 0; number < int(subCharts.size()); ++number)
-    isSound &= fileSubChart(subCharts[number], number, elements, host);
+    isSound &= enterSubChart(subCharts[number], number, elements, host);
   return isSound;
 }
 

@@ -13,7 +13,7 @@
 
 namespace fs = std::filesystem;
 
-static const ConstantLanguagePhrases ownElementPhrases{
+static const PhraseTable ownElementPhrases{
     {L"CustomElements::UNREADABLE",
      L"One of your chart elements can't be read: %s\nThose behind it come back when you add a new one."},
     {L"CustomElements::NO_TYPE", L"The chart element is of no known type. Nothing was changed."},
@@ -38,7 +38,7 @@ CustomElements::CustomElements(std::string folder, ElementRegister& elementRegis
 std::string CustomElements::getPath(int index) const { return folder + "e" + std::to_string(index) + ".ini"; }
 
 bool CustomElements::refuse(const wchar_t* phrase, const std::string& path) {
-  const std::wstring text = getPhrase(phrase, ownElementPhrases, {convertUtf8ToWString(stripDir(path))});
+  const std::wstring text = getPhrase(phrase, ownElementPhrases, {convertUtf8ToWString(withoutFolder(path))});
   writeLog(convertWStringToUtf8String(text) + "\n");
   host.tellPilot(text);
   return false;

@@ -5,11 +5,11 @@
 #include "core/files/ReplaceFile.h"
 #include "core/text/Strings.h"
 
-std::string getBgTypeName(IArea::BgType kind) {
+std::string getRasterKindName(IArea::RasterKind kind) {
   return kind == IArea::VFR ? "vfr" : kind == IArea::IFR_LOW ? "ifr" : "ifrh";
 }
 
-static IArea::BgType parseBgType(const std::string& name) {
+static IArea::RasterKind parseRasterKind(const std::string& name) {
   return name == "vfr" ? IArea::VFR : name == "ifr" ? IArea::IFR_LOW : IArea::IFR_HIGH;
 }
 
@@ -25,7 +25,7 @@ BgFile parseBgFile(const std::string& path) {
   BgFile list;
   if (nextText()) list.vendor = line;
   nextText();  // the second line is a placeholder
-  if (nextLine()) list.kind = parseBgType(line);
+  if (nextLine()) list.kind = parseRasterKind(line);
   if (nextLine()) list.isCommon = convertStringTo<int>(line) != 0;
   while (nextLine())
     if (line.find_first_not_of("0123456789") == std::string::npos)
@@ -34,7 +34,8 @@ BgFile parseBgFile(const std::string& path) {
 }
 
 bool writeBgFile(const std::string& path, const BgFile& list) {
-  std::string text = list.vendor + "\nPlaceholder\n" + getBgTypeName(list.kind.value_or(IArea::IFR_HIGH)) +
+  std::string text = list.vendor + "\nPlaceholder\n" +
+                     getRasterKindName(list.kind.value_or(IArea::IFR_HIGH)) +
                      (list.isCommon ? "\n1\n" : "\n0\n");
   for (const int cell : list.cells) text += std::to_string(cell) + "\n";
   return replaceFile(path, text + "Placeholder");

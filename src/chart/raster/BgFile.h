@@ -9,8 +9,8 @@
 
 struct BgFile {
   std::string vendor;
-  std::optional<IArea::BgType> kind;  // none in a file that ends too early
-  bool isCommon = true;               // computed here, for inner cells; not delivered
+  std::optional<IArea::RasterKind> kind;  // none in a file that ends too early
+  bool isCommon = true;                   // computed here, for inner cells; not delivered
   std::vector<int> cells;
 };
 
@@ -19,4 +19,4 @@ BgFile parseBgFile(const std::string& path);
 // True when all of it reached the disk.
 bool writeBgFile(const std::string& path, const BgFile& list);
 // The kind's name in a list, which also begins the names of its images: "vfr".
-std::string getBgTypeName(IArea::BgType kind);
+std::string getRasterKindName(IArea::RasterKind kind);

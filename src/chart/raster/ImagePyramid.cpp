@@ -6,7 +6,7 @@
 #include "core/files/Files.h"
 #include "core/files/ReplaceFile.h"
 #include "core/images/LoadImage.h"
-#include "terrain/levels/IRebuildScreen.h"
+#include "terrain/levels/IProgressScreen.h"
 
 // Packs the image in memory first: the engine doesn't notice a full disk when it writes to a file itself.
 static bool savePng(irr::IrrlichtDevice* device, irr::video::IImage& image, const std::string& path) {
@@ -29,7 +29,7 @@ bool ImagePyramid::calculateMipMapLevel(int cell) {
   ParentImage parent(area);
   for (const int child : area.getChildren()) {
     const std::string path = images.getBackgroundTexturePath(child);
-    if (!fileExist(path)) continue;
+    if (!fileExists(path)) continue;
     if (const auto image = loadImage(device, path)) parent.add(*tree.getArea(child), *image);
   }
   const auto image = engine::Ref<irr::video::IImage>::adopt(device->getVideoDriver()->createImage(
@@ -40,7 +40,7 @@ bool ImagePyramid::calculateMipMapLevel(int cell) {
   return savePng(device, *image, path);
 }
 
-ImagePyramid::Result ImagePyramid::compute(IRebuildScreen& progress) {
+ImagePyramid::Result ImagePyramid::compute(IProgressScreen& progress) {
   std::set<int> cells;
   for (const VendorBackgrounds& list : lists) {
     if (list.isCommon())
@@ -48,7 +48,7 @@ ImagePyramid::Result ImagePyramid::compute(IRebuildScreen& progress) {
     else
       for (const int leaf : list.calculateLeafList()) cells.insert(leaf);
   }
-  BgFile common{lists.front().getVendor(), lists.front().getBgType(), true, {}};
+  BgFile common{lists.front().getVendor(), lists.front().getRasterKind(), true, {}};
   constexpr int levels = AreaTree::levelsAboveLeaves;
   for (int level = 0; level < levels; ++level) {
     const std::wstring text =

@@ -6,7 +6,7 @@
 #include "chart/raster/VendorBackgrounds.h"
 
 class AreaTree;
-class IRebuildScreen;
+class IProgressScreen;
 namespace irr {
 class IrrlichtDevice;
 }
@@ -22,7 +22,7 @@ class ImagePyramid {
       : lists(lists), tree(tree), device(device) {}
 
   // Deletes the images that were computed earlier, and writes the list of the new ones last.
-  Result compute(IRebuildScreen& progress);
+  Result compute(IProgressScreen& progress);
 
  private:
   std::set<int> getParents(const std::set<int>& cells);

@@ -32,7 +32,7 @@ std::vector<Pairing> pairPixels(int childPixels, double begin, double end) {
 }  // namespace
 
 void ParentImage::add(const IArea& child, const irr::video::IImage& image) {
-  const ChartPosition northWest = cell.getNWEdge(), southEast = cell.getSEEdge();
+  const ChartPosition northWest = cell.getNWCorner(), southEast = cell.getSECorner();
   const auto across = [&](ChartPosition corner) {
     return (corner.longitude - northWest.longitude) / (southEast.longitude - northWest.longitude);
   };
@@ -42,8 +42,8 @@ void ParentImage::add(const IArea& child, const irr::video::IImage& image) {
   const irr::core::dimension2di pixels(image.getDimension());
   if (pixels.getArea() == 0) return;
   const std::vector<Pairing> columns =
-      pairPixels(pixels.Width, across(child.getNWEdge()), across(child.getSEEdge()));
-  for (const Pairing& row : pairPixels(pixels.Height, down(child.getNWEdge()), down(child.getSEEdge())))
+      pairPixels(pixels.Width, across(child.getNWCorner()), across(child.getSECorner()));
+  for (const Pairing& row : pairPixels(pixels.Height, down(child.getNWCorner()), down(child.getSECorner())))
     for (const Pairing& column : columns) {
       const irr::video::SColor colour = image.getPixel(column.child, row.child);
       if (colour.getAlpha() == 0) continue;

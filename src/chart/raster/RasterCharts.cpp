@@ -10,7 +10,7 @@
 #include "core/text/Strings.h"
 #include "engine/Engine.h"
 
-static const ConstantLanguagePhrases rasterPhrases{
+static const PhraseTable rasterPhrases{
     {L"RasterCharts::NOT_WRITTEN",
      L"The zoomed-out images of the raster chart \"%s\" could not be written. Is the disk full?\n"
      L"The next start tries again."},
@@ -86,7 +86,7 @@ void RasterCharts::updatePyramids(AreaTree& tree) {
   if (haveFilesChanged) loadLists();
 }
 
-const VendorBackgrounds* RasterCharts::findList(IArea::BgType kind, int cell) const {
+const VendorBackgrounds* RasterCharts::findList(IArea::RasterKind kind, int cell) const {
   const VendorBackgrounds* first = nullptr;
   for (const auto& [vendor, lists] : byVendor)
     for (const VendorBackgrounds& list : lists) {
@@ -101,7 +101,7 @@ std::unique_ptr<CachedTexture> RasterCharts::startLoading(const std::string& pat
   return std::make_unique<CachedTexture>(path, *setup.imageLoader, setup.device->getVideoDriver());
 }
 
-irr::video::ITexture* RasterCharts::getTexture(IArea::BgType kind, int cell) {
+irr::video::ITexture* RasterCharts::getTexture(IArea::RasterKind kind, int cell) {
   if (std::size_t(kind) >= caches.size() || !setup.imageLoader) return nullptr;
   if (const CachedTexture* cached = caches[kind].get(cell)) return cached->get();
   const VendorBackgrounds* list = findList(kind, cell);

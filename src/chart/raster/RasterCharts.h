@@ -32,7 +32,7 @@ class RasterCharts {
   // until all has been written.
   void updatePyramids(AreaTree& tree);
 
-  irr::video::ITexture* getTexture(IArea::BgType kind, int cell);
+  irr::video::ITexture* getTexture(IArea::RasterKind kind, int cell);
   irr::video::ITexture* getTileTexture(const OSMTileIndex& tile);
   std::size_t getTileCapacity() const { return tiles.getCapacity(); }
   void forgetTiles() { tiles.clear(); }
@@ -44,7 +44,7 @@ class RasterCharts {
   using Cache = LRUCache<int, CachedTexture>;  // by cell
   using Lists = std::vector<VendorBackgrounds>;
 
-  const VendorBackgrounds* findList(IArea::BgType kind, int cell) const;
+  const VendorBackgrounds* findList(IArea::RasterKind kind, int cell) const;
   std::unique_ptr<CachedTexture> startLoading(const std::string& path) const;
   bool updatePyramid(const Lists& lists, AreaTree& tree);
 

@@ -20,7 +20,7 @@ std::optional<VendorBackgrounds> VendorBackgrounds::load(const std::string& list
   return VendorBackgrounds(listPath, std::move(list));
 }
 
-bool VendorBackgrounds::covers(IArea::BgType kind, int cell) const {
+bool VendorBackgrounds::covers(IArea::RasterKind kind, int cell) const {
   return kind == list.kind && std::ranges::binary_search(list.cells, cell);
 }
 
@@ -35,7 +35,7 @@ std::string VendorBackgrounds::getSiblingPath(const std::string& suffix) const {
 }
 
 std::string VendorBackgrounds::getBackgroundTexturePath(int cell) const {
-  return getFolderPath() + getBgTypeName(getBgType()) + "_" + std::to_string(cell) + ".png";
+  return getFolderPath() + getRasterKindName(getRasterKind()) + "_" + std::to_string(cell) + ".png";
 }
 
 void VendorBackgrounds::deleteFromStorage() const {

@@ -13,9 +13,9 @@ class VendorBackgrounds {
   static std::optional<VendorBackgrounds> load(const std::string& listPath);
 
   const std::string& getVendor() const { return list.vendor; }
-  IArea::BgType getBgType() const { return *list.kind; }
+  IArea::RasterKind getRasterKind() const { return *list.kind; }
   bool isCommon() const { return list.isCommon; }
-  bool covers(IArea::BgType kind, int cell) const;
+  bool covers(IArea::RasterKind kind, int cell) const;
   // The listed cells that are leaves, in ascending order.
   std::vector<int> calculateLeafList() const;
 

@@ -14,11 +14,11 @@ TileContent OSMTileIndex::getContent() const {
   return TileContent(tileContentTable[bit / 8] >> bit % 8 & 3);
 }
 
-ChartPosition OSMTileIndex::getNWEdge() const {
+ChartPosition OSMTileIndex::getNWCorner() const {
   return {calcTileLongitude(x, getTilesPerSide(zoom)), calcTileLatitude(y, getTilesPerSide(zoom))};
 }
 
-ChartPosition OSMTileIndex::getSEEdge() const { return OSMTileIndex{x + 1, y + 1, zoom}.getNWEdge(); }
+ChartPosition OSMTileIndex::getSECorner() const { return OSMTileIndex{x + 1, y + 1, zoom}.getNWCorner(); }
 
 std::string OSMTileIndex::getFileName() const {
   return std::to_string(zoom) + '/' + std::to_string(x) + '/' + std::to_string(y) + ".png";

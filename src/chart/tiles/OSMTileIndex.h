@@ -19,8 +19,8 @@ struct OSMTileIndex {
   OSMTileIndex getParent() const;
   // Beyond the table's zoom levels every tile is detailed.
   TileContent getContent() const;
-  ChartPosition getNWEdge() const;
-  ChartPosition getSEEdge() const;
+  ChartPosition getNWCorner() const;
+  ChartPosition getSECorner() const;
   // "zoom/x/y.png": the path below the tile folder, and below a server's address.
   std::string getFileName() const;
 

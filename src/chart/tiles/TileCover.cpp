@@ -10,8 +10,7 @@ static void letLongitudesAscend(ChartPosition& northWest, ChartPosition& southEa
   southEast.longitude = northWest.longitude + (width >= 360 ? 360 : Angle0to360(width));
 }
 
-void runForEachTileClean(const TileAction& action, ChartPosition northWest, ChartPosition southEast,
-                         int zoom) {
+void runForTilesAtZoom(const TileAction& action, ChartPosition northWest, ChartPosition southEast, int zoom) {
   const std::uint32_t n = getTilesPerSide(zoom);
   const std::uint32_t west = calcXTileCoord(northWest.longitude, n);
   const std::uint32_t east = std::min(calcXTileCoord(southEast.longitude, n), west + n - 1);
@@ -24,7 +23,7 @@ void runForEachTileClean(const TileAction& action, ChartPosition northWest, Char
 void runForEachTile(const TileAction& action, ChartPosition northWest, ChartPosition southEast,
                     int highestZoom) {
   letLongitudesAscend(northWest, southEast);
-  for (int zoom = 0; zoom <= highestZoom; ++zoom) runForEachTileClean(action, northWest, southEast, zoom);
+  for (int zoom = 0; zoom <= highestZoom; ++zoom) runForTilesAtZoom(action, northWest, southEast, zoom);
 }
 
 void runForThisAndParents(const TileAction& action, OSMTileIndex tile) {
@@ -43,5 +42,5 @@ void addBestResolutionTileIndices(std::vector<OSMTileIndex>& tiles, ChartPositio
   const double pixelsAtZoom0 = pixelsOfATile * std::min(squareDegrees / wholeWorld, 1.0);
   int zoom = 0;
   while (zoom < highestZoom && std::ldexp(pixelsAtZoom0, 2 * zoom) < share * pixels) ++zoom;
-  runForEachTileClean([&](const OSMTileIndex& tile) { tiles.push_back(tile); }, northWest, southEast, zoom);
+  runForTilesAtZoom([&](const OSMTileIndex& tile) { tiles.push_back(tile); }, northWest, southEast, zoom);
 }

@@ -10,8 +10,7 @@ using TileAction = std::function<void(const OSMTileIndex&)>;
 
 // Runs for each tile of one zoom level once, column after column. The longitudes must ascend, from -180 or
 // more.
-void runForEachTileClean(const TileAction& action, ChartPosition northWest, ChartPosition southEast,
-                         int zoom);
+void runForTilesAtZoom(const TileAction& action, ChartPosition northWest, ChartPosition southEast, int zoom);
 // Runs for the tiles of each zoom level from 0 to `highestZoom`. The longitudes may be given in any range.
 void runForEachTile(const TileAction& action, ChartPosition northWest, ChartPosition southEast,
                     int highestZoom);

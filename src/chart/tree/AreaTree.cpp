@@ -60,22 +60,22 @@ std::unique_ptr<IArea> createCell(int cell) {
 
 void appendPointsBetween(ChartPosition from, ChartPosition to, std::vector<ChartPosition>& points) {
   constexpr double stepMetres = 10e3, longestMetres = 5000e3;
-  const irr::core::vector3d<double> way = ChartPosition2Vector3df64(from, to, 0);
+  const irr::core::vector3d<double> way = toLocalFrame(from, to, 0);
   const double length = way.getLength();
   if (length > longestMetres) return;
   for (double metres = stepMetres; metres < length; metres += stepMetres)
-    points.push_back(Vector3df642ChartPosition(from, way * (metres / length)));
+    points.push_back(fromLocalFrame(from, way * (metres / length)));
 }
 
 // The element's own points, and more along its longer lines. Three or more points are a closed outline.
 std::vector<ChartPosition> samplePoints(const IChartElement& element) {
-  const int count = element.getAreaDefiningPointCount();
+  const int count = element.getOutlinePointCount();
   const int lineCount = count >= 3 ? count : count - 1;
   std::vector<ChartPosition> points;
   for (int i = 0; i < count; ++i) {
-    const ChartPosition point = element.getAreaDefiningPoint(i);
+    const ChartPosition point = element.getOutlinePoint(i);
     points.push_back(point);
-    if (i < lineCount) appendPointsBetween(point, element.getAreaDefiningPoint((i + 1) % count), points);
+    if (i < lineCount) appendPointsBetween(point, element.getOutlinePoint((i + 1) % count), points);
   }
   return points;
 }

@@ -14,15 +14,14 @@ namespace fs = std::filesystem;
 namespace {
 
 // Lists the folders to create and the files to copy, each with its target.
-class FileCopier : public IFileOperator {
+class FileCopier : public IFileVisitor {
  public:
   explicit FileCopier(fs::path target) : folders{target}, current(std::move(target)) {}
 
-  void OnFileRead(const std::string& path, const std::string& name, std::uint64_t,
-                  bool isDirectory) override {
+  void OnEntry(const std::string& path, const std::string& name, std::uint64_t, bool isDirectory) override {
     if (!isDirectory) files.push_back({path, (current / name).string()});
   }
-  void OnDirChange(const std::string& name) override {
+  void OnFolderChange(const std::string& name) override {
     current = name == ".." ? current.parent_path() : current / name;
     if (name != "..") folders.push_back(current);
   }

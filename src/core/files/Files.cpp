@@ -11,7 +11,7 @@
 
 namespace fs = std::filesystem;
 
-bool fileExist(const std::string& path) { return std::ifstream(path).is_open(); }
+bool fileExists(const std::string& path) { return std::ifstream(path).is_open(); }
 
 std::optional<std::string> readWholeFile(const std::string& path) {
   std::ifstream file(path, std::ios::binary);
@@ -81,7 +81,7 @@ bool keepPrivate(const std::string& path) {
 
 std::optional<std::string> FileSearch(const std::string& name, const std::string& directory, int depth) {
   if (depth <= 0) return std::nullopt;
-  if (fileExist(directory + "/" + name)) return directory;
+  if (fileExists(directory + "/" + name)) return directory;
   std::error_code failure;
   for (std::filesystem::directory_iterator entry(directory, failure), end; entry != end;
        entry.increment(failure))

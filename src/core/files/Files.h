@@ -9,7 +9,7 @@
 #include <string_view>
 
 // Whether the path can be opened for reading.
-bool fileExist(const std::string& path);
+bool fileExists(const std::string& path);
 // The file's bytes; nothing when the file can't be read to its end.
 std::optional<std::string> readWholeFile(const std::string& path);
 

@@ -31,7 +31,7 @@ StorageRoots::StorageRoots(std::string settingsPath, const std::string& appHome)
 void StorageRoots::setRoot(StorageKind kind, const std::string& root) { roots[kind] = cleanPath(root); }
 
 void StorageRoots::setPlace(StorageKind kind, const std::string& place) {
-  setRoot(kind, appendMissingPathDelimeter(place) + rootName);
+  setRoot(kind, appendMissingSeparator(place) + rootName);
 }
 
 bool StorageRoots::save() const {

@@ -4,7 +4,7 @@
 
 namespace fs = std::filesystem;
 
-bool visitFiles(IFileOperator& fileOperator, const std::string& directory) {
+bool visitFiles(IFileVisitor& visitor, const std::string& directory) {
   std::error_code failure;
   bool isComplete = true;
   for (fs::directory_iterator entry(directory, failure), end; entry != end; entry.increment(failure)) {
@@ -12,18 +12,18 @@ bool visitFiles(IFileOperator& fileOperator, const std::string& directory) {
     const std::string path = entry->path().string(), name = entry->path().filename().string();
     const bool isFolder = entry->symlink_status(ignored).type() == fs::file_type::directory;
     const std::uintmax_t size = entry->is_regular_file(ignored) ? entry->file_size(ignored) : 0;
-    fileOperator.OnFileRead(path, name, ignored ? 0 : size, isFolder);
+    visitor.OnEntry(path, name, ignored ? 0 : size, isFolder);
     if (!isFolder) continue;
-    fileOperator.OnDirChange(name);
-    isComplete &= visitFiles(fileOperator, path);
-    fileOperator.OnDirChange("..");
+    visitor.OnFolderChange(name);
+    isComplete &= visitFiles(visitor, path);
+    visitor.OnFolderChange("..");
   }
   return isComplete && !failure;
 }
 
 namespace {
-struct FileSizeCounter : IFileOperator {
-  void OnFileRead(const std::string&, const std::string&, std::uint64_t size, bool) override {
+struct FileSizeCounter : IFileVisitor {
+  void OnEntry(const std::string&, const std::string&, std::uint64_t size, bool) override {
     total.bytes += size;
     ++total.entries;
   }
@@ -31,7 +31,7 @@ struct FileSizeCounter : IFileOperator {
 };
 }  // namespace
 
-FolderSize countFileSize(const std::string& directory) {
+FolderSize measureFolder(const std::string& directory) {
   FileSizeCounter counter;
   visitFiles(counter, directory);
   return counter.total;

@@ -4,11 +4,11 @@ IniIterator::IniIterator(const IniFile::Sections& sections) : sections(&sections
   gotoFirstValue();
 }
 
-bool IniIterator::isSectionAvail() const { return section != sections->end(); }
-bool IniIterator::isValueAvail() const { return isSectionAvail() && entry != section->second.end(); }
+bool IniIterator::hasSection() const { return section != sections->end(); }
+bool IniIterator::hasValue() const { return hasSection() && entry != section->second.end(); }
 
 void IniIterator::gotoNextSection() {
-  if (!isSectionAvail()) return;
+  if (!hasSection()) return;
   ++section;
   gotoFirstValue();
 }
@@ -16,5 +16,5 @@ void IniIterator::gotoNextSection() {
 void IniIterator::gotoNextValue() { ++entry; }
 
 void IniIterator::gotoFirstValue() {
-  if (isSectionAvail()) entry = section->second.begin();
+  if (hasSection()) entry = section->second.begin();
 }

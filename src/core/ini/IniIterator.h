@@ -8,9 +8,9 @@ class IniIterator {
  public:
   explicit IniIterator(const IniFile::Sections& sections);
 
-  bool isSectionAvail() const;
+  bool hasSection() const;
   // False behind the last key of the current section.
-  bool isValueAvail() const;
+  bool hasValue() const;
   // Goes on to the next section's first key. Behind the last section it stays where it is.
   void gotoNextSection();
   // This and the getters below may only be called while a value is available.

@@ -4,14 +4,14 @@
 #include "core/text/Strings.h"
 #include "core/text/UnicodeCfgParser.h"
 
-LanguageManager* lmgr = nullptr;
+LanguageManager* globalLanguageManager = nullptr;
 
 static const std::string indexKey = "langIndex";
 
 LanguageManager::LanguageManager(irr::io::IFileSystem* files, const std::string& languageFolder,
                                  std::string settingsPath, unsigned defaultIndex)
     : files(files),
-      languageFolder(appendMissingPathDelimeter(languageFolder)),
+      languageFolder(appendMissingSeparator(languageFolder)),
       settingsPath(std::move(settingsPath)),
       settings(this->settingsPath) {
   loadLanguages();
@@ -19,10 +19,10 @@ LanguageManager::LanguageManager(irr::io::IFileSystem* files, const std::string&
   const int stored = convertStringTo<int>(settings.get("", indexKey, standard));
   currentIndex = stored >= 0 && unsigned(stored) < getLanguageCount() ? stored : defaultIndex;
   loadPhrases();
-  lmgr = this;
+  globalLanguageManager = this;
 }
 
-LanguageManager::~LanguageManager() { lmgr = nullptr; }
+LanguageManager::~LanguageManager() { globalLanguageManager = nullptr; }
 
 void LanguageManager::loadLanguages() {
   UnicodeCfgParser parser(2);
@@ -33,9 +33,8 @@ void LanguageManager::loadLanguages() {
 
 void LanguageManager::loadPhrases() {
   phrases = currentIndex < getLanguageCount()
-                ? ConstantLanguagePhrases(
-                      files, languageFolder + getLanguageDirectoryName(currentIndex) + "/phrases.bla")
-                : ConstantLanguagePhrases();
+                ? PhraseTable(files, languageFolder + getLanguageDirectoryName(currentIndex) + "/phrases.bla")
+                : PhraseTable();
 }
 
 std::map<std::string, std::wstring> LanguageManager::getLabels(const std::string& layoutName) const {
@@ -58,7 +57,8 @@ bool LanguageManager::changeLanguage(unsigned index) {
   return true;
 }
 
-std::wstring getPhrase(const std::wstring& key, const ConstantLanguagePhrases& english,
+std::wstring getPhrase(const std::wstring& key, const PhraseTable& english,
                        const std::vector<std::wstring>& values) {
-  return lmgr ? lmgr->getPhrases().getPhrase(key, values, &english) : english.getPhrase(key, values);
+  return globalLanguageManager ? globalLanguageManager->getPhrases().getPhrase(key, values, &english)
+                               : english.getPhrase(key, values);
 }

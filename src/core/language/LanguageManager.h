@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "core/ini/IniFile.h"
-#include "core/language/ConstantLanguagePhrases.h"
+#include "core/language/PhraseTable.h"
 
 // The installed languages and the phrases of the current one. Each has a folder of its own in the language
 // folder. Main thread only.
@@ -23,7 +23,7 @@ class LanguageManager {
   const std::wstring& getLanguageName(unsigned index) const { return languages[index].name; }
   const std::string& getLanguageDirectoryName(unsigned index) const { return languages[index].folder; }
   unsigned getCurrentLanguageIndex() const { return currentIndex; }
-  const ConstantLanguagePhrases& getPhrases() const { return phrases; }
+  const PhraseTable& getPhrases() const { return phrases; }
   // The texts that the current language has for the layout's elements, by the elements' names.
   std::map<std::string, std::wstring> getLabels(const std::string& layoutName) const;
 
@@ -34,7 +34,7 @@ class LanguageManager {
   bool isChoiceStored() const { return isStored; }
 
  private:
-  struct LanguageDef {
+  struct Language {
     std::string folder;
     std::wstring name;  // as the pilot reads it
   };
@@ -44,15 +44,15 @@ class LanguageManager {
   irr::io::IFileSystem* files;
   std::string languageFolder, settingsPath;
   IniFile settings;
-  std::vector<LanguageDef> languages;
+  std::vector<Language> languages;
   unsigned currentIndex;
   bool isStored = true;
-  ConstantLanguagePhrases phrases;
+  PhraseTable phrases;
 };
 
 // The global language manager; null before it exists and after it is gone.
-extern LanguageManager* lmgr;
+extern LanguageManager* globalLanguageManager;
 
 // The phrase in the current language; where that lacks it, in English from the caller's own table.
-std::wstring getPhrase(const std::wstring& key, const ConstantLanguagePhrases& english,
+std::wstring getPhrase(const std::wstring& key, const PhraseTable& english,
                        const std::vector<std::wstring>& values = {});

@@ -21,12 +21,12 @@ double Angle0to360(double angle) {
   return positive < fullCircle ? positive : 0;  // a tiny negative angle rounds up to the full circle
 }
 
-double Angle360(double angle) { return angle == fullCircle ? angle : Angle0to360(angle); }
+double Angle0to360Inclusive(double angle) { return angle == fullCircle ? angle : Angle0to360(angle); }
 
 double Angle180(double angle) { return foldOnce(std::fmod(angle, fullCircle)); }
 Vector Angle180(const Vector& angles) { return {Angle180(angles.X), Angle180(angles.Y), Angle180(angles.Z)}; }
 
-double Latitudinize(double latitude) {
+double wrapLatitude(double latitude) {
   const double folded = Angle180(latitude);
   if (folded > 90) return halfCircle - folded;
   if (folded < -90) return -halfCircle - folded;
@@ -40,9 +40,9 @@ double headingDiff(double a, double b) {
   return difference > halfCircle ? fullCircle - difference : difference;
 }
 
-double transformLongitude(double a, double b) { return Angle180(a - b); }
+double longitudeDiff(double a, double b) { return Angle180(a - b); }
 
-double hlp_Flip(double angle) { return halfCircle - angle; }
+double mirrorAngle(double angle) { return halfCircle - angle; }
 
 double lerpAngle(double a, double b, double t) {
   return std::atan2(std::lerp(std::sin(a), std::sin(b), t), std::lerp(std::cos(a), std::cos(b), t));

@@ -9,21 +9,21 @@ constexpr double degreesPerRadian = 57.29577950560105;
 // Brings an angle into [0, 360).
 double Angle0to360(double angle);
 // Like Angle0to360, but a full circle stays 360.
-double Angle360(double angle);
+double Angle0to360Inclusive(double angle);
 // Brings an angle into [-180, 180].
 double Angle180(double angle);
 irr::core::vector3d<double> Angle180(const irr::core::vector3d<double>& angles);
 // Brings a latitude into [-90, 90]: one beyond a pole comes down on the pole's other side.
-double Latitudinize(double latitude);
+double wrapLatitude(double latitude);
 
 // How far a lies clockwise of b, in [-180, 180]. The two must be less than 540 degrees apart.
 double AngleDiff(double a, double b);
 // The size of AngleDiff, without its sign.
 double headingDiff(double a, double b);
 // How far longitude a lies east of b, in [-180, 180], for any two longitudes.
-double transformLongitude(double a, double b);
+double longitudeDiff(double a, double b);
 // Mirrors the angle at 90 degrees: 10 becomes 170.
-double hlp_Flip(double angle);
+double mirrorAngle(double angle);
 
 // The angle between a (t = 0) and b (t = 1) along the shorter arc. All in radians.
 double lerpAngle(double a, double b, double t);

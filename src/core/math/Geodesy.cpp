@@ -18,28 +18,28 @@ static irr::core::vector3df toFloat(const Vector& vector) {
 
 // ---- sphere vectors ----
 
-Vector calcVectorFromChartPositionf64(double longitude, double latitude) {
+Vector toSphereVector(double longitude, double latitude) {
   const double east = longitude / degreesPerRadian, north = latitude / degreesPerRadian;
   return {std::cos(east) * std::cos(north), std::sin(north), std::sin(east) * std::cos(north)};
 }
 
-irr::core::vector3df calcVectorFromChartPosition(double longitude, double latitude) {
-  return toFloat(calcVectorFromChartPositionf64(longitude, latitude));
+irr::core::vector3df toSphereVectorFloat(double longitude, double latitude) {
+  return toFloat(toSphereVector(longitude, latitude));
 }
 
-void calcChartPositionFromVector(const Vector& vector, double& longitude, double& latitude) {
+void fromSphereVector(const Vector& vector, double& longitude, double& latitude) {
   constexpr double zeroLength = 1e-8;
   const double fromAxis = std::hypot(vector.X, vector.Z);
   longitude = fromAxis < zeroLength ? 0 : Angle0to360(std::atan2(vector.Z, vector.X) * degreesPerRadian);
   latitude = vector.getLength() < zeroLength ? 0 : std::atan2(vector.Y, fromAxis) * degreesPerRadian;
 }
 
-void calcChartPositionFromVector(const irr::core::vector3df& vector, double& longitude, double& latitude) {
-  calcChartPositionFromVector(toDouble(vector), longitude, latitude);
+void fromSphereVector(const irr::core::vector3df& vector, double& longitude, double& latitude) {
+  fromSphereVector(toDouble(vector), longitude, latitude);
 }
 
 static Vector sphereVector(const ChartPosition& position) {
-  return calcVectorFromChartPositionf64(position.longitude, position.latitude);
+  return toSphereVector(position.longitude, position.latitude);
 }
 
 // ---- local frame ----
@@ -51,24 +51,24 @@ static double metresPerDegreeOfLongitude(double latitude) {
   return metresPerDegree * std::cos(std::clamp(latitude, -limit, limit) / degreesPerRadian);
 }
 
-Vector ChartPosition2Vector3df64(ChartPosition origin, ChartPosition point, double height) {
-  return {transformLongitude(point.longitude, origin.longitude) * metresPerDegreeOfLongitude(origin.latitude),
+Vector toLocalFrame(ChartPosition origin, ChartPosition point, double height) {
+  return {longitudeDiff(point.longitude, origin.longitude) * metresPerDegreeOfLongitude(origin.latitude),
           height, (point.latitude - origin.latitude) * metresPerDegree};
 }
 
-irr::core::vector3df ChartPosition2Vector3df(ChartPosition origin, ChartPosition point, float height) {
-  return toFloat(ChartPosition2Vector3df64(origin, point, height));
+irr::core::vector3df toLocalFrameFloat(ChartPosition origin, ChartPosition point, float height) {
+  return toFloat(toLocalFrame(origin, point, height));
 }
 
-ChartPosition Vector3df642ChartPosition(ChartPosition origin, const Vector& offset) {
+ChartPosition fromLocalFrame(ChartPosition origin, const Vector& offset) {
   constexpr double frameHalfSize = 10000;
   const double scale = metresPerDegreeOfLongitude(origin.latitude);
   const double westEdge = Angle0to360(origin.longitude - frameHalfSize / scale);
   return {westEdge + (offset.X + frameHalfSize) / scale, origin.latitude + offset.Z / metresPerDegree};
 }
 
-ChartPosition Vector3df2ChartPosition(ChartPosition origin, const irr::core::vector3df& offset) {
-  return Vector3df642ChartPosition(origin, toDouble(offset));
+ChartPosition fromLocalFrameFloat(ChartPosition origin, const irr::core::vector3df& offset) {
+  return fromLocalFrame(origin, toDouble(offset));
 }
 
 // ---- bearings and distances ----
@@ -98,17 +98,16 @@ static bool isNear(const Vector& a, const Vector& b) {
   return a.getDistanceFromSQ(b) < limit * limit;
 }
 
-double calcBearing2(ChartPosition from, ChartPosition to) {
+double calcBearing(ChartPosition from, ChartPosition to) {
   const Vector a = sphereVector(from), b = sphereVector(to);
   if (!isNear(a, b)) return calcBearing(a, b);
-  const Vector offset = ChartPosition2Vector3df64(from, to, 0);
+  const Vector offset = toLocalFrame(from, to, 0);
   return bearingOfOffset(offset.X, offset.Z);
 }
 
-double calcDistance2(ChartPosition a, ChartPosition b) {
+double calcDistance(ChartPosition a, ChartPosition b) {
   const Vector vectorA = sphereVector(a), vectorB = sphereVector(b);
-  return isNear(vectorA, vectorB) ? ChartPosition2Vector3df64(a, b, 0).getLength()
-                                  : calcDistance(vectorA, vectorB);
+  return isNear(vectorA, vectorB) ? toLocalFrame(a, b, 0).getLength() : calcDistance(vectorA, vectorB);
 }
 
 template <class Points>
@@ -116,7 +115,7 @@ double calcPolyLineLength(const Points& line) {
   double length = 0;
   const ChartPosition* previous = nullptr;
   for (const ChartPosition& point : line) {
-    if (previous) length += calcDistance2(*previous, point);
+    if (previous) length += calcDistance(*previous, point);
     previous = &point;
   }
   return length;
@@ -125,7 +124,7 @@ template double calcPolyLineLength(const std::list<ChartPosition>&);
 template double calcPolyLineLength(const std::vector<ChartPosition>&);
 
 double calcTrueHeading(const ChartPosition& position, double magneticHeading) {
-  return Angle0to360(calcBearing2(position, magneticNorthPole) + magneticHeading);
+  return Angle0to360(calcBearing(position, magneticNorthPole) + magneticHeading);
 }
 
 // ---- boxes and areas ----
@@ -133,8 +132,8 @@ double calcTrueHeading(const ChartPosition& position, double magneticHeading) {
 void calcRectangleAround(ChartPosition& northWest, ChartPosition& southEast, const ChartPosition& centre,
                          double side) {
   const ChartPosition middle = centre;  // the corners may be the centre's own variable
-  northWest = Vector3df642ChartPosition(middle, {-side / 2, 0, side / 2});
-  southEast = Vector3df642ChartPosition(middle, {side / 2, 0, -side / 2});
+  northWest = fromLocalFrame(middle, {-side / 2, 0, side / 2});
+  southEast = fromLocalFrame(middle, {side / 2, 0, -side / 2});
 }
 
 bool calculateBoundingBox(ChartPosition& northWest, ChartPosition& southEast, double& area,
@@ -144,7 +143,7 @@ bool calculateBoundingBox(ChartPosition& northWest, ChartPosition& southEast, do
   northWest = southEast = points.front();
   irr::core::aabbox3d<double> box(Vector(0, 0, 0));
   for (const ChartPosition& point : points) {
-    const Vector offset = ChartPosition2Vector3df64(points.front(), point, 0);
+    const Vector offset = toLocalFrame(points.front(), point, 0);
     if (offset.X < box.MinEdge.X) northWest.longitude = point.longitude;
     if (offset.X > box.MaxEdge.X) southEast.longitude = point.longitude;
     if (offset.Z < box.MinEdge.Z) southEast.latitude = point.latitude;
@@ -156,11 +155,9 @@ bool calculateBoundingBox(ChartPosition& northWest, ChartPosition& southEast, do
 }
 
 template <class Points>
-double calcPolyLineArea(const Points& polygon) {
+double calcPolygonArea(const Points& polygon) {
   if (polygon.empty()) return 0;
-  const auto offsetOf = [&](const ChartPosition& point) {
-    return ChartPosition2Vector3df64(polygon.front(), point, 0);
-  };
+  const auto offsetOf = [&](const ChartPosition& point) { return toLocalFrame(polygon.front(), point, 0); };
   double doubleArea = 0;
   Vector previous = offsetOf(polygon.back());
   for (const ChartPosition& point : polygon) {
@@ -170,10 +167,10 @@ double calcPolyLineArea(const Points& polygon) {
   }
   return std::abs(doubleArea / 2);
 }
-template double calcPolyLineArea(const std::list<ChartPosition>&);
-template double calcPolyLineArea(const std::vector<ChartPosition>&);
+template double calcPolygonArea(const std::list<ChartPosition>&);
+template double calcPolygonArea(const std::vector<ChartPosition>&);
 
-double calcConstrainedArea(const ChartPosition& a, const ChartPosition& b) {
+double calcSquareKilometresBetween(const ChartPosition& a, const ChartPosition& b) {
   constexpr double squareOfRadiusInKilometres = earthRadius * earthRadius / 1e6;
   const double west = std::fmod(a.longitude, 360);
   double east = std::fmod(b.longitude, 360);

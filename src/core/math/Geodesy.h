@@ -11,30 +11,28 @@
 #include "core/math/ChartPosition.h"
 #include "engine/Engine.h"
 
-irr::core::vector3d<double> calcVectorFromChartPositionf64(double longitude, double latitude);
-irr::core::vector3df calcVectorFromChartPosition(double longitude, double latitude);
+irr::core::vector3d<double> toSphereVector(double longitude, double latitude);
+irr::core::vector3df toSphereVectorFloat(double longitude, double latitude);
 // For vectors of any length. The longitude is in [0, 360).
-void calcChartPositionFromVector(const irr::core::vector3d<double>& vector, double& longitude,
-                                 double& latitude);
-void calcChartPositionFromVector(const irr::core::vector3df& vector, double& longitude, double& latitude);
+void fromSphereVector(const irr::core::vector3d<double>& vector, double& longitude, double& latitude);
+void fromSphereVector(const irr::core::vector3df& vector, double& longitude, double& latitude);
 
-irr::core::vector3d<double> ChartPosition2Vector3df64(ChartPosition origin, ChartPosition point,
-                                                      double height);
-irr::core::vector3df ChartPosition2Vector3df(ChartPosition origin, ChartPosition point, float height);
+irr::core::vector3d<double> toLocalFrame(ChartPosition origin, ChartPosition point, double height);
+irr::core::vector3df toLocalFrameFloat(ChartPosition origin, ChartPosition point, float height);
 // The position of a point in the origin's local frame. In a frame, longitudes rise from west to east without
 // a jump, so they can exceed 360.
-ChartPosition Vector3df642ChartPosition(ChartPosition origin, const irr::core::vector3d<double>& offset);
-ChartPosition Vector3df2ChartPosition(ChartPosition origin, const irr::core::vector3df& offset);
+ChartPosition fromLocalFrame(ChartPosition origin, const irr::core::vector3d<double>& offset);
+ChartPosition fromLocalFrameFloat(ChartPosition origin, const irr::core::vector3df& offset);
 
 // Degrees clockwise from north at the start of the shortest way, in [0, 360).
 double calcBearing(const irr::core::vector3d<double>& from, const irr::core::vector3d<double>& to);
 double calcBearing(const irr::core::vector3df& from, const irr::core::vector3df& to);
-double calcBearing2(ChartPosition from, ChartPosition to);
+double calcBearing(ChartPosition from, ChartPosition to);
 
 // Metres along the surface.
 double calcDistance(const irr::core::vector3d<double>& a, const irr::core::vector3d<double>& b);
 double calcDistance(const irr::core::vector3df& a, const irr::core::vector3df& b);
-double calcDistance2(ChartPosition a, ChartPosition b);
+double calcDistance(ChartPosition a, ChartPosition b);
 // In metres, for a list or a vector of positions.
 template <class Points>
 double calcPolyLineLength(const Points& line);
@@ -48,9 +46,9 @@ bool calculateBoundingBox(ChartPosition& northWest, ChartPosition& southEast, do
                           const std::vector<ChartPosition>& points);
 // Square metres within the closed outline, a list or a vector of positions.
 template <class Points>
-double calcPolyLineArea(const Points& polygon);
+double calcPolygonArea(const Points& polygon);
 // Square kilometres between two meridians, eastward from a to b, and two parallels.
-double calcConstrainedArea(const ChartPosition& a, const ChartPosition& b);
+double calcSquareKilometresBetween(const ChartPosition& a, const ChartPosition& b);
 
 // A magnetic heading as a true one, taking the compass to point straight at the magnetic north pole.
 double calcTrueHeading(const ChartPosition& position, double magneticHeading);

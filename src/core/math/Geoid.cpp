@@ -15,7 +15,7 @@ static double undulationAt(int row, int column) {
 double getInterpolatedUndulation(double longitude, double latitude) {
   if (!std::isfinite(longitude) || !std::isfinite(latitude)) return std::numeric_limits<double>::quiet_NaN();
   const double x = Angle0to360(longitude) * GeoidGrid::nodesPerDegree;
-  const double y = (90 - Latitudinize(latitude)) * GeoidGrid::nodesPerDegree;
+  const double y = (90 - wrapLatitude(latitude)) * GeoidGrid::nodesPerDegree;
   const int column = static_cast<int>(x), row = static_cast<int>(y);
   const int nextRow = std::min(row + 1, GeoidGrid::rows - 1);  // beyond the pole there is no row
   const double north = std::lerp(undulationAt(row, column), undulationAt(row, column + 1), x - column);

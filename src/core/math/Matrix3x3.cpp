@@ -94,14 +94,14 @@ Matrix3x3 removeHeadingFromMatrix(const Matrix3x3& attitude) {
   return createYawMatrix(-std::atan2(forward.X, forward.Z)) * attitude;
 }
 
-Matrix3x3 Matrix4x42Matrix3x3(const irr::core::matrix4& matrix) {
+Matrix3x3 toMatrix3x3(const irr::core::matrix4& matrix) {
   Matrix3x3 result;
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column) result(row, column) = matrix(column, row);
   return result;
 }
 
-irr::core::matrix4 Matrix3x32Matrix4x4(const Matrix3x3& matrix) {
+irr::core::matrix4 toEngineMatrix(const Matrix3x3& matrix) {
   irr::core::matrix4 result;
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column) result(column, row) = static_cast<float>(matrix(row, column));

@@ -55,5 +55,5 @@ Matrix3x3 createRollMatrix(double angle);
 Matrix3x3 removeHeadingFromMatrix(const Matrix3x3& attitude);
 
 // Convert from and to the rotation part of the engine's matrices, which act on row vectors.
-Matrix3x3 Matrix4x42Matrix3x3(const irr::core::matrix4& matrix);
-irr::core::matrix4 Matrix3x32Matrix4x4(const Matrix3x3& matrix);
+Matrix3x3 toMatrix3x3(const irr::core::matrix4& matrix);
+irr::core::matrix4 toEngineMatrix(const Matrix3x3& matrix);

@@ -20,7 +20,7 @@ double calcPressureFromAltitude(double altitude, double seaLevelPressure) {
 
 double calcSeaLevelPressure(double altitude, double pressure) { return pressure / pressureRatio(altitude); }
 
-double convertPressureAltitude2MSL(double pressureAltitude, double seaLevelHectopascals) {
+double convertPressureAltitudeToMSL(double pressureAltitude, double seaLevelHectopascals) {
   return calcAltitudeFromPressure(calcPressureFromAltitude(pressureAltitude, units::standardPressure),
                                   seaLevelHectopascals);
 }

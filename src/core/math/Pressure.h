@@ -8,4 +8,4 @@ double calcPressureFromAltitude(double altitude, double seaLevelPressure);
 double calcSeaLevelPressure(double altitude, double pressure);
 // The altitude above sea level of an aircraft whose altimeter, set to the standard pressure, shows
 // `pressureAltitude`.
-double convertPressureAltitude2MSL(double pressureAltitude, double seaLevelHectopascals);
+double convertPressureAltitudeToMSL(double pressureAltitude, double seaLevelHectopascals);

@@ -6,7 +6,7 @@
 using irr::core::recti;
 using irr::core::vector2df;
 
-recti makeQuadratic(const recti& rectangle) {
+recti fitSquare(const recti& rectangle) {
   const int width = rectangle.getWidth(), height = rectangle.getHeight();
   const int half = std::min(width, height) / 2;
   const int x = width / 2 - half, y = height / 2 - half;
@@ -14,7 +14,7 @@ recti makeQuadratic(const recti& rectangle) {
           rectangle.LowerRightCorner.Y - y};
 }
 
-recti makeXic(const recti& rectangle, float ratio) {
+recti fitRatio(const recti& rectangle, float ratio) {
   if (!(ratio > 0)) return rectangle;
   const int width = rectangle.getWidth(), height = rectangle.getHeight();
   const irr::core::vector2di centre = rectangle.getCenter();
@@ -69,7 +69,7 @@ static int valueAt(int at, int from, int valueFrom, int to, int valueTo) {
   return static_cast<int>(valueFrom + rise * (std::int64_t{at} - from) / run);
 }
 
-bool clipline(int& x0, int& y0, int& x1, int& y1, int xMinimum, int xMaximum, int yMinimum, int yMaximum) {
+bool clipLine(int& x0, int& y0, int& x1, int& y1, int xMinimum, int xMaximum, int yMinimum, int yMaximum) {
   const auto outCode = [&](int x, int y) {
     return ComputeOutCode(x, y, xMinimum, xMaximum, yMinimum, yMaximum);
   };

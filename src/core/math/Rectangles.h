@@ -15,10 +15,10 @@ inline bool contains(const irr::core::recti& rectangle, const irr::core::vector2
 }
 
 // The largest square centred in the rectangle.
-irr::core::recti makeQuadratic(const irr::core::recti& rectangle);
+irr::core::recti fitSquare(const irr::core::recti& rectangle);
 // The largest rectangle of the shape `ratio` (width / height) centred in the rectangle. When the ratio isn't
 // positive, as that of a picture without a size, this is the rectangle itself.
-irr::core::recti makeXic(const irr::core::recti& rectangle, float ratio);
+irr::core::recti fitRatio(const irr::core::recti& rectangle, float ratio);
 
 // The rectangle without a margin of that width along its edges.
 irr::core::rectf shrink(const irr::core::recti& rectangle, float margin);
@@ -31,4 +31,4 @@ bool isPointInTriangle(const irr::core::vector2df& point, const irr::core::vecto
 // lowest y and 8 for above the highest; 0 inside.
 int ComputeOutCode(int x, int y, int xMinimum, int xMaximum, int yMinimum, int yMaximum);
 // Shortens the line to its part within the limits; false when none of it lies there.
-bool clipline(int& x0, int& y0, int& x1, int& y1, int xMinimum, int xMaximum, int yMinimum, int yMaximum);
+bool clipLine(int& x0, int& y0, int& x1, int& y1, int xMinimum, int xMaximum, int yMinimum, int yMaximum);

@@ -39,9 +39,9 @@ class SampleList {
 
   // The smoothed value: a mean of the samples in which newer ones weigh more. Without a smoothing width it is
   // the newest value.
-  T calcLastValueBlured() const;
+  T getBlurredValue() const;
   // The time that the last smoothed value belongs to.
-  Time getBluredTime() const { return bluredTime; }
+  Time getBlurredTime() const { return blurredTime; }
 
   // Takes effect when the next sample is added.
   void setSmoothing(Time blurWidth, Time minimumSpacing);
@@ -67,8 +67,8 @@ class SampleList {
   bool isAngle;
 
   mutable bool isBlurStale = true;
-  mutable T bluredValue{};
-  mutable Time bluredTime = 0;
+  mutable T blurredValue{};
+  mutable Time blurredTime = 0;
 };
 
 template <class T, class Time>
@@ -91,10 +91,10 @@ bool SampleList<T, Time>::popLastSample() {
 }
 
 template <class T, class Time>
-T SampleList<T, Time>::calcLastValueBlured() const {
+T SampleList<T, Time>::getBlurredValue() const {
   if (isBlurStale) blur();
   isBlurStale = false;
-  return bluredValue;
+  return blurredValue;
 }
 
 template <class T, class Time>
@@ -135,8 +135,8 @@ void SampleList<T, Time>::feedChildren() {
 template <class T, class Time>
 void SampleList<T, Time>::blur() const {
   const Sample& newest = samples.back();
-  bluredValue = newest.value;
-  bluredTime = newest.time;
+  blurredValue = newest.value;
+  blurredTime = newest.time;
   if (!(blurWidth > 0)) return;
 
   constexpr Time weightlessAge = 8;  // in widths: the weight there is 1e-14
@@ -149,8 +149,8 @@ void SampleList<T, Time>::blur() const {
     times += sample->time * weight;
     weights += weight;
   }
-  bluredValue = values / weights;
-  bluredTime = times / weights;
+  blurredValue = values / weights;
+  blurredTime = times / weights;
 }
 
 // Instantiated once, in SampleList.cpp, so that tests, which are compiled without optimization, run the fast

@@ -229,28 +229,28 @@ static std::string partAfter(const std::string& text, size_t position) {
   return text.substr(position + 1 == text.size() ? position : position + 1);
 }
 
-std::string stripDir(const std::string& path) {
+std::string withoutFolder(const std::string& path) {
   const size_t separator = path.find_last_of(separators);
   return separator == std::string::npos ? path : partAfter(path, separator);
 }
 
-std::string stripFile(const std::string& path) {
+std::string withoutFileName(const std::string& path) {
   return path.substr(0, path.find_last_of(separators) + 1);  // npos + 1 is 0
 }
 
 std::string getFolderPath(const std::string& path) {
-  const std::string folder = stripFile(path);
+  const std::string folder = withoutFileName(path);
   return folder.empty() ? "./" : folder;
 }
 
-std::string stripExt(const std::string& path) { return path.substr(0, path.rfind('.')); }
+std::string stripExtension(const std::string& path) { return path.substr(0, path.rfind('.')); }
 
-std::string getExt(const std::string& path) {
+std::string getFileExtension(const std::string& path) {
   const size_t dot = path.rfind('.');
   return dot == std::string::npos ? "" : partAfter(path, dot);
 }
 
-std::string appendMissingPathDelimeter(const std::string& path) {
+std::string appendMissingSeparator(const std::string& path) {
   return path.ends_with('/') ? path : path + '/';
 }
 

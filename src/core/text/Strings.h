@@ -43,10 +43,10 @@ bool isADouble(const std::string& text);
 bool isAnInteger(const std::string& text);
 bool isPositiveInteger(const std::string& text);
 
-std::string stripDir(const std::string& path);
-std::string stripFile(const std::string& path);
+std::string withoutFolder(const std::string& path);
+std::string withoutFileName(const std::string& path);
 std::string getFolderPath(const std::string& path);
-std::string stripExt(const std::string& path);
-std::string getExt(const std::string& path);
-std::string appendMissingPathDelimeter(const std::string& path);
+std::string stripExtension(const std::string& path);
+std::string getFileExtension(const std::string& path);
+std::string appendMissingSeparator(const std::string& path);
 std::string cleanPath(const std::string& path);

@@ -60,7 +60,7 @@ UnitConverter::UnitConverter(bool aviation) {
     units = {KILOMETRES, METRES, KILOMETRES_PER_HOUR, METRES_PER_SECOND, MILLIBARS, CELSIUS};
 }
 
-void UnitConverter::readDefaultUnitsFromIni(IniFile& ini, const std::string& section) {
+void UnitConverter::readUnitsFromIni(IniFile& ini, const std::string& section) {
   for (int quantity = 0; quantity < QUANTITY_COUNT; ++quantity) {
     const auto& [key, known] = quantities[quantity];
     const auto unit = std::ranges::find(known, ini.get(section, key), &Unit::name);
@@ -68,7 +68,7 @@ void UnitConverter::readDefaultUnitsFromIni(IniFile& ini, const std::string& sec
   }
 }
 
-const std::wstring& UnitConverter::getDefaultUnitLabel(Quantity quantity) const {
+const std::wstring& UnitConverter::getUnitLabel(Quantity quantity) const {
   return quantities[quantity].units[units[quantity]].label;
 }
 
@@ -87,7 +87,7 @@ double UnitConverter::convert(Quantity quantity, double value, unsigned sourceUn
   }
 }
 
-const std::wstring& UnitConverter::getIniEditorCfg() const {
+const std::wstring& UnitConverter::getUnitFields() const {
   static const std::wstring records =
       L"DISTANCE,Distance Unit:,NM\\;m\\;ft\\;km\\;SM,ONE_OF;"
       L"ALTITUDE,Altitude Unit:,ft\\;m\\;km\\;NM\\;SM,ONE_OF;"

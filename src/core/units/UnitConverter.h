@@ -29,17 +29,17 @@ class UnitConverter {
   explicit UnitConverter(bool aviation);
 
   // A quantity keeps its unit when the section lacks its key, or names no unit there.
-  void readDefaultUnitsFromIni(IniFile& ini, const std::string& section);
+  void readUnitsFromIni(IniFile& ini, const std::string& section);
 
   unsigned getUnit(Quantity quantity) const { return units[quantity]; }
   // The unit's sign on the screen, such as "ft".
-  const std::wstring& getDefaultUnitLabel(Quantity quantity) const;
+  const std::wstring& getUnitLabel(Quantity quantity) const;
   // Converts a value into the pilot's unit. `sourceUnit` is its place in the enum of the quantity's units,
   // such as Length.
   double convert(Quantity quantity, double value, unsigned sourceUnit) const;
 
   // The fields for choosing the units in a settings form (see editSection).
-  const std::wstring& getIniEditorCfg() const;
+  const std::wstring& getUnitFields() const;
 
   template <int count>
   using Table = std::array<std::array<double, count>, count>;

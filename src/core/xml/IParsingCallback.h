@@ -2,7 +2,7 @@
 
 class XMLParser;
 
-// Is told what an XMLParser reads. During a call, the parser's getCurrentDOM() is the element that opens or
+// Is told what an XMLParser reads. During a call, the parser's getCurrentTag() is the element that opens or
 // closes.
 class IParsingCallback {
  public:

@@ -24,7 +24,7 @@ void XMLParser::begin(State next, std::string firstBytes) {
 void XMLParser::text(char c) {
   if (c == '<')
     state = &XMLParser::tagStart;
-  else if (XMLTag* tag = getCurrentDOM(); tag && filter->useIntermediateChar(c))
+  else if (XMLTag* tag = getCurrentTag(); tag && filter->useIntermediateChar(c))
     tag->text += c;
 }
 
@@ -77,7 +77,7 @@ void XMLParser::value(char c) {
     word += c;
     return;
   }
-  getCurrentDOM()->attributes[pendingAttribute] = word;
+  getCurrentTag()->attributes[pendingAttribute] = word;
   state = &XMLParser::betweenAttributes;
 }
 
@@ -99,11 +99,11 @@ void XMLParser::closingTagName(char c) {
     if (!isBlank(c)) word += c;
     return;
   }
-  const XMLTag* tag = getCurrentDOM();
+  const XMLTag* tag = getCurrentTag();
   if (tag && tag->name != word) {
     std::printf("WARNING: Closing tag </%s> closes <%s> line: %i\n  See inheritance: ", word.c_str(),
                 tag->name.c_str(), line + 1);
-    tag->printInheritance();
+    tag->printPath();
   }
   closeTag();
 }
@@ -142,7 +142,7 @@ void XMLParser::section(char c) {
   if (word == "]]>") state = &XMLParser::text;
 }
 
-void XMLParser::openTag() { openTags.push_back(std::make_unique<XMLTag>(word, getCurrentDOM())); }
+void XMLParser::openTag() { openTags.push_back(std::make_unique<XMLTag>(word, getCurrentTag())); }
 
 void XMLParser::reportOpenTag() {
   state = &XMLParser::text;

@@ -23,7 +23,7 @@ class XMLParser {
   void OnFinishAll() { callback->OnFinishAll(this); }
 
   // The innermost open element; null outside of all elements.
-  XMLTag* getCurrentDOM() const { return openTags.empty() ? nullptr : openTags.back().get(); }
+  XMLTag* getCurrentTag() const { return openTags.empty() ? nullptr : openTags.back().get(); }
   int getCurrentLine() const { return line; }  // counted from 0
   // A null filter is ignored.
   void setIntermediateCharacterFilter(std::unique_ptr<IIntermediateCharacterFilter> newFilter);

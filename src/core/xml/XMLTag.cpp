@@ -8,10 +8,10 @@ const std::string& XMLTag::getAttribute(const std::string& attribute) const {
   return found == attributes.end() ? none : found->second;
 }
 
-std::string XMLTag::getInheritance() const {
+std::string XMLTag::getPath() const {
   std::string names = name;
   for (const XMLTag* outer = parent; outer; outer = outer->parent) names += "->" + outer->name;
   return names;
 }
 
-void XMLTag::printInheritance() const { std::puts(getInheritance().c_str()); }
+void XMLTag::printPath() const { std::puts(getPath().c_str()); }

@@ -17,6 +17,6 @@ class XMLTag {
   // Empty when the element doesn't have that attribute.
   const std::string& getAttribute(const std::string& attribute) const;
   // The element's name and those of all elements around it, the innermost first: "c->b->a".
-  std::string getInheritance() const;
-  void printInheritance() const;
+  std::string getPath() const;
+  void printPath() const;
 };

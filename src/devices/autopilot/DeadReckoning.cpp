@@ -38,6 +38,6 @@ std::optional<DeadReckoning::Prediction> DeadReckoning::predict(double now) cons
   const Vector gainInTheEnd = acceleration * decayTime;
   const Vector way = (*velocity.get() + gainInTheEnd) * elapsed - gainInTheEnd * (decayTime * gone);
   const Vector velocityNow = *velocity.get() + gainInTheEnd * gone;
-  return Prediction{Vector3df642ChartPosition(lastPosition, way),
+  return Prediction{fromLocalFrame(lastPosition, way),
                     velocityNow.getLength() / units::metresPerSecondPerKnot};
 }

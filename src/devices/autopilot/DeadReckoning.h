@@ -12,7 +12,7 @@ class DeadReckoning {
  public:
   struct Prediction {
     ChartPosition position;
-    double groundSpeed;  // knots
+    double groundSpeedKnots;  // knots
   };
 
   void addFix(ChartPosition position, double track, double groundSpeedKnots, double now);

@@ -3,12 +3,12 @@
 #include "core/math/Angles.h"
 #include "sensors/data/Plausible.h"
 
-VuzAzaConnection::VuzAzaConnection(std::vector<IPAddress> addresses)
+VuzAzaConnection::VuzAzaConnection(std::vector<SocketAddress> addresses)
     : addresses(std::move(addresses)), buffer(65536) {
   parser.setAdditionalParser(&vuzAzaParser);
 }
 
-VuzAzaNews VuzAzaConnection::serve(const ProcedureData& steering, double now) {
+VuzAzaNews VuzAzaConnection::serve(const SteeringData& steering, double now) {
   VuzAzaNews news;
   if (socket) {
     send(steering, now);
@@ -30,7 +30,7 @@ void VuzAzaConnection::connect(double now) {
 }
 
 // In answer to the autopilot's own sentences, and now and then without them.
-void VuzAzaConnection::send(const ProcedureData& steering, double now) {
+void VuzAzaConnection::send(const SteeringData& steering, double now) {
   constexpr double shortestPause = 0.1, longestPause = 1.5;
   if (now - lastSent <= (shallSendSoon ? shortestPause : longestPause)) return;
   const auto sendText = [this](std::string_view text) { socket->send(std::as_bytes(std::span(text))); };
@@ -62,10 +62,10 @@ void VuzAzaConnection::receive(VuzAzaNews& news, double now) {
 VuzAzaNews::Motion VuzAzaConnection::readMotion(double now) {
   const VuzAzaValues& values = vuzAzaParser.getValues();
   shallSendSoon = true;
-  if (isPlausibleValue(values.heading)) ownHeading = values.heading;
-  if (turn.add(values.heading, now)) turnRate.add(turn.get()->perSecond, now);
+  if (isPlausibleValue(values.headingDegrees)) ownHeading = values.headingDegrees;
+  if (turn.add(values.headingDegrees, now)) turnRate.add(turn.get()->perSecond, now);
   if (!turn.get()) turnRate.reset();
-  return {values, Angle0to360(values.heading + trackMinusHeading), turnRate.get(), now};
+  return {values, Angle0to360(values.headingDegrees + trackMinusHeading), turnRate.get(), now};
 }
 
 VuzAzaNews::Fix VuzAzaConnection::readFix(double now) {

@@ -8,7 +8,7 @@
 #include "core/math/TimedSmoother.h"
 #include "devices/Slope.h"
 #include "net/TCPSocket.h"
-#include "protocols/vuzaza/ProcedureData.h"
+#include "protocols/vuzaza/SteeringData.h"
 #include "protocols/vuzaza/VuzAzaParser.h"
 
 // The newest data that the autopilot has sent since the last question for news. Times are seconds of the
@@ -20,7 +20,7 @@ struct VuzAzaNews {
   };
   struct Motion {
     VuzAzaValues values;
-    double heading;                  // degrees: the last fix's track, plus the aircraft's turn since then
+    double headingDegrees;           // degrees: the last fix's track, plus the aircraft's turn since then
     std::optional<double> turnRate;  // degrees per second
     double arrival;
   };
@@ -34,23 +34,23 @@ struct VuzAzaNews {
 // thread of its own; while it connects, the caller waits.
 class VuzAzaConnection {
  public:
-  explicit VuzAzaConnection(std::vector<IPAddress> addresses);
+  explicit VuzAzaConnection(std::vector<SocketAddress> addresses);
   VuzAzaConnection(const VuzAzaConnection&) = delete;
   VuzAzaConnection& operator=(const VuzAzaConnection&) = delete;
 
   // Does what is due; to be called some hundred times a second. Returns what has come in this call.
-  VuzAzaNews serve(const ProcedureData& steering, double now);
+  VuzAzaNews serve(const SteeringData& steering, double now);
 
  private:
   static constexpr double longAgo = -std::numeric_limits<double>::infinity();
 
   void connect(double now);
-  void send(const ProcedureData& steering, double now);
+  void send(const SteeringData& steering, double now);
   void receive(VuzAzaNews& news, double now);
   VuzAzaNews::Motion readMotion(double now);
   VuzAzaNews::Fix readFix(double now);
 
-  const std::vector<IPAddress> addresses;
+  const std::vector<SocketAddress> addresses;
   std::unique_ptr<TCPSocket> socket;
   std::vector<std::byte> buffer;
   double lastAttempt = longAgo, lastSent = longAgo, lastReceived = longAgo;

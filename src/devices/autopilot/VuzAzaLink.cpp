@@ -4,7 +4,7 @@
 #include "core/threads/CreateThread.h"
 #include "core/time/Timing.h"
 
-VuzAzaLink::VuzAzaLink(std::vector<IPAddress> addresses) : connection(std::move(addresses)) {
+VuzAzaLink::VuzAzaLink(std::vector<SocketAddress> addresses) : connection(std::move(addresses)) {
   if (!createThread(thread, [this] { run(); })) writeLog("The autopilot's thread can't be started.\n");
 }
 
@@ -16,7 +16,7 @@ VuzAzaLink::~VuzAzaLink() {
   if (thread.joinable()) thread.join();
 }
 
-void VuzAzaLink::setSteering(ProcedureData newSteering) {
+void VuzAzaLink::setSteering(SteeringData newSteering) {
   const std::lock_guard lock(sharedMutex);
   steering = std::move(newSteering);
   steeringTime = getSecs();
@@ -30,18 +30,18 @@ VuzAzaNews VuzAzaLink::takeNews() {
 void VuzAzaLink::run() {
   constexpr unsigned pauseMilliseconds = 10;
   VuzAzaNews latest;
-  while (const std::optional<ProcedureData> toSend = exchange(latest)) {
+  while (const std::optional<SteeringData> toSend = exchange(latest)) {
     latest = connection.serve(*toSend, getSecs());
     if (!latest.fix && !latest.motion) delay(pauseMilliseconds);
   }
 }
 
-std::optional<ProcedureData> VuzAzaLink::exchange(const VuzAzaNews& latest) {
+std::optional<SteeringData> VuzAzaLink::exchange(const VuzAzaNews& latest) {
   constexpr double steeringLife = 2;
   const std::lock_guard lock(sharedMutex);
   if (exitRequest) return std::nullopt;
   news.isConnected = latest.isConnected;
   if (latest.fix) news.fix = latest.fix;
   if (latest.motion) news.motion = latest.motion;
-  return getSecs() - steeringTime < steeringLife ? steering : ProcedureData();
+  return getSecs() - steeringTime < steeringLife ? steering : SteeringData();
 }

@@ -8,7 +8,7 @@
 // The thread that talks to the autopilot, and what it shares with the main thread.
 class VuzAzaLink {
  public:
-  explicit VuzAzaLink(std::vector<IPAddress> addresses);
+  explicit VuzAzaLink(std::vector<SocketAddress> addresses);
   // Waits for an attempt to connect: a second for each address at most.
   ~VuzAzaLink();
   VuzAzaLink(const VuzAzaLink&) = delete;
@@ -16,19 +16,19 @@ class VuzAzaLink {
 
   // The steering is sent until the next one is set, but for two seconds at most: a program that hangs must
   // not steer the aircraft.
-  void setSteering(ProcedureData newSteering);
+  void setSteering(SteeringData newSteering);
   VuzAzaNews takeNews();
 
  private:
   void run();
   // Hands over the latest news, and returns the steering to send. Nothing when the thread shall end.
-  std::optional<ProcedureData> exchange(const VuzAzaNews& latest);
+  std::optional<SteeringData> exchange(const VuzAzaNews& latest);
 
   VuzAzaConnection connection;  // the thread's own
 
   std::mutex sharedMutex;
   bool exitRequest = false;
-  ProcedureData steering;
+  SteeringData steering;
   double steeringTime = 0;  // seconds
   VuzAzaNews news;
 

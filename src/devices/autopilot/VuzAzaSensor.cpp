@@ -16,16 +16,17 @@ static bool isGood(const GPS_Data& fix) {
   constexpr int satellitesFor3D = 4;
   return fix.pdop < worstDilution && fix.fixQuality != 0 && fix.satellites >= satellitesFor3D &&
          fix.status != 0 && fix.altitudeAvailable && fix.positionAvailable &&
-         (fix.groundTrackAvailable || fix.groundSpeed > knotsForATrack);
+         (fix.groundTrackAvailable || fix.groundSpeedKnots > knotsForATrack);
 }
 
 static std::string getTargetName(IPanelContext& context, const IProcedure& leg) {
   const IChartElement* element = leg.getLocationElement(context.getChart());
   if (!element) return "USER-WPT";
-  return element->getIndicatedLabel(false, &context.getUnitConverter()).substr(0, ProcedureData::longestId);
+  return element->getIndicatedLabel(false, &context.getUnitConverter()).substr(0, SteeringData::longestId);
 }
 
-VuzAzaSensor::VuzAzaSensor(IPanelContext& context, std::vector<IPAddress> addresses, bool& autopilotEnabled)
+VuzAzaSensor::VuzAzaSensor(IPanelContext& context, std::vector<SocketAddress> addresses,
+                           bool& autopilotEnabled)
     : DeviceSensor(supportedTypes),
       context(context),
       manager(context.getSensorManager()),
@@ -62,16 +63,16 @@ void VuzAzaSensor::writeMotion(const VuzAzaNews::Motion& motion) {
   const auto write = [&](const auto& record) {
     records.write(record, motion.arrival + DeviceRecords::shortestLife);
   };
-  write(Attitude_Data(createAttitude(motion.heading, -values.pitch, -values.roll)));
-  write(Heading_Data(motion.heading, 0));
+  write(Attitude_Data(createAttitude(motion.headingDegrees, -values.pitch, -values.roll)));
+  write(Heading_Data(motion.headingDegrees, 0));
   write(Acceleration_Data(values.accelerationG * units::gravity, -units::gravity, 0));
-  write(AirSpeed_Data(values.airSpeed, 0));
-  write(VerticalSpeed_Data(values.verticalSpeed, 0));
+  write(AirSpeed_Data(values.airSpeedKnots, 0));
+  write(VerticalSpeed_Data(values.verticalSpeedMetresPerSecond, 0));
   if (motion.turnRate) write(TurnRate_Data(*motion.turnRate, 0));
 
   constexpr double noSettingUpTo = 100;  // hPa
   if (values.seaLevelPressure > noSettingUpTo && isPlausibleValue(values.seaLevelPressure)) {
-    write(Pressure_Data(calcPressureFromAltitude(values.altitude, values.seaLevelPressure), false, 0));
+    write(Pressure_Data(calcPressureFromAltitude(values.altitudeMetres, values.seaLevelPressure), false, 0));
     manager.setFallbackSeaLevelPressure(values.seaLevelPressure);
   } else {
     records.withdraw(OUTSIDE_PRESSURE);
@@ -89,11 +90,11 @@ void VuzAzaSensor::writeFix(const VuzAzaNews::Fix& news) {
       records.withdraw(record.getType());
   };
   offer(Position_Data(Angle0to360(fix.longitude), fix.latitude, fix.timeStamp), fix.positionAvailable);
-  offer(Altitude_Data(fix.altitude, fix.timeStamp), fix.altitudeAvailable);
-  offer(GroundSpeed_Data(fix.groundSpeed, fix.timeStamp), fix.speedAvailable);
+  offer(Altitude_Data(fix.altitudeMetres, fix.timeStamp), fix.altitudeAvailable);
+  offer(GroundSpeed_Data(fix.groundSpeedKnots, fix.timeStamp), fix.speedAvailable);
 
   if (isGood(fix) && fix.speedAvailable && fix.groundTrackAvailable && GPS_Data(fix).isPlausible())
-    reckoning.addFix({fix.longitude, fix.latitude}, fix.groundTrack, fix.groundSpeed, news.arrival);
+    reckoning.addFix({fix.longitude, fix.latitude}, fix.groundTrack, fix.groundSpeedKnots, news.arrival);
   else
     reckoning = {};
 }
@@ -103,7 +104,7 @@ bool VuzAzaSensor::writePrediction() {
   const std::optional<DeadReckoning::Prediction> now = reckoning.predict(records.getTime());
   if (!now) return false;
   records.write(Position_Data(Angle0to360(now->position.longitude), now->position.latitude, 0), endOfFix);
-  records.write(GroundSpeed_Data(now->groundSpeed, 0), endOfFix);
+  records.write(GroundSpeed_Data(now->groundSpeedKnots, 0), endOfFix);
   return true;
 }
 
@@ -118,22 +119,22 @@ ISensor::WarningLevel VuzAzaSensor::getWarning(ISensorData::Type type) const {
 
 // ---- its steering ----
 
-ProcedureData VuzAzaSensor::createSteering() const {
+SteeringData VuzAzaSensor::createSteering() const {
   if (!autopilotEnabled || manager.getWarning(POSITION) != GOOD) return {};
   const IProcedure& leg = *context.getProcedureManager().getCurrentProcedure();
   const std::optional<Guidance>& guidance = leg.getGuidance();
   if (!guidance) return {};
   return {.active = true,
-          .crossTrack = guidance->crossTrackError,
-          .altitudeDeviation = guidance->altitudeDeviation,
-          .targetAltitude = guidance->targetAltitudeFeet,
+          .crossTrackNM = guidance->crossTrackErrorNM,
+          .altitudeDeviationFeet = guidance->altitudeDeviationFeet,
+          .targetAltitudeFeet = guidance->targetAltitudeFeet,
           .steerRight = guidance->steerRight,
           .destinationId = getTargetName(context, leg),
           .destination =
               leg.getLocationType() == IProcedure::NO_LOCATION ? ChartPosition() : leg.getLocationPosition(),
-          .range = guidance->length,
-          .bearing = guidance->bearing,
-          .closingVelocity = leg.settings.targetGroundSpeed};
+          .rangeNM = guidance->lengthNM,
+          .bearingDegrees = guidance->bearingDegrees,
+          .closingSpeedKnots = leg.settings.targetGroundSpeedKnots};
 }
 
 bool VuzAzaSensor::OnCalibrate() {

@@ -19,7 +19,7 @@ class VuzAzaSensor : public DeviceSensor {
 
   // Tries to connect to the addresses in turn. `autopilotEnabled` is the pilot's switch, and must outlive the
   // sensor.
-  VuzAzaSensor(IPanelContext& context, std::vector<IPAddress> addresses, bool& autopilotEnabled);
+  VuzAzaSensor(IPanelContext& context, std::vector<SocketAddress> addresses, bool& autopilotEnabled);
   ~VuzAzaSensor() override;
 
   std::string getName() const override { return kindName; }
@@ -28,7 +28,7 @@ class VuzAzaSensor : public DeviceSensor {
   std::string getSensorDetails() const override { return isConnected() ? "Connected" : "Disconnected"; }
   // There is nothing to calibrate: the button switches the steering on and off.
   bool OnCalibrate() override;
-  const wchar_t* getCalibLabelOverride() const override { return L"A/P"; }
+  const wchar_t* getCalibrationLabel() const override { return L"A/P"; }
 
  private:
   bool poll(double now) override;
@@ -37,7 +37,7 @@ class VuzAzaSensor : public DeviceSensor {
   void writeFix(const VuzAzaNews::Fix& fix);
   bool writePrediction();
   bool hasGoodFix() const;
-  ProcedureData createSteering() const;
+  SteeringData createSteering() const;
 
   IPanelContext& context;
   SensorManager& manager;

@@ -9,8 +9,8 @@ class VuzAzaSensorFactory : public DeviceSensorFactory<VuzAzaSensor> {
  public:
   // The usual addresses: in the autopilot's own Wi-Fi, else through a program on this computer.
   explicit VuzAzaSensorFactory(IPanelContext& context,
-                               std::vector<IPAddress> addresses = {{"192.168.4.1", 9876},
-                                                                   {"127.0.0.1", 9876}})
+                               std::vector<SocketAddress> addresses = {{"192.168.4.1", 9876},
+                                                                       {"127.0.0.1", 9876}})
       : context(context), addresses(std::move(addresses)) {}
 
   std::unique_ptr<ISensor> Create() override {
@@ -19,6 +19,6 @@ class VuzAzaSensorFactory : public DeviceSensorFactory<VuzAzaSensor> {
 
  private:
   IPanelContext& context;
-  const std::vector<IPAddress> addresses;
+  const std::vector<SocketAddress> addresses;
   bool autopilotEnabled = true;
 };

@@ -36,7 +36,8 @@ static float getStallAngle(const TalosAoAMessage& message) {
 
 template <class Message>
 const Message* GDL90Derivation::get() const {
-  const auto* message = static_cast<const Message*>(messages.getMsgIfValid(Message::type, records.getTime()));
+  const auto* message =
+      static_cast<const Message*>(messages.getFreshMessage(Message::type, records.getTime()));
   if constexpr (std::is_base_of_v<TalosMessage, Message>)
     if (message && !message->valid) return nullptr;
   return message;
@@ -84,7 +85,7 @@ void GDL90Derivation::markUnwrittenTypes() {
     if (!sources[type] || records.isUpdated(type)) continue;
     records.degrade(type, type == ATTITUDE || type == HEADING ? ISensor::WRONG : ISensor::UNRELIABLE);
     // A message that is only late may still come; a fresh one without the value says that there is none.
-    if (messages.getMsgIfValid(*sources[type], records.getTime())) records.withdraw(type);
+    if (messages.getFreshMessage(*sources[type], records.getTime())) records.withdraw(type);
   }
 }
 
@@ -102,9 +103,9 @@ GDL90Derivation::Directions GDL90Derivation::findDirections() const {
   if (const auto* ahrs = get<FFAHRSMessage>(); ahrs && ahrs->heading)
     offer(ahrs->isTrueHeading ? TRUE_HEADING : MAGNETIC_HEADING, *ahrs->heading, ahrs);
   if (const auto* own = getTrustedOwnShip()) {
-    if (own->miscId == own->TRUE_TRACK) offer(TRACK, own->track, own);
-    if (own->miscId == own->TRUE_HEADING) offer(TRUE_HEADING, own->track, own);
-    if (own->miscId == own->MAGNETIC_HEADING) offer(MAGNETIC_HEADING, own->track, own);
+    if (own->trackKind == own->TRUE_TRACK) offer(TRACK, own->trackDegrees, own);
+    if (own->trackKind == own->TRUE_HEADING) offer(TRUE_HEADING, own->trackDegrees, own);
+    if (own->trackKind == own->MAGNETIC_HEADING) offer(MAGNETIC_HEADING, own->trackDegrees, own);
   }
   return found;
 }
@@ -164,7 +165,7 @@ void GDL90Derivation::deriveAcceleration() {
 
 void GDL90Derivation::deriveAirSpeed() {
   if (const auto* talos = get<TalosPressureMessage>())
-    write(*talos, AirSpeed_Data(talos->airspeed / units::metresPerSecondPerKnot, 0));
+    write(*talos, AirSpeed_Data(talos->airspeedMetresPerSecond / units::metresPerSecondPerKnot, 0));
   else if (const auto* stratux = get<StratuxAHRSMessage>(); stratux && stratux->indicatedAirspeed)
     write(*stratux, AirSpeed_Data(*stratux->indicatedAirspeed, 0));
   else if (const auto* ahrs = get<FFAHRSMessage>(); ahrs && (ahrs->indicatedAirspeed || ahrs->trueAirspeed))
@@ -179,17 +180,17 @@ void GDL90Derivation::deriveVerticalSpeed() {
     offer(*talos, climb.update(talos->staticPressure, records.getTime()));
   else if (const auto* stratux = get<StratuxAHRSMessage>())
     offer(*stratux, stratux->verticalSpeed);
-  if (const auto* own = getTrustedOwnShip()) offer(*own, own->verticalSpeed);
+  if (const auto* own = getTrustedOwnShip()) offer(*own, own->verticalSpeedMetresPerSecond);
 }
 
 void GDL90Derivation::derivePressures() {
   const auto writeInside = [this](const IGDL90Message& source, double altitude) {
     write(source, Pressure_Data(calcPressureFromAltitude(altitude, units::standardPressure), true, 0));
   };
-  if (const auto* stratux = get<StratuxAHRSMessage>(); stratux && stratux->pressureAltitude)
-    writeInside(*stratux, *stratux->pressureAltitude);
-  else if (const auto* own = getTrustedOwnShip(); own && own->pressureAltitude)
-    writeInside(*own, *own->pressureAltitude);
+  if (const auto* stratux = get<StratuxAHRSMessage>(); stratux && stratux->pressureAltitudeMetres)
+    writeInside(*stratux, *stratux->pressureAltitudeMetres);
+  else if (const auto* own = getTrustedOwnShip(); own && own->pressureAltitudeMetres)
+    writeInside(*own, *own->pressureAltitudeMetres);
   if (const auto* talos = get<TalosPressureMessage>())
     write(*talos, Pressure_Data(talos->staticPressure, false, 0));
 }
@@ -213,13 +214,13 @@ void GDL90Derivation::deriveAngleOfAttack() {
 void GDL90Derivation::deriveAltitude() {
   constexpr double levilHasNone = 6240.78;  // metres: 0xFFF steps
   const auto* told = get<OwnShipGeoAltGDL90Message>();
-  if (!told || (flavor == GDL90Flavor::LEVIL && std::abs(told->altitude - levilHasNone) <= 0.1)) return;
+  if (!told || (flavor == GDL90Flavor::LEVIL && std::abs(told->altitudeMetres - levilHasNone) <= 0.1)) return;
 
   const auto* identity = get<FFIdMessage>();
   const bool isAboveSea = calibration.altitudeInterpretation == GDL90Calibration::AUTO
                               ? identity && identity->isOwnShipMSLAltitude
                               : calibration.altitudeInterpretation == GDL90Calibration::MSL;
-  double altitude = told->altitude;
+  double altitude = told->altitudeMetres;
   if (const auto* own = get<OwnShipGDL90Message>(); !isAboveSea && own && own->pos)
     altitude = calcMSLFromWGS84Ellipsoid(altitude, own->pos->longitude, own->pos->latitude);
   write(*told, Altitude_Data(altitude, 0));
@@ -228,12 +229,12 @@ void GDL90Derivation::deriveAltitude() {
 void GDL90Derivation::derivePositionAndSpeed() {
   if (const auto* fix = getTalosFix()) {
     write(*fix, Position_Data(Angle0to360(fix->longitude), fix->latitude, 0));
-    write(*fix, GroundSpeed_Data(fix->groundspeed / units::metresPerSecondPerKnot, 0));
+    write(*fix, GroundSpeed_Data(fix->groundspeedMetresPerSecond / units::metresPerSecondPerKnot, 0));
   } else if (const auto* own = getTrustedOwnShip()) {
     // Receivers without a fix fill in two zeros. One alone is the equator or the prime meridian.
     if (own->pos && (own->pos->longitude != 0 || own->pos->latitude != 0))
       write(*own, Position_Data(Angle0to360(own->pos->longitude), own->pos->latitude, 0));
-    if (own->velocity) write(*own, GroundSpeed_Data(*own->velocity, 0));
+    if (own->groundSpeedKnots) write(*own, GroundSpeed_Data(*own->groundSpeedKnots, 0));
   }
 }
 
@@ -243,8 +244,8 @@ void GDL90Derivation::deriveTalosFix() {
   GPS_Data fix = createFix(told->hasFix, told->numberOfSatellites);
   fix.latitude = told->latitude;
   fix.longitude = told->longitude;
-  fix.altitude = told->altitude;
-  fix.groundSpeed = told->groundspeed / units::metresPerSecondPerKnot;
+  fix.altitudeMetres = told->altitudeMetres;
+  fix.groundSpeedKnots = told->groundspeedMetresPerSecond / units::metresPerSecondPerKnot;
   fix.groundTrack = told->groundtrack;
   fix.hours = told->hours;
   fix.minutes = told->minutes;
@@ -265,8 +266,8 @@ void GDL90Derivation::deriveLevilFix(const std::optional<Direction>& track) {
   fix.latitude = position->latitude;
   fix.longitude = position->longitude;
   fix.groundTrack = track ? track->degrees : 0;
-  if (altitude) fix.altitude = altitude->altitude;
-  if (speed) fix.groundSpeed = speed->groundSpeed;
+  if (altitude) fix.altitudeMetres = altitude->altitudeMetres;
+  if (speed) fix.groundSpeedKnots = speed->groundSpeedKnots;
   fix.altitudeAvailable = track && altitude;
   fix.speedAvailable = track && speed;
   write(*status, fix);

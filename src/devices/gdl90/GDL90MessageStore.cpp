@@ -30,7 +30,7 @@ void GDL90MessageStore::put(std::unique_ptr<IGDL90Message> message, double now) 
   entry = {std::move(message), now};
 }
 
-const IGDL90Message* GDL90MessageStore::getMsgIfValid(GDL90MessageType type, double now) const {
+const IGDL90Message* GDL90MessageStore::getFreshMessage(GDL90MessageType type, double now) const {
   if (type == GDL90MessageType::UNKNOWN) return nullptr;
   const Entry& entry = entries[std::size_t(type)];
   return now - entry.arrival < getMaximumAge(type) ? entry.message.get() : nullptr;

@@ -11,7 +11,7 @@ class GDL90MessageStore {
   // The message must be of a known type.
   void put(std::unique_ptr<IGDL90Message> message, double now);
   // The latest message. Null when there is none, or when the next one is overdue.
-  const IGDL90Message* getMsgIfValid(GDL90MessageType type, double now) const;
+  const IGDL90Message* getFreshMessage(GDL90MessageType type, double now) const;
   // When the latest message came.
   double getArrival(GDL90MessageType type) const { return entries[std::size_t(type)].arrival; }
   // When the latest message's values must leave the screen.

@@ -2,7 +2,7 @@
 
 #include "devices/DeviceInput.h"
 #include "devices/gdl90/GDL90CalibrationWindow.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "net/Drain.h"
 #include "net/Socket.h"
 #include "panels/IPanelContext.h"
@@ -106,6 +106,7 @@ bool GDL90Sensor::OnCalibrate() {
   if (connected)
     runGDL90CalibrationWindow(context, flavor, calibration);
   else
-    new CMBox(context.getIrrlichtDevice(), L"Error: GDL90 interface in use but no GDL90 device connected.");
+    new MessageBox(context.getIrrlichtDevice(),
+                   L"Error: GDL90 interface in use but no GDL90 device connected.");
   return true;
 }

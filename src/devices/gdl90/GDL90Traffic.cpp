@@ -16,16 +16,18 @@ static std::optional<std::int32_t> toWhole(const std::optional<double>& value, d
 static TrafficElement createTarget(const TrafficGDL90Message& report) {
   TrafficElement target;
   target.icaoAddress = report.address;
-  if (report.pos) target.position = {Angle0to360(report.pos->longitude), Latitudinize(report.pos->latitude)};
-  target.altitude = toWhole(report.pressureAltitude, units::metresPerFoot);
-  target.velocity = toWhole(report.velocity, 1);
-  target.climbRate = toWhole(report.verticalSpeed, units::metresPerSecondPerFootPerMinute);
+  if (report.pos) target.position = {Angle0to360(report.pos->longitude), wrapLatitude(report.pos->latitude)};
+  target.altitudeFeet = toWhole(report.pressureAltitudeMetres, units::metresPerFoot);
+  target.groundSpeedKnots = toWhole(report.groundSpeedKnots, 1);
+  target.climbFeetPerMinute =
+      toWhole(report.verticalSpeedMetresPerSecond, units::metresPerSecondPerFootPerMinute);
   // Accuracies that the standard leaves free tell how near a target without position is.
-  constexpr int firstNearness = 13, itsCapabilityIndex = 8;
+  constexpr int firstNearness = 13, firstCapabilityIndex = 8;
   if (report.navigationAccuracyCategoryPosition >= firstNearness)
-    target.capabilityIndex = report.navigationAccuracyCategoryPosition - firstNearness + itsCapabilityIndex;
+    target.capabilityIndex = report.navigationAccuracyCategoryPosition - firstNearness + firstCapabilityIndex;
   // Without a kind, a track of 0 is none: it would be drawn as a flight to the north.
-  if (report.miscId != report.NO_TRACK || report.track != 0) target.track = float(report.track);
+  if (report.trackKind != report.NO_TRACK || report.trackDegrees != 0)
+    target.trackDegrees = float(report.trackDegrees);
   target.name = report.callSign;
   return target;
 }
@@ -38,14 +40,14 @@ static Traffic_Data& changeTraffic(DeviceRecords& records) {
 void GDL90Traffic::add(const TrafficGDL90Message& report) {
   const std::uint32_t key = std::uint32_t(report.addressType) << 24 | report.address;
   TrafficElement& target = changeTraffic(records).targets[key] = createTarget(report);
-  target.lastReport = records.getTime();
+  target.lastReportSeconds = records.getTime();
 }
 
 bool GDL90Traffic::removeLostTargets() {
   const double maximumAge = GDL90MessageStore::getMaximumAge(GDL90MessageType::TRAFFIC);
   auto* traffic = static_cast<Traffic_Data*>(records.get(ISensorData::TRAFFIC));
   const auto isLost = [&](const Traffic_Data::Target& target) {
-    return records.getTime() - target.second.lastReport > maximumAge;
+    return records.getTime() - target.second.lastReportSeconds > maximumAge;
   };
   const bool hasLost = traffic && std::erase_if(traffic->targets, isLost) > 0;
   if (hasLost) changeTraffic(records);  // so that the record counts as updated

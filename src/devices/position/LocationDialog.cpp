@@ -7,7 +7,7 @@
 #include "core/math/Angles.h"
 #include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "planning/IPlanningContext.h"
 #include "planning/search/SearchBoxHandler.h"
 
@@ -23,7 +23,7 @@ LocationDialog::LocationDialog(IPlanningContext& context, const LocationTexts& t
   onClick("bstart", "greenNormal", [this] { accept(); });
   onClick("bstop", "redNormal", [this] { close(); });
   setBackButton("bstop");
-  const std::wstring& unit = context.getUnitConverter().getDefaultUnitLabel(units::ALTITUDE);
+  const std::wstring& unit = context.getUnitConverter().getUnitLabel(units::ALTITUDE);
   get("textaltitude")->setText((L"Altitude in " + unit).c_str());
   get("eheading")->setText(texts.heading.c_str());
   get("ealtitude")->setText(texts.altitude.c_str());
@@ -45,7 +45,7 @@ void LocationDialog::accept() {
   const IChartElement* element =
       index && context.getChart() ? context.getChart()->getChartElement(*index) : nullptr;
   if (!element) {
-    new CMBox(context.getIrrlichtDevice(), L"Error: No location selected.");
+    new MessageBox(context.getIrrlichtDevice(), L"Error: No location selected.");
     return;
   }
   const LocationTexts texts = getTexts();

@@ -18,8 +18,8 @@ class LocationDialog : public LayoutDialog {
  public:
   struct Location {
     ChartPosition position;
-    int heading;   // degrees
-    int altitude;  // metres
+    int headingDegrees;  // degrees
+    int altitudeMetres;  // metres
   };
 
   LocationDialog(IPlanningContext& context, const LocationTexts& texts);

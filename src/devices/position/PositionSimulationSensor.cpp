@@ -3,7 +3,7 @@
 #include "chart/IChart.h"
 #include "devices/DeviceInput.h"
 #include "devices/FlightRecords.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "planning/IPlanningContext.h"
 
 bool PositionSimulationSensor::poll(double) {
@@ -28,15 +28,15 @@ bool PositionSimulationSensor::hasChartData() const {
 
 void PositionSimulationSensor::askForLocation() {
   if (!hasChartData()) {
-    new CMBox(context.getIrrlichtDevice(),
-              L"Error: No chart data installed.\nYou need to install chart data to use a location.");
+    new MessageBox(context.getIrrlichtDevice(),
+                   L"Error: No chart data installed.\nYou need to install chart data to use a location.");
     return;
   }
   LocationDialog dialog(context, texts);
   wasInterrupted = dialog.run() == ModalLoop::SCREEN_RESIZED;
   texts = dialog.getTexts();
   if (const auto& chosen = dialog.getChosen())
-    setSimulation(chosen->position, chosen->heading, chosen->altitude);
+    setSimulation(chosen->position, chosen->headingDegrees, chosen->altitudeMetres);
 }
 
 void PositionSimulationSensor::setSimulation(ChartPosition position, int headingDegrees, int altitudeMetres) {
@@ -44,7 +44,7 @@ void PositionSimulationSensor::setSimulation(ChartPosition position, int heading
   GPS_Data fix;
   fix.longitude = position.longitude;
   fix.latitude = position.latitude;
-  fix.altitude = altitudeMetres;
+  fix.altitudeMetres = altitudeMetres;
   fix.groundTrack = headingDegrees;
   const auto put = [this](const auto& record) { records.put(record, DeviceRecords::never, WRONG); };
   put(fix);

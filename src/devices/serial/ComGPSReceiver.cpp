@@ -25,7 +25,7 @@ FixLevels judge(const GPS_Data& fix) {
   const bool isPrecise = is3D && fix.dopAvailable;
   const bool hasTrack = hasFix && fix.groundTrackAvailable;
   const bool isTrackGood = hasTrack && fix.satellites > satellitesFor3D &&
-                           fix.groundSpeed >= knotsForATrueTrack && fix.altitudeAvailable;
+                           fix.groundSpeedKnots >= knotsForATrueTrack && fix.altitudeAvailable;
   return {.whole = level(hasTrack, isTrackGood && isPrecise),
           .track = level(hasTrack, isTrackGood),
           .altitude = level(is3D && fix.altitudeAvailable, isTrackGood && isPrecise),
@@ -56,9 +56,9 @@ bool ComGPSReceiver::take(char character) {
   followSlopes(fix);
   records.put(fix, getEndOfLife(), levels.whole);  // its flags say what holds
   offer(Position_Data(Angle0to360(fix.longitude), fix.latitude, fix.timeStamp), levels.position);
-  offer(Altitude_Data(fix.altitude, fix.timeStamp), levels.altitude);
+  offer(Altitude_Data(fix.altitudeMetres, fix.timeStamp), levels.altitude);
   offer(Heading_Data(fix.groundTrack, fix.timeStamp), levels.track);
-  offer(GroundSpeed_Data(fix.groundSpeed, fix.timeStamp), levels.speed);
+  offer(GroundSpeed_Data(fix.groundSpeedKnots, fix.timeStamp), levels.speed);
   offer<VerticalSpeed_Data>(climb, levels.altitude);
   offer<TurnRate_Data>(turn, levels.track);
   return true;
@@ -73,6 +73,6 @@ void ComGPSReceiver::followSlopes(const GPS_Data& fix) {
   fixTime = days * secondsPerDay + timeOfDay;
   const NMEA_Parser::Kind kind = parser.getLastKind();
   if (kind == NMEA_Parser::GGA && fix.fixQuality != 0 && fix.altitudeAvailable)
-    climb.add(fix.altitude, fixTime);
+    climb.add(fix.altitudeMetres, fixTime);
   if (kind == NMEA_Parser::RMC && fix.groundTrackAvailable) turn.add(fix.groundTrack, fixTime);
 }

@@ -17,7 +17,7 @@ class Blurred {
     else
       list.emplace(value, time, nullptr, nullptr, minimumSpacing, width);
   }
-  std::optional<T> get() const { return list ? std::optional(list->calcLastValueBlured()) : std::nullopt; }
+  std::optional<T> get() const { return list ? std::optional(list->getBlurredValue()) : std::nullopt; }
 
  private:
   double width;

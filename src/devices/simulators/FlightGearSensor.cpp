@@ -26,15 +26,15 @@ FlightGearSensor::FlightGearSensor(ISensorContext& context, int port)
 bool FlightGearSensor::readDatagram(std::span<const std::byte> datagram) {
   const std::optional<FlightGearData> data = FlightGearData::decode(datagram);
   if (!data) return false;
-  const double heading = data->heading * degreesPerRadian;
+  const double heading = data->headingRadians * degreesPerRadian;
   const auto [forward, left, down] = data->acceleration;
-  write(
-      Attitude_Data(createAttitude(heading, data->pitch * degreesPerRadian, data->roll * degreesPerRadian)));
+  write(Attitude_Data(
+      createAttitude(heading, data->pitchRadians * degreesPerRadian, data->rollRadians * degreesPerRadian)));
   write(Heading_Data(heading, 0));
   write(Acceleration_Data(-left, -down, forward));
   write(Position_Data(Angle0to360(data->longitude), data->latitude, 0));
-  write(Altitude_Data(data->altitude, 0));
-  write(GroundSpeed_Data(data->groundSpeed, 0));
+  write(Altitude_Data(data->altitudeMetres, 0));
+  write(GroundSpeed_Data(data->groundSpeedKnots, 0));
   write(VerticalSpeed_Data(data->verticalSpeed, 0));
   write(AirSpeed_Data(data->indicatedAirSpeed, 0));
   write(Pressure_Data(data->pressure, false, 0));
@@ -49,9 +49,9 @@ void FlightGearSensor::writeFix(const FlightGearData& data) {
   std::tie(fix.hours, fix.minutes, fix.seconds) = std::tie(data.hours, data.minutes, data.seconds);
   fix.milliseconds = int(fix.timeStamp % 1000);  // the simulator sends none
   std::tie(fix.day, fix.month, fix.year) = std::tie(data.day, data.month, data.year);
-  std::tie(fix.latitude, fix.longitude, fix.altitude) =
-      std::tie(data.latitude, data.longitude, data.altitude);
-  std::tie(fix.groundSpeed, fix.groundTrack) = std::tie(data.groundSpeed, data.groundTrack);
+  std::tie(fix.latitude, fix.longitude, fix.altitudeMetres) =
+      std::tie(data.latitude, data.longitude, data.altitudeMetres);
+  std::tie(fix.groundSpeedKnots, fix.groundTrack) = std::tie(data.groundSpeedKnots, data.groundTrack);
   fix.timeAvailable = fix.dateAvailable = fix.positionAvailable = fix.altitudeAvailable = true;
   fix.speedAvailable = fix.groundTrackAvailable = true;
 }

@@ -1,7 +1,7 @@
 #include "devices/simulators/SimulatorSensor.h"
 
 #include "devices/DeviceInput.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "net/Drain.h"
 #include "sensors/ISensorContext.h"
 #include "sensors/data/GPS_Data.h"
@@ -13,9 +13,10 @@ SimulatorSensor::SimulatorSensor(ISensorContext& context, Types types, const Lin
       buffer(link.largestDatagram),
       wrongSizeText(link.wrongSizeText) {
   doLater([&context, simulator = std::wstring(link.simulator)] {
-    new CMBox(context.getIrrlichtDevice(),
-              simulator +
-                  L" Sensor Interface is in use.\nThe visualizations do NOT represent the actual situation.");
+    new MessageBox(
+        context.getIrrlichtDevice(),
+        simulator +
+            L" Sensor Interface is in use.\nThe visualizations do NOT represent the actual situation.");
   });
 }
 

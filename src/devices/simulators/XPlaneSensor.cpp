@@ -6,7 +6,7 @@
 #include "devices/DeviceInput.h"
 #include "devices/FlightRecords.h"
 #include "protocols/MessageBytes.h"
-#include "sensors/data/LocGs_Data.h"
+#include "sensors/data/LandingBeam_Data.h"
 #include "sensors/data/Traffic_Data.h"
 
 namespace {
@@ -109,7 +109,7 @@ void XPlaneSensor::writeSpeeds(double airSpeed, double groundSpeed) {
   write(AirSpeed_Data(airSpeed, 0));
   write(GroundSpeed_Data(groundSpeed, 0));
   GPS_Data& fix = changeFix();
-  fix.groundSpeed = groundSpeed;
+  fix.groundSpeedKnots = groundSpeed;
   fix.speedAvailable = true;
 }
 
@@ -146,17 +146,17 @@ void XPlaneSensor::writePosition(double latitude, double longitude, double feet)
   GPS_Data& fix = changeFix();
   fix.latitude = latitude;
   fix.longitude = longitude;
-  fix.altitude = feet * units::metresPerFoot;
+  fix.altitudeMetres = feet * units::metresPerFoot;
   fix.positionAvailable = fix.altitudeAvailable = true;
   write(Position_Data(Angle0to360(longitude), latitude, 0));
-  write(Altitude_Data(fix.altitude, 0));
+  write(Altitude_Data(fix.altitudeMetres, 0));
 }
 
 // As a real receiver would hear the beam: it hears the tone of 90 Hz louder than the other.
 void XPlaneSensor::writeBeam(ISensorData::Type type, float dots) {
   constexpr float fullDeflection = 2.5f, gainAt90Hz = 1.24f;
   const float share = std::clamp((dots + fullDeflection) / (2 * fullDeflection), 0.f, 1.f);
-  auto& beam = records.change<LocGs_Data>(type, getEndOfLife());
+  auto& beam = records.change<LandingBeam_Data>(type, getEndOfLife());
   beam.amplitude90Hz = share * gainAt90Hz;
   beam.amplitude150Hz = 1 - share;
 }

@@ -28,17 +28,18 @@ void XPlaneTraffic::readLongitudes(const XPlaneRow& row, Traffic_Data& traffic, 
     if (latitude == 0 || std::abs(latitude) > 90) return;
     target.position = {Angle0to360(degrees), latitude};
     if (const auto track = trails[target.icaoAddress].follow(*target.position, now))
-      target.track = float(*track);
+      target.trackDegrees = float(*track);
   });
 }
 
 void XPlaneTraffic::readAltitudes(const XPlaneRow& row, Traffic_Data& traffic) {
-  readRow(row, traffic, [](TrafficElement& target, float feet) { target.altitude = int(std::lround(feet)); });
+  readRow(row, traffic,
+          [](TrafficElement& target, float feet) { target.altitudeFeet = int(std::lround(feet)); });
 }
 
 std::optional<double> XPlaneTraffic::Trail::follow(ChartPosition position, double now) {
   if (last && (last->longitude != position.longitude || last->latitude != position.latitude)) {
-    const double radians = calcBearing2(*last, position) / degreesPerRadian;
+    const double radians = calcBearing(*last, position) / degreesPerRadian;
     direction.add({std::sin(radians), 0, std::cos(radians)}, now);
   }
   last = position;

@@ -95,7 +95,7 @@ void ColorSelector::processEvent(const irr::SEvent& event) {
 void ColorSelector::render() {
   OkCancelDialog::render();
   const recti window = getWindow()->getAbsolutePosition();
-  const recti square = makeQuadratic(placeInGrid(window, 1, 3, 0, 3) + window.UpperLeftCorner);
+  const recti square = fitSquare(placeInGrid(window, 1, 3, 0, 3) + window.UpperLeftCorner);
   if (pattern) context->getDrawer()->draw(pattern, square, nullptr);
   context->getIrrlichtDevice()->getVideoDriver()->draw2DRectangle(getColour(), square);
 }

@@ -9,7 +9,7 @@
 namespace hypertext {
 
 Document::Document(irr::IrrlichtDevice* device, const std::string& folder)
-    : surroundings{device, appendMissingPathDelimeter(folder),
+    : surroundings{device, appendMissingSeparator(folder),
                    [this](const std::string& page) { pending = page; }},
       view(device->getVideoDriver()) {}
 

@@ -19,7 +19,7 @@ Manual::Manual(ICommonAppContext* context)
   backButton = getGUI(*context)->addButton(
       recti((width - buttonWidth) / 2, bottom - buttonHeight, (width + buttonWidth) / 2, bottom),
       window.get(), -1, L"Ok");
-  viewer = engine::adopt(new CHyperTextElement(
+  viewer = engine::adopt(new HypertextElement(
       context->getIrrlichtDevice(), recti(gap, gap, width - gap, bottom - buttonHeight - gap),
       {int(width * shareOfNavigationButton), buttonHeight}, context->getPath("media/doc"), window.get()));
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "dialogs/hypertext/CHyperTextElement.h"
+#include "dialogs/hypertext/HypertextElement.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 
@@ -19,6 +19,6 @@ class Manual : private IModalForm {
 
   ICommonAppContext* context;
   OwnedElement<irr::gui::IGUIWindow> window;
-  engine::Ref<CHyperTextElement> viewer;
+  engine::Ref<HypertextElement> viewer;
   irr::gui::IGUIButton* backButton;
 };

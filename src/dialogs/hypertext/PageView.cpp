@@ -29,7 +29,7 @@ void PageView::layOut(IDocElement& page, const Style& style, const irr::core::di
   const irr::core::vector2df fontScale = style.font ? style.font->getDefaultScale() : irr::core::vector2df();
   if (layout && layout->style == style && layout->fontScale == fontScale && layout->area == area) return;
   layout = {style, engine::Ref<irr::gui::IGUIFont>::share(style.font), fontScale, area};
-  scroll.setExtent(std::max(0, page.calcRelativeViewPort(style, area.Width).getHeight() - area.Height));
+  scroll.setExtent(std::max(0, page.layOutForWidth(style, area.Width).getHeight() - area.Height));
 }
 
 void PageView::render(IDocElement& page, Style style, const recti& area) {

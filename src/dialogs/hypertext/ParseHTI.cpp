@@ -3,7 +3,7 @@
 #include "core/text/Strings.h"
 #include "dialogs/hypertext/elements/DivideElement.h"
 #include "dialogs/hypertext/elements/FigureElement.h"
-#include "dialogs/hypertext/elements/HeadElement.h"
+#include "dialogs/hypertext/elements/HeadingElement.h"
 #include "dialogs/hypertext/elements/StyleElement.h"
 #include "dialogs/hypertext/elements/TextElement.h"
 
@@ -50,7 +50,7 @@ class Parser {
       case 'T':
         return readText();
       case 'H':
-        return readHead();
+        return readHeading();
       case 'S':
         return readStyle();
       case 'F':
@@ -100,9 +100,9 @@ class Parser {
     return nullptr;
   }
 
-  Element readHead() {
+  Element readHeading() {
     Element child = readElement();
-    return child && takeEnd() ? std::make_unique<HeadElement>(driver, std::move(child)) : nullptr;
+    return child && takeEnd() ? std::make_unique<HeadingElement>(driver, std::move(child)) : nullptr;
   }
 
   Element readStyle() {

@@ -31,7 +31,7 @@ AMLGUIElement::AMLGUIElement(ICommonAppContext* context, f32 recommendedSpace, f
                           nullptr, parent, rectangle),
       context(context),
       pageId(ids.page),
-      settings{appendMissingPathDelimeter(folder), language, 1, ids.aggregate, ids.scrollBar, ids.link},
+      settings{appendMissingSeparator(folder), language, 1, ids.aggregate, ids.scrollBar, ids.link},
       pictures(context->getIrrlichtDevice()) {
   if (navButtons) addNavBar(*navButtons, navButtons->id == -1 ? ids.page : navButtons->id);
 }

@@ -6,11 +6,14 @@
 #include "gui/skin/Skin.h"
 #include "gui/skin/StandardExtensions.h"
 
-static const ConstantLanguagePhrases defaultPhrases{{L"OK", L"OK"}};
+static const PhraseTable defaultPhrases{{L"OK", L"OK"}};
 
 static std::string getLanguage() {
-  const bool hasOne = lmgr && lmgr->getCurrentLanguageIndex() < lmgr->getLanguageCount();
-  return hasOne ? lmgr->getLanguageDirectoryName(lmgr->getCurrentLanguageIndex()) : "";
+  const bool hasOne = globalLanguageManager && globalLanguageManager->getCurrentLanguageIndex() <
+                                                   globalLanguageManager->getLanguageCount();
+  return hasOne ? globalLanguageManager->getLanguageDirectoryName(
+                      globalLanguageManager->getCurrentLanguageIndex())
+                : "";
 }
 
 AMLBox* gotoAMLManualPage(ICommonAppContext& context, const std::string& file) {

@@ -51,7 +51,7 @@ AMLParseCallback::AMLParseCallback(ICommonAppContext& context, const AMLPageSett
 }
 
 void AMLParseCallback::OnOpenTag(XMLParser* parser) {
-  const XMLTag& tag = *parser->getCurrentDOM();
+  const XMLTag& tag = *parser->getCurrentTag();
   if (!error.empty() || languages.takeOpenTag(tag)) return;
   if (tag.name == "aggregate" || tag.name == "link")
     openContainer(tag);
@@ -66,7 +66,7 @@ void AMLParseCallback::OnOpenTag(XMLParser* parser) {
 }
 
 void AMLParseCallback::OnCloseTag(XMLParser* parser) {
-  const XMLTag& tag = *parser->getCurrentDOM();
+  const XMLTag& tag = *parser->getCurrentTag();
   if (!error.empty() || languages.takeCloseTag(tag)) return;
   if (tag.name == "aggregate" || tag.name == "link")
     closeContainer();
@@ -147,8 +147,8 @@ void AMLParseCallback::addScrollBar(const XMLTag& tag) {
 void AMLParseCallback::add(const Element& element) {
   AMLContainer& parent = containers.back();
   const f32 length = parent.getLength();
-  parent.add(element, element->getThisSpace(length),
-             element->getOtherSpaceForAspectRatio(parent.isAlongX(), length, 0));
+  parent.add(element, element->getExtentAlong(length),
+             element->getExtentAcross(parent.isAlongX(), length, 0));
 }
 
 void AMLParseCallback::addText(const XMLTag& tag) {

@@ -40,8 +40,7 @@ matrix4 flatMatrix(f32 xToX, f32 xToY, f32 yToX, f32 yToY, const vector3df& tran
 
 }  // namespace
 
-Camera2DParameterCalculator::Camera2DParameterCalculator(f32 aspectRatio, f32 nearPlane, f32 farPlane,
-                                                         f32 aspectRatioTolerance)
+Camera2D::Camera2D(f32 aspectRatio, f32 nearPlane, f32 farPlane, f32 aspectRatioTolerance)
     : aspectRatio(aspectRatio),
       nearPlane(nearPlane),
       farPlane(farPlane),
@@ -49,7 +48,7 @@ Camera2DParameterCalculator::Camera2DParameterCalculator(f32 aspectRatio, f32 ne
   recalculate();
 }
 
-void Camera2DParameterCalculator::recalculate() {
+void Camera2D::recalculate() {
   projection.buildProjectionMatrixPerspectiveFovLH(verticalFieldOfView, aspectRatio, nearPlane, farPlane);
   const f32 halfHeight = farPlane * std::tan(verticalFieldOfView / 2);
   const f32 halfWidth = halfHeight * aspectRatio;
@@ -58,7 +57,7 @@ void Camera2DParameterCalculator::recalculate() {
   screen.downSpan = vector3df(0, -2 * halfHeight, 0);
 }
 
-bool Camera2DParameterCalculator::setAspectRatio(f32 ratio) {
+bool Camera2D::setAspectRatio(f32 ratio) {
   const bool isPositive = ratio > 0;  // also false for "not a number"
   if (!isPositive) return false;
   const bool changed = std::abs(ratio - aspectRatio) > aspectRatioTolerance;
@@ -67,8 +66,7 @@ bool Camera2DParameterCalculator::setAspectRatio(f32 ratio) {
   return changed;
 }
 
-void Camera2DParameterCalculator::set2DTransforms(irr::IrrlichtDevice* device, const matrix4* world,
-                                                  bool force) {
+void Camera2D::set2DTransforms(irr::IrrlichtDevice* device, const matrix4* world, bool force) {
   irr::video::IVideoDriver* driver = device->getVideoDriver();
   const dimension2du size = viewportSize(driver);
   setAspectRatio(f32(size.Width) / f32(size.Height));
@@ -82,12 +80,12 @@ void Camera2DParameterCalculator::set2DTransforms(irr::IrrlichtDevice* device, c
     placedPixels.reset();
   } else {
     driver->setTransform(irr::video::ETS_WORLD,
-                         create2DInverseProjection(screen, size, getRecommendedInverseProjectionDistance()));
+                         create2DInverseProjection(screen, size, getContentDistance()));
     placedPixels = size;
   }
 }
 
-void Camera2DParameterCalculator::reset2DTransforms(irr::IrrlichtDevice* device) {
+void Camera2D::reset2DTransforms(irr::IrrlichtDevice* device) {
   placedPixels.reset();
   irr::video::IVideoDriver* driver = device->getVideoDriver();
   if (const irr::scene::ICameraSceneNode* camera = device->getSceneManager()->getActiveCamera()) {
@@ -97,7 +95,7 @@ void Camera2DParameterCalculator::reset2DTransforms(irr::IrrlichtDevice* device)
   driver->setTransform(irr::video::ETS_WORLD, irr::core::IdentityMatrix);
 }
 
-void Camera2DParameterCalculator::initStaticVars() { placedPixels.reset(); }
+void Camera2D::initStaticVars() { placedPixels.reset(); }
 
 matrix4 create2DWorldTransformation(const vector2df& position, const vector2df& scale, f32 angle,
                                     const vector2df& pivot) {
@@ -108,16 +106,15 @@ matrix4 create2DWorldTransformation(const vector2df& position, const vector2df& 
                               position.Y + fromPivot.X * s - fromPivot.Y * c, 1));
 }
 
-matrix4 create2DInverseProjection(const CameraScreenParameters& camera, const dimension2du& size,
-                                  f32 distance) {
+matrix4 create2DInverseProjection(const FarPlane& camera, const dimension2du& size, f32 distance) {
   const f32 k = distance / camera.upperLeft.Z;
   return flatMatrix(k * camera.rightSpan.X / f32(size.Width), 0, 0, k * camera.downSpan.Y / f32(size.Height),
                     camera.upperLeft * k);
 }
 
 matrix4 createOptimized2DTransform(const vector2df& position, const vector2df& scale, f32 angle,
-                                   const vector2df& pivot, const CameraScreenParameters& camera,
-                                   const dimension2du& size, f32 distance) {
+                                   const vector2df& pivot, const FarPlane& camera, const dimension2du& size,
+                                   f32 distance) {
   // A full matrix product would spend most of its 64 multiplications on zeros.
   const matrix4 pixels = create2DWorldTransformation(position, scale, angle, pivot);
   const matrix4 place = create2DInverseProjection(camera, size, distance);

@@ -3,22 +3,22 @@
 #include "engine/Engine.h"
 
 // The far plane of a camera, in view space: its upper-left corner and the ways to its two neighbours.
-struct CameraScreenParameters {
+struct FarPlane {
   irr::core::vector3df upperLeft, rightSpan, downSpan;
 };
 
 // The camera that all 2D drawing goes through. A vertex (x, y, 1) in pixels of the current viewport, y
 // downward, lands on that pixel, while shaders see an ordinary world-view-projection matrix.
-class Camera2DParameterCalculator {
+class Camera2D {
  public:
-  explicit Camera2DParameterCalculator(irr::f32 aspectRatio = 16.0f / 9.0f, irr::f32 nearPlane = 1,
-                                       irr::f32 farPlane = 1000, irr::f32 aspectRatioTolerance = 0.0001f);
+  explicit Camera2D(irr::f32 aspectRatio = 16.0f / 9.0f, irr::f32 nearPlane = 1, irr::f32 farPlane = 1000,
+                    irr::f32 aspectRatioTolerance = 0.0001f);
 
-  const CameraScreenParameters& getCameraScreenParameters() const { return screen; }
+  const FarPlane& getFarPlane() const { return screen; }
   const irr::core::matrix4& getProjectionMatrix() const { return projection; }
   const irr::core::matrix4& getViewMatrix() const { return view; }
   // Where 2D content is placed in front of the camera.
-  irr::f32 getRecommendedInverseProjectionDistance() const { return nearPlane + 1; }
+  irr::f32 getContentDistance() const { return nearPlane + 1; }
 
   // True when the matrices changed. Ratios that aren't positive are ignored.
   bool setAspectRatio(irr::f32 ratio);
@@ -34,7 +34,7 @@ class Camera2DParameterCalculator {
  private:
   void recalculate();
 
-  CameraScreenParameters screen;
+  FarPlane screen;
   irr::core::matrix4 view, projection;
   irr::f32 aspectRatio, nearPlane, farPlane, aspectRatioTolerance;
 };
@@ -45,11 +45,10 @@ irr::core::matrix4 create2DWorldTransformation(const irr::core::vector2df& posit
                                                const irr::core::vector2df& scale, irr::f32 angle,
                                                const irr::core::vector2df& pivot);
 // The world matrix that places the pixels of a viewport of that size at that distance in front of the camera.
-irr::core::matrix4 create2DInverseProjection(const CameraScreenParameters& camera,
-                                             const irr::core::dimension2du& size, irr::f32 distance);
+irr::core::matrix4 create2DInverseProjection(const FarPlane& camera, const irr::core::dimension2du& size,
+                                             irr::f32 distance);
 // The product of these two matrices, computed in one step.
 irr::core::matrix4 createOptimized2DTransform(const irr::core::vector2df& position,
                                               const irr::core::vector2df& scale, irr::f32 angle,
-                                              const irr::core::vector2df& pivot,
-                                              const CameraScreenParameters& camera,
+                                              const irr::core::vector2df& pivot, const FarPlane& camera,
                                               const irr::core::dimension2du& size, irr::f32 distance);

@@ -67,7 +67,7 @@ Drawer2D::Drawer2D(irr::IrrlichtDevice* device)
   setTextureCoordinates();
 }
 
-void Drawer2D::initStaticVars() { Camera2DParameterCalculator::initStaticVars(); }
+void Drawer2D::initStaticVars() { Camera2D::initStaticVars(); }
 
 void Drawer2D::setColor(SColor colour) { colours.fill(colour); }
 
@@ -100,7 +100,7 @@ irr::video::E_MATERIAL_TYPE Drawer2D::getMaterialType() const { return material.
 
 void Drawer2D::setAutoResetTransformEnabled(bool enabled) { autoReset = enabled; }
 
-void Drawer2D::reset2DTransforms() { Camera2DParameterCalculator::reset2DTransforms(device); }
+void Drawer2D::reset2DTransforms() { Camera2D::reset2DTransforms(device); }
 
 vector2df Drawer2D::getTurned(vector2df pixel) const {
   return turn ? turn->position + (pixel - turn->pivot).rotateBy(-turn->rotation) : pixel;
@@ -212,11 +212,11 @@ void Drawer2D::fillPolygonMeshBuffer(MeshBuffer2D* buffer, const Points& points,
   SMaterial& stroked = buffer->Material;
   stroked.BackfaceCulling = false;
   stroked.setTexture(0, texture);
-  stroked.MaterialType = overridePolygonMaterial.value_or(texture ? polygonMaterials.polyMatType
-                                                                  : polygonMaterials.polyMatNoTexType);
+  stroked.MaterialType = overridePolygonMaterial.value_or(texture ? polygonMaterials.texturedStroke
+                                                                  : polygonMaterials.plainStroke);
   stroked.BlendOperation = irr::video::EBO_ADD;
   stroked.Shininess = antiAlias;
-  preprocessPoly(points, outline, width, alignment, closed);
+  prepareForStroke(points, outline, width, alignment, closed);
   fillStrokeMesh(*buffer, outline, {colour, width, textureScale, closed, alignment, continuous});
 }
 
@@ -228,9 +228,9 @@ void Drawer2D::fillArcMeshBuffer(MeshBuffer2D* buffer, ITexture* texture, vector
                         antiAlias);
 }
 
-void Drawer2D::setDefaultPolygonAAValue(f32 antiAlias) { defaultPolygonAntiAlias = antiAlias; }
+void Drawer2D::setDefaultPolygonAntiAlias(f32 antiAlias) { defaultPolygonAntiAlias = antiAlias; }
 
-f32 Drawer2D::getDefaultPolygonAAValue() const { return defaultPolygonAntiAlias; }
+f32 Drawer2D::getDefaultPolygonAntiAlias() const { return defaultPolygonAntiAlias; }
 
 void Drawer2D::setOverridePolygonMaterialType(const irr::video::E_MATERIAL_TYPE* type) {
   overridePolygonMaterial = type ? std::optional(*type) : std::nullopt;
@@ -250,9 +250,9 @@ void Drawer2D::draw2DMeshBuffer(MeshBuffer2D* buffer, const vector2df& position,
   const dimension2du size(driver->getViewPort().getSize());
   camera.setAspectRatio(f32(size.Width) / f32(size.Height));
   const vector2df origin(clipped.getOrigin().X, clipped.getOrigin().Y);
-  const irr::core::matrix4 world = createOptimized2DTransform(
-      position - origin, scale, irr::core::degToRad(rotation), pivot, camera.getCameraScreenParameters(),
-      size, camera.getRecommendedInverseProjectionDistance());
+  const irr::core::matrix4 world =
+      createOptimized2DTransform(position - origin, scale, irr::core::degToRad(rotation), pivot,
+                                 camera.getFarPlane(), size, camera.getContentDistance());
   camera.set2DTransforms(device, &world, true);
   drawWithOwnMaterial(driver, buffer);
   if (autoReset) reset2DTransforms();

@@ -97,8 +97,8 @@ class Drawer2D {
                          irr::f32 radius, irr::f32 startAngle, irr::f32 endAngle, irr::f32 angularStep,
                          irr::video::SColor colour, irr::f32 width, irr::f32 alignment, irr::f32 textureScale,
                          bool continuous, irr::f32 antiAlias);
-  void setDefaultPolygonAAValue(irr::f32 antiAlias);
-  irr::f32 getDefaultPolygonAAValue() const;
+  void setDefaultPolygonAntiAlias(irr::f32 antiAlias);
+  irr::f32 getDefaultPolygonAntiAlias() const;
   // Draws all strokes with that material type, until the next call with null.
   void setOverridePolygonMaterialType(const irr::video::E_MATERIAL_TYPE* type);
 
@@ -112,7 +112,7 @@ class Drawer2D {
  private:
   irr::IrrlichtDevice* device;
   irr::video::IVideoDriver* driver;
-  Camera2DParameterCalculator camera;
+  Camera2D camera;
   MeshBuffer2D quad, shape;
   irr::video::SMaterial material;
   PolygonMaterials polygonMaterials;

@@ -63,7 +63,7 @@ void optimizePolygon(Points& points, f32 tolerance, bool closed) {
   points.set_used(kept);
 }
 
-void preprocessPoly(const Points& in, Points& out, f32 width, f32 alignment, bool closed) {
+void prepareForStroke(const Points& in, Points& out, f32 width, f32 alignment, bool closed) {
   out.set_used(0);
   const u32 count = in.size();
   if (count < 2) return;

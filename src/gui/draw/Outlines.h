@@ -10,9 +10,9 @@ void optimizePolygon(irr::core::array<irr::core::vector2df>& points, irr::f32 to
 
 // Prepares an outline for a stroke of that width. Points that fall together are left out. A corner sharper
 // than a right angle gets another point on both sides, so that the stroke is narrowed only near the corner.
-void preprocessPoly(const irr::core::array<irr::core::vector2df>& in,
-                    irr::core::array<irr::core::vector2df>& out, irr::f32 width, irr::f32 alignment,
-                    bool closed);
+void prepareForStroke(const irr::core::array<irr::core::vector2df>& in,
+                      irr::core::array<irr::core::vector2df>& out, irr::f32 width, irr::f32 alignment,
+                      bool closed);
 
 // Fills in points along an arc, including its ends. Angles are in degrees, clockwise: 0 lies left of the
 // centre, 90 above it. Angles that differ by 360 are the same, so an arc can't be a whole circle: draw that

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/Ref.h"
-#include "gui/draw/PolyShaderCallback.h"
+#include "gui/draw/StrokeShaderCallback.h"
 
 using irr::video::E_MATERIAL_TYPE;
 
@@ -30,7 +30,7 @@ E_MATERIAL_TYPE findOrCreate(irr::video::IVideoDriver* driver, const std::string
                              const std::string& defines) {
   for (irr::u32 i = 0; i < driver->getMaterialRendererCount(); ++i)
     if (name == driver->getMaterialRendererName(i)) return E_MATERIAL_TYPE(i);
-  const auto callback = engine::Ref<PolyShaderCallback>::adopt(new PolyShaderCallback);
+  const auto callback = engine::Ref<StrokeShaderCallback>::adopt(new StrokeShaderCallback);
   const E_MATERIAL_TYPE type = engine::createSeeThroughMaterial(
       driver, engine::pictureVertexProgram, (defines + fragmentProgram).c_str(), callback.get());
   driver->setMaterialRendererName(type, name.c_str());  // has no effect on the engine's own materials
@@ -40,5 +40,5 @@ E_MATERIAL_TYPE findOrCreate(irr::video::IVideoDriver* driver, const std::string
 }  // namespace
 
 PolygonMaterials::PolygonMaterials(irr::video::IVideoDriver* driver)
-    : polyMatType(findOrCreate(driver, "textured stroke", "")),
-      polyMatNoTexType(findOrCreate(driver, "plain stroke", "#define NO_TEXTURE\n")) {}
+    : texturedStroke(findOrCreate(driver, "textured stroke", "")),
+      plainStroke(findOrCreate(driver, "plain stroke", "#define NO_TEXTURE\n")) {}

@@ -8,5 +8,5 @@
 struct PolygonMaterials {
   explicit PolygonMaterials(irr::video::IVideoDriver* driver);
 
-  irr::video::E_MATERIAL_TYPE polyMatType, polyMatNoTexType;
+  irr::video::E_MATERIAL_TYPE texturedStroke, plainStroke;
 };

@@ -12,7 +12,7 @@ class IInput {
   // False when the event has been used, and must not be passed on.
   virtual bool processEvent(const irr::SEvent& event) = 0;
   virtual void OnSelect() = 0;    // called before it is shown
-  virtual void OnDeSelect() = 0;  // called after it has been hidden
+  virtual void OnDeselect() = 0;  // called after it has been hidden
   virtual void setColor(irr::video::SColor colour) = 0;
   // Whether this way to type suits edit boxes of that EditType.
   virtual bool isPreferredInput(int /*editType*/) const { return false; }

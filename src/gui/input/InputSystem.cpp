@@ -89,11 +89,11 @@ void InputSystem::show(int editType) {
 
 void InputSystem::hide() {
   isShown = false;
-  methods[current]->OnDeSelect();
+  methods[current]->OnDeselect();
 }
 
 void InputSystem::selectNextMethod() {
-  methods[current]->OnDeSelect();
+  methods[current]->OnDeselect();
   current = (current + 1) % methods.size();
   methods[current]->OnSelect();
 }

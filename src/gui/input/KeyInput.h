@@ -10,7 +10,7 @@ class KeyInput : public IInput {
   void render() override {}
   bool processEvent(const irr::SEvent&) override { return true; }
   void OnSelect() override { context->setSoftInputVisibility(true); }
-  void OnDeSelect() override { context->setSoftInputVisibility(false); }
+  void OnDeselect() override { context->setSoftInputVisibility(false); }
   void setColor(irr::video::SColor) override {}
 
  private:

@@ -43,4 +43,6 @@ static KeyboardDefinition numberPad(bool portrait) {
            keys(L".0", {leftKey, rightKey})}};
 }
 
-std::vector<KeyboardDefinition> keyBoardDefs(bool portrait) { return {fullKeyboard(), numberPad(portrait)}; }
+std::vector<KeyboardDefinition> getKeyboardLayouts(bool portrait) {
+  return {fullKeyboard(), numberPad(portrait)};
+}

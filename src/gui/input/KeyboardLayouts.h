@@ -5,4 +5,4 @@
 #include "gui/input/KeyboardDefinition.h"
 
 // The keyboards of the program: the full one, then the number pad, whose keys are wider on an upright screen.
-std::vector<KeyboardDefinition> keyBoardDefs(bool portrait);
+std::vector<KeyboardDefinition> getKeyboardLayouts(bool portrait);

@@ -93,7 +93,7 @@ void TouchKey::drawImage() const {
   const irr::core::dimension2du size = image->getOriginalSize();
   Drawer2D* drawer = context->getDrawer();
   drawer->setTextureWrap(irr::video::ETC_CLAMP_TO_EDGE, irr::video::ETC_CLAMP_TO_EDGE);
-  drawer->draw(image, makeXic(rectangle, irr::f32(size.Width) / size.Height));
+  drawer->draw(image, fitRatio(rectangle, irr::f32(size.Width) / size.Height));
   drawer->setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
 }
 

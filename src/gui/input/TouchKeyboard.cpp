@@ -50,7 +50,7 @@ void TouchKeyboard::OnSelect() {
   for (TouchKey& key : keys) key.reset();
 }
 
-void TouchKeyboard::OnDeSelect() { OnSelect(); }
+void TouchKeyboard::OnDeselect() { OnSelect(); }
 
 bool TouchKeyboard::processEvent(const irr::SEvent& event) {
   if (event.EventType != irr::EET_MOUSE_INPUT_EVENT) return true;

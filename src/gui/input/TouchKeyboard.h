@@ -14,7 +14,7 @@ class TouchKeyboard : public IInput {
   void render() override;
   bool processEvent(const irr::SEvent& event) override;
   void OnSelect() override;
-  void OnDeSelect() override;
+  void OnDeselect() override;
   void setColor(irr::video::SColor newColour) override { colour = newColour; }
   bool isPreferredInput(int editType) const override { return editTypes.contains(editType); }
 

@@ -35,7 +35,7 @@ void WipeInput::OnSelect() {
   for (TouchKey& key : keys) key.reset();
 }
 
-void WipeInput::OnDeSelect() { OnSelect(); }
+void WipeInput::OnDeselect() { OnSelect(); }
 
 bool WipeInput::isPreferredInput(int editType) const {
   return editType == INT_EDIT || editType == DOUBLE_EDIT || editType == STRING_EDIT ||

@@ -17,7 +17,7 @@ class WipeInput : public IInput {
   void render() override;
   bool processEvent(const irr::SEvent& event) override;
   void OnSelect() override;
-  void OnDeSelect() override;
+  void OnDeselect() override;
   void setColor(irr::video::SColor newColour) override { colour = newColour; }
   bool isPreferredInput(int editType) const override;
 

@@ -15,7 +15,7 @@ static SColor halved(SColor colour) {
   return SColor(colour.getAlpha(), colour.getRed() / 2, colour.getGreen() / 2, colour.getBlue() / 2);
 }
 
-ButtonPanes::ButtonPanes(Drawer2D* drawer, const ButtonTexture& raised, const ButtonTexture& pressed,
+ButtonPanes::ButtonPanes(Drawer2D* drawer, const NinePatch& raised, const NinePatch& pressed,
                          const GetPicture& getPicture)
     : drawer(drawer),
       raised(raised),
@@ -80,7 +80,7 @@ void ButtonPanes::drawIcon(ITexture* icon, const recti& room, const recti* clip,
   const irr::core::dimension2df size(icon->getSize());
   drawer->setTextureWrap(irr::video::ETC_CLAMP, irr::video::ETC_CLAMP);
   drawer->setColor(isEnabled ? white : seeThroughWhite);
-  drawer->draw(icon, makeXic(room, size.Width / size.Height), clip);
+  drawer->draw(icon, fitRatio(room, size.Width / size.Height), clip);
   drawer->setColor(white);
   drawer->setTextureWrap(irr::video::ETC_REPEAT, irr::video::ETC_REPEAT);
 }

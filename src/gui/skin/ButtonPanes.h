@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "gui/skin/ButtonStyle.h"
-#include "gui/skin/ButtonTexture.h"
+#include "gui/skin/NinePatch.h"
 
 // Keeps the button styles, and draws buttons in them.
 class ButtonPanes {
@@ -16,7 +16,7 @@ class ButtonPanes {
   using GetPicture = std::function<irr::video::ITexture*(const std::string& path)>;
 
   // The skin owns the two frames.
-  ButtonPanes(Drawer2D* drawer, const ButtonTexture& raised, const ButtonTexture& pressed,
+  ButtonPanes(Drawer2D* drawer, const NinePatch& raised, const NinePatch& pressed,
               const GetPicture& getPicture);
 
   // Skin::addButtonStyle and Skin::getButtonStyle call these, and describe them.
@@ -41,7 +41,7 @@ class ButtonPanes {
                 bool isEnabled) const;
 
   Drawer2D* drawer;
-  const ButtonTexture &raised, &pressed;
+  const NinePatch &raised, &pressed;
   irr::video::ITexture *flat, *flatPressed, *dropDownArrow;
   std::vector<ButtonStyle> styles;
   std::map<std::string, int> indices;

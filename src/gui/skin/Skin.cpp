@@ -26,7 +26,7 @@ const SColor white(0xFFFFFFFF);
 
 u32 scaled(u32 channel, f32 factor) { return u32(std::clamp(f32(channel) * factor, 0.0f, 255.0f)); }
 
-std::map<std::string, ButtonTexture> loadNinePatches(Drawer2D* drawer, const Skin::MediaPath& getMediaPath) {
+std::map<std::string, NinePatch> loadNinePatches(Drawer2D* drawer, const Skin::MediaPath& getMediaPath) {
   const struct {
     const char *name, *file;
     f32 cornerShare, screenShare;
@@ -45,10 +45,10 @@ std::map<std::string, ButtonTexture> loadNinePatches(Drawer2D* drawer, const Ski
       {"label3DBg", "label3DBg", 0.1f, 0.05f},
       {"drawing", "drawing", 0.22f, 0.05f},
   };
-  std::map<std::string, ButtonTexture> loaded;
+  std::map<std::string, NinePatch> loaded;
   for (const auto& patch : patches) {
     const std::string path = getMediaPath("media/" + std::string(patch.file) + ".png");
-    loaded.emplace(patch.name, ButtonTexture(drawer, path, patch.cornerShare, patch.screenShare));
+    loaded.emplace(patch.name, NinePatch(drawer, path, patch.cornerShare, patch.screenShare));
   }
   return loaded;
 }
@@ -112,7 +112,7 @@ SColor Skin::getColor(const std::string& name) const {
 
 void Skin::setColor(const std::string& name, SColor colour) { colours[name] = colour; }
 
-const ButtonTexture* Skin::getButtonTexture(const std::string& name) const {
+const NinePatch* Skin::getNinePatch(const std::string& name) const {
   const auto patch = ninePatches.find(name);
   return patch == ninePatches.end() ? nullptr : &patch->second;
 }
@@ -196,7 +196,7 @@ recti Skin::draw3DWindowBackground(IGUIElement* element, bool drawTitleBar, SCol
 void Skin::drawWindowShadow(const recti& window) const {
   // `shadowShare` is the share of the picture by which its shadow reaches beyond the window.
   constexpr double cornerShare = 0.4, shadowShare = 0.063477;
-  const ButtonTexture& shadow = ninePatches.at("windowShadow");
+  const NinePatch& shadow = ninePatches.at("windowShadow");
   const s32 offset = s32(shadow.getCorner(window.getSize()) / cornerShare * shadowShare);
   shadow.drawButton(recti(window.UpperLeftCorner, window.LowerRightCorner + offset));
 }

@@ -6,9 +6,9 @@
 #include <string>
 
 #include "gui/skin/ButtonPanes.h"
-#include "gui/skin/ButtonTexture.h"
 #include "gui/skin/IExtendableSkin.h"
 #include "gui/skin/IItemSelectIconSource.h"
+#include "gui/skin/NinePatch.h"
 
 // The program's look: its colours, sizes, pictures and button styles.
 class Skin : public IExtendableSkin {
@@ -27,7 +27,7 @@ class Skin : public IExtendableSkin {
   void setColor(const std::string& name, irr::video::SColor colour);
 
   // A picture for framing rectangles, owned by the skin; null for an unknown name.
-  const ButtonTexture* getButtonTexture(const std::string& name) const;
+  const NinePatch* getNinePatch(const std::string& name) const;
   void drawStandardButton(const irr::core::recti& rect, const irr::core::recti* clip, bool pressed,
                           irr::video::SColor tint = irr::video::SColor(0xFFFFFFFF)) const;
 
@@ -73,7 +73,7 @@ class Skin : public IExtendableSkin {
   void drawWindowShadow(const irr::core::recti& window) const;
 
   irr::video::IVideoDriver* driver;
-  std::map<std::string, ButtonTexture> ninePatches;
+  std::map<std::string, NinePatch> ninePatches;
   // Mutable, because reading a colour changes it. The engine's buttons have no text colour of their own:
   // right after its pane is drawn, a button asks the skin for the general text colour, and gets that of its
   // style.

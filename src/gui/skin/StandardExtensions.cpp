@@ -1,7 +1,7 @@
 #include "gui/skin/StandardExtensions.h"
 
 #include "gui/elements/scrolling/ScrollBarImageSkinExtension.h"
-#include "gui/skin/RectangularAggregation.h"
+#include "gui/skin/OutlineSkinExtension.h"
 
 using irr::video::ITexture;
 using irr::video::SColor;
@@ -60,6 +60,6 @@ void addScrollBars(IExtendableSkin& skin, const GetPicture& getPicture) {
 void addStandardExtensions(IExtendableSkin& skin, const GetPicture& getPicture) {
   add(skin, 0, new IAggregatableSkinExtension(&skin, true, false));
   addPanes(skin, getPicture);
-  add(skin, 8, new RectangularAggregation(&skin));
+  add(skin, 8, new OutlineSkinExtension(&skin));
   addScrollBars(skin, getPicture);
 }

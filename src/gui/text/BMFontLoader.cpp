@@ -132,7 +132,7 @@ bool BMFontLoader::isALoadableFileExtension(const irr::core::stringc& fileName) 
 
 FlexibleFont* BMFontLoader::loadFont(irr::io::IReadFile* file) {
   auto result = engine::Ref<FlexibleFont>::adopt(new FlexibleFont(manager));
-  Font& font = result->getFontDefintion();
+  Font& font = result->getFontDefinition();
   const std::string name = file->getFileName().c_str();
   try {
     fillFont(font, readToEnd(*file), name, manager->getDevice());

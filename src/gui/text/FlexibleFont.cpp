@@ -116,7 +116,7 @@ void FlexibleFont::fillMeshBuffer(MeshBuffer2D& target, const wchar_t* text, s32
 }
 
 void FlexibleFont::drawFontMeshBuffer(MeshBuffer2D& buffer, const recti& viewport, f32 smoothingFactor,
-                                      f32 fatness, f32 borderSize, SColor borderColor, const Shadow* shadow,
+                                      f32 edgeLevel, f32 borderSize, SColor borderColor, const Shadow* shadow,
                                       const vector2df& translation, const vector2df& scale, f32 rotation,
                                       const vector2df& centre) {
   // On a font's page the distance grows from 0 to 1 over 8 texels. The soft edge reaches half its width to
@@ -124,7 +124,7 @@ void FlexibleFont::drawFontMeshBuffer(MeshBuffer2D& buffer, const recti& viewpor
   constexpr f32 texelsOfRange = 8;
   const f32 meanScale = std::sqrt((scale.X * scale.X + scale.Y * scale.Y) / 2);
   manager->setSmoothing(smoothingFactor / 2 / (texelsOfRange * meanScale));
-  manager->setFatness(fatness);
+  manager->setEdgeLevel(edgeLevel);
   manager->setBorderColor(borderColor);
   manager->setBorderSize(borderSize);
   manager->setShadow(shadow ? *shadow : Shadow{{0, 0}, 0, SColor(0)});
@@ -147,7 +147,7 @@ void FlexibleFont::drawFontMeshBuffer(MeshBuffer2D& buffer, const dimension2du& 
     centre.Y = textSize.Height * 0.5f;
     place.Y += position.getHeight() * 0.5f;
   }
-  drawFontMeshBuffer(buffer, viewport, smoothingFactor, fatness, borderSize, borderColor, &shadow,
+  drawFontMeshBuffer(buffer, viewport, smoothingFactor, edgeLevel, borderSize, borderColor, &shadow,
                      place - toFloatPixel(viewport.UpperLeftCorner), scale, 0, centre);
 }
 

@@ -35,7 +35,7 @@ class FlexibleFont : public irr::gui::IGUIFont {
   // Draws a filled mesh. The point `centre`, in the mesh's units, lies at `translation` in the viewport. The
   // rotation is in degrees.
   void drawFontMeshBuffer(MeshBuffer2D& buffer, const irr::core::recti& viewport, irr::f32 smoothingFactor,
-                          irr::f32 fatness, irr::f32 borderSize, irr::video::SColor borderColor,
+                          irr::f32 edgeLevel, irr::f32 borderSize, irr::video::SColor borderColor,
                           const Shadow* shadow, const irr::core::vector2df& translation,
                           const irr::core::vector2df& scale, irr::f32 rotation,
                           const irr::core::vector2df& centre);
@@ -64,8 +64,8 @@ class FlexibleFont : public irr::gui::IGUIFont {
   // How wide a letter's soft edge is on the screen, in pixels.
   void setDefaultSmoothingFactor(irr::f32 value) { smoothingFactor = value; }
   irr::f32 getDefaultSmoothingFactor() const { return smoothingFactor; }
-  void setDefaultFatness(irr::f32 value) { fatness = value; }
-  irr::f32 getDefaultFatness() const { return fatness; }
+  void setDefaultEdgeLevel(irr::f32 value) { edgeLevel = value; }
+  irr::f32 getDefaultEdgeLevel() const { return edgeLevel; }
   void setDefaultBorderColor(irr::video::SColor value) { borderColor = value; }
   irr::video::SColor getDefaultBorderColor() const { return borderColor; }
   void setDefaultBorderSize(irr::f32 value) { borderSize = value; }
@@ -77,8 +77,8 @@ class FlexibleFont : public irr::gui::IGUIFont {
   void reset2DTransforms() { drawer.reset2DTransforms(); }
 
   // The font loader fills in the definition before the first text is drawn.
-  IFontLoader::Font& getFontDefintion() { return font; }
-  const IFontLoader::Font& getFontDefintion() const { return font; }
+  IFontLoader::Font& getFontDefinition() { return font; }
+  const IFontLoader::Font& getFontDefinition() const { return font; }
 
  private:
   FlexibleFontManager* manager;
@@ -86,7 +86,7 @@ class FlexibleFont : public irr::gui::IGUIFont {
   Drawer2D drawer;
   irr::s32 tabSize = 4;  // 1 is the width of a space
   irr::f32 italicGradient = 0;
-  irr::f32 fatness = 0.5f;
+  irr::f32 edgeLevel = 0.5f;
   irr::f32 smoothingFactor = 1.5f;
   irr::f32 borderSize = 0;
   irr::video::SColor borderColor{0xFF000000};

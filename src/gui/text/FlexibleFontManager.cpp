@@ -5,16 +5,17 @@
 #include "gui/text/FlexibleFont.h"
 #include "gui/text/FontShaders.h"
 #include "gui/text/IFontLoader.h"
-#include "gui/text/SDFFWithShadowsCallback.h"
+#include "gui/text/ShadowedFontShaderCallback.h"
 
 FlexibleFontManager::FlexibleFontManager(irr::IrrlichtDevice* device)
     : device(device),
-      plainMaterial(engine::createSeeThroughMaterial(device->getVideoDriver(), OGLFontVS, OGLFontFS, this)),
-      shadowMaterial(engine::createSeeThroughMaterial(device->getVideoDriver(), OGLFontVS,
-                                                      (std::string("#define SHADOWS\n") + OGLFontFS).c_str(),
-                                                      this)) {
-  callbacks[plainMaterial] = engine::Ref<SDFFCallback>::adopt(new SDFFCallback(this));
-  callbacks[shadowMaterial] = engine::Ref<SDFFCallback>::adopt(new SDFFWithShadowsCallback(this));
+      plainMaterial(engine::createSeeThroughMaterial(device->getVideoDriver(), fontVertexProgram,
+                                                     fontFragmentProgram, this)),
+      shadowMaterial(engine::createSeeThroughMaterial(
+          device->getVideoDriver(), fontVertexProgram,
+          (std::string("#define SHADOWS\n") + fontFragmentProgram).c_str(), this)) {
+  callbacks[plainMaterial] = engine::Ref<FontShaderCallback>::adopt(new FontShaderCallback(this));
+  callbacks[shadowMaterial] = engine::Ref<FontShaderCallback>::adopt(new ShadowedFontShaderCallback(this));
 }
 
 FlexibleFontManager::~FlexibleFontManager() = default;

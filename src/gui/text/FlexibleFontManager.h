@@ -9,7 +9,7 @@
 
 class FlexibleFont;
 class IFontLoader;
-class SDFFCallback;
+class FontShaderCallback;
 
 // Owns the signed-distance-field fonts and the two materials that draw them. All fonts share the rendering
 // parameters that are set here: a font sets its own right before it draws.
@@ -31,12 +31,12 @@ class FlexibleFontManager : public irr::video::IShaderConstantSetCallBack {
   void addFontLoader(IFontLoader* loader);
 
   irr::IrrlichtDevice* getDevice() const { return device; }
-  irr::video::E_MATERIAL_TYPE getSDFFMaterialType() const { return plainMaterial; }
-  irr::video::E_MATERIAL_TYPE getSDFFWithShadowsMaterialType() const { return shadowMaterial; }
+  irr::video::E_MATERIAL_TYPE getFontMaterialType() const { return plainMaterial; }
+  irr::video::E_MATERIAL_TYPE getShadowedFontMaterialType() const { return shadowMaterial; }
 
   // Where the glyph's edge lies in the distance field. A larger value makes thinner letters.
-  void setFatness(irr::f32 value) { fatness = value; }
-  irr::f32 getFatness() const { return fatness; }
+  void setEdgeLevel(irr::f32 value) { edgeLevel = value; }
+  irr::f32 getEdgeLevel() const { return edgeLevel; }
   void setSmoothing(irr::f32 value) { smoothing = value; }
   irr::f32 getSmoothing() const { return smoothing; }
   void setBorderColor(irr::video::SColor value) { borderColor = value; }
@@ -55,10 +55,10 @@ class FlexibleFontManager : public irr::video::IShaderConstantSetCallBack {
   std::map<irr::core::stringc, engine::Ref<FlexibleFont>> fonts;
   std::vector<engine::Ref<IFontLoader>> loaders;
   irr::video::E_MATERIAL_TYPE plainMaterial, shadowMaterial;
-  std::map<irr::s32, engine::Ref<SDFFCallback>> callbacks;
-  SDFFCallback* current = nullptr;
+  std::map<irr::s32, engine::Ref<FontShaderCallback>> callbacks;
+  FontShaderCallback* current = nullptr;
   irr::f32 smoothing = 0.0625f;
-  irr::f32 fatness = 0.5f;
+  irr::f32 edgeLevel = 0.5f;
   irr::f32 borderSize = 0;
   irr::video::SColor borderColor{0xFF000000};
   Shadow shadow{{0.0005f, 0.0005f}, 0.1f, irr::video::SColor(0xFF000000)};

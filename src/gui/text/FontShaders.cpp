@@ -1,6 +1,6 @@
 #include "gui/text/FontShaders.h"
 
-const char* const OGLFontVS = R"(
+const char* const fontVertexProgram = R"(
 uniform mat4 uWVPMatrix;
 varying vec2 vTextureCoord0;
 
@@ -12,7 +12,7 @@ void main() {
 )";
 
 // In the distance field, a glyph's outline has the value 0.5, and its inside larger ones.
-const char* const OGLFontFS = R"(
+const char* const fontFragmentProgram = R"(
 uniform sampler2D uTextureUnit0;
 uniform float uFatness;
 uniform float uSmoothing;

@@ -6,13 +6,13 @@
 class RimmedFont {
  public:
   explicit RimmedFont(FlexibleFont& font)
-      : font(font), fatness(font.getDefaultFatness()), rim(font.getDefaultBorderSize()) {
+      : font(font), edgeLevel(font.getDefaultEdgeLevel()), rim(font.getDefaultBorderSize()) {
     constexpr float width = 0.33f;  // in the unit of the font's distance field
-    font.setDefaultFatness(fatness - width);
+    font.setDefaultEdgeLevel(edgeLevel - width);
     font.setDefaultBorderSize(width);
   }
   ~RimmedFont() {
-    font.setDefaultFatness(fatness);
+    font.setDefaultEdgeLevel(edgeLevel);
     font.setDefaultBorderSize(rim);
   }
   RimmedFont(const RimmedFont&) = delete;
@@ -20,5 +20,5 @@ class RimmedFont {
 
  private:
   FlexibleFont& font;
-  float fatness, rim;
+  float edgeLevel, rim;
 };

@@ -18,8 +18,8 @@ void ExtendedCheckBox::OnFinish(const LayoutElements& all) {
   for (ExtendedCheckBox* counterpart : counterparts)
     if (checked) counterpart->checkBox->setChecked(false);
   for (const auto& [name, element] : all) {
-    if (element->getVisibilityDomain() == behaviour.hiddenDomain) hidden.push_back(element->getElement());
-    if (element->getVisibilityDomain() == behaviour.switchedDomain) switched.push_back(element->getElement());
+    if (element->getVisibilityDomain() == behaviour.shownDomain) shown.push_back(element->getElement());
+    if (element->getVisibilityDomain() == behaviour.enabledDomain) enabled.push_back(element->getElement());
   }
   updateDependents(checked);
 }
@@ -46,6 +46,6 @@ void ExtendedCheckBox::uncheck() {
 }
 
 void ExtendedCheckBox::updateDependents(bool checked) {
-  for (irr::gui::IGUIElement* element : hidden) element->setVisible(checked);
-  for (irr::gui::IGUIElement* element : switched) element->setEnabled(checked);
+  for (irr::gui::IGUIElement* element : shown) element->setVisible(checked);
+  for (irr::gui::IGUIElement* element : enabled) element->setEnabled(checked);
 }

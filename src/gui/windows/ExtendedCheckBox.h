@@ -9,7 +9,7 @@
 class ExtendedCheckBox : public ExtendedGUIElement {
  public:
   struct Behaviour {
-    int hiddenDomain, switchedDomain;
+    int shownDomain, enabledDomain;
     std::vector<std::string> counterparts;
   };
 
@@ -28,5 +28,5 @@ class ExtendedCheckBox : public ExtendedGUIElement {
   irr::gui::IGUICheckBox* checkBox;
   Behaviour behaviour;
   std::vector<ExtendedCheckBox*> counterparts;
-  std::vector<irr::gui::IGUIElement*> hidden, switched;
+  std::vector<irr::gui::IGUIElement*> shown, enabled;
 };

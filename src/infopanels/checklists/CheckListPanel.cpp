@@ -4,7 +4,7 @@
 #include "aircraft/dialogs/CheckListEditor.h"
 #include "gui/EventChecks.h"
 #include "gui/skin/Skin.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "panels/IPanelContext.h"
 
 void CheckListPanel::render(irr::core::recti viewport) {
@@ -56,8 +56,8 @@ void CheckListPanel::askToRemove() {
   constexpr float shareOfScreen = 0.75f;
   irr::IrrlichtDevice* device = context.getIrrlichtDevice();
   question.emplace(device->getGUIEnvironment(),
-                   new CMBox(device, L"Do you really want to delete the selected Checklist?", shareOfScreen,
-                             shareOfScreen, L"Yes", L"No"));
+                   new MessageBox(device, L"Do you really want to delete the selected Checklist?",
+                                  shareOfScreen, shareOfScreen, L"Yes", L"No"));
 }
 
 // A check list stays on the screen when the file can't be saved, because it would be back at the next start.
@@ -67,15 +67,16 @@ void CheckListPanel::remove() {
   std::vector<CheckList>& lists = view->getAircraft()->checkLists;
   const std::vector<CheckList> before = lists;
   view->getAircraft()->removeCheckList(view->getCheckListIndex());
-  if (context.getAircraftManager().saveAircrafts()) return view->showLists(0);
+  if (context.getAircraftManager().saveAircraft()) return view->showLists(0);
   lists = before;
-  new CMBox(context.getIrrlichtDevice(),
-            L"The check list can't be deleted: the aircraft's file can't be saved.");
+  new MessageBox(context.getIrrlichtDevice(),
+                 L"The check list can't be deleted: the aircraft's file can't be saved.");
 }
 
 // What the pilot has typed stays on the screen even when it can't be saved.
 void CheckListPanel::save(int indexToMark) {
   view->showLists(indexToMark);
-  if (!context.getAircraftManager().saveAircrafts())
-    new CMBox(context.getIrrlichtDevice(), L"The check list can't be saved. It is lost when Velmora ends.");
+  if (!context.getAircraftManager().saveAircraft())
+    new MessageBox(context.getIrrlichtDevice(),
+                   L"The check list can't be saved. It is lost when Velmora ends.");
 }

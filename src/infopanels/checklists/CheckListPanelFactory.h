@@ -2,12 +2,12 @@
 
 #include "core/ini/IniFile.h"
 #include "infopanels/checklists/CheckListPanel.h"
-#include "panels/NoSetupGUIPanelFactory.h"
+#include "panels/PicturePanelFactory.h"
 
-class CheckListPanelFactory : public NoSetupGUIPanelFactory {
+class CheckListPanelFactory : public PicturePanelFactory {
  public:
   explicit CheckListPanelFactory(IPanelContext* context)
-      : NoSetupGUIPanelFactory(context, "media/checkPreview.png", "CheckListPanel") {}
+      : PicturePanelFactory(context, "media/checkPreview.png", "CheckListPanel") {}
 
   bool setup(IniFile* config, const std::string& section) override {
     config->set(section, "SensorCount", "0");

@@ -45,9 +45,9 @@ void DetailsPanel::OnHideGUI() {
 }
 
 std::string DetailsPanel::describeWeather() const {
-  const CachedFISData* station =
-      getShownElement() ? context.getWeather().getCachedFISData(*shownIndex) : nullptr;
-  return calcHTITranslation(station, context.getUnitConverter());
+  const StationReports* station =
+      getShownElement() ? context.getWeather().getStationReports(*shownIndex) : nullptr;
+  return describeReports(station, context.getUnitConverter());
 }
 
 void DetailsPanel::render(irr::core::recti viewport) {
@@ -68,7 +68,7 @@ bool DetailsPanel::processEvent(const irr::SEvent& event) {
   if (isClickOn(view->labelButton, event))
     chooseElement();
   else if (isClickOn(view->mapsButton, event))
-    gotoMaps();
+    openWebMap();
   else if (isClickOn(view->helpButton, event))
     context.showManual("Details.hti");
   else if (window && (isClickOn(view->okButton, event) || isBackKey(event)))
@@ -87,8 +87,8 @@ void DetailsPanel::chooseElement() {
   OnProcedureChanged();
 }
 
-void DetailsPanel::gotoMaps() {
+void DetailsPanel::openWebMap() {
   constexpr int milliseconds = 5000;
   context.getMessages().setMessage(this, std::wstring(L"Going to maps..."), IMessages::MC_GREY, milliseconds);
-  if (const IChartElement* element = getShownElement()) context.gotoLocationApp(element->getPosition());
+  if (const IChartElement* element = getShownElement()) context.openWebMap(element->getPosition());
 }

@@ -34,7 +34,7 @@ class DetailsPanel : public IPanel {
   const IChartElement* getShownElement() const;
   std::string describeWeather() const;
   void chooseElement();
-  void gotoMaps();
+  void openWebMap();
 
   IPlanningContext& context;
   irr::gui::IGUIElement* window;

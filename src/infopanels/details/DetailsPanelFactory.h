@@ -1,13 +1,13 @@
 #pragma once
 
 #include "infopanels/details/DetailsPanel.h"
-#include "panels/NoSetupGUIPanelFactory.h"
+#include "panels/PicturePanelFactory.h"
 #include "planning/IPlanningContext.h"
 
-class DetailsPanelFactory : public NoSetupGUIPanelFactory {
+class DetailsPanelFactory : public PicturePanelFactory {
  public:
   explicit DetailsPanelFactory(IPlanningContext* context)
-      : NoSetupGUIPanelFactory(context, "media/detailsPreview.png", "Details"), planning(context) {}
+      : PicturePanelFactory(context, "media/detailsPreview.png", "Details"), planning(context) {}
 
   std::unique_ptr<IPanel> Create() override { return std::make_unique<DetailsPanel>(planning); }
 

@@ -2,7 +2,7 @@
 
 #include "chart/elements/IChartElement.h"
 #include "core/text/Strings.h"
-#include "dialogs/hypertext/CHyperTextElement.h"
+#include "dialogs/hypertext/HypertextElement.h"
 #include "gui/skin/Skin.h"
 #include "gui/text/WordWrap.h"
 #include "infopanels/PanelWidgets.h"
@@ -56,9 +56,9 @@ void DetailsView::addPanes(bool isDialog) {
   const int bottom = std::max(split + margin, height - margin - (isDialog ? buttonHeight + margin : 0));
   frequencies = addList(gui, {margin, buttonHeight + 2 * margin, width / 2, split}, holder.get(), false);
   const auto addPane = [&](int left, int right) {
-    const auto pane = engine::adopt(new CHyperTextElement(context.getIrrlichtDevice(),
-                                                          {left, split + margin, right, bottom}, {},
-                                                          context.getPath("media/"), holder.get()));
+    const auto pane =
+        engine::adopt(new HypertextElement(context.getIrrlichtDevice(), {left, split + margin, right, bottom},
+                                           {}, context.getPath("media/"), holder.get()));
     return pane.get();
   };
   description = addPane(margin, width / 2);
@@ -106,7 +106,7 @@ void DetailsView::showWeather(const std::string& reports) {
 }
 
 void DetailsView::drawBackground(const IChartElement* element) const {
-  for (CHyperTextElement* pane : {description, weather}) pane->setFlexibleFont(context.getFlexibleFont());
+  for (HypertextElement* pane : {description, weather}) pane->setFlexibleFont(context.getFlexibleFont());
   gui->getVideoDriver()->draw2DRectangle(context.getSkin().getColor("bg"), getPlace());
   IChartElementRenderer* renderer = element ? context.getRenderers().get(*element) : nullptr;
   if (!renderer) return;

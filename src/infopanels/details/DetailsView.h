@@ -4,7 +4,7 @@
 
 #include "gui/OwnedElement.h"
 
-class CHyperTextElement;
+class HypertextElement;
 class IChartElement;
 class IPlanningContext;
 
@@ -40,6 +40,6 @@ class DetailsView {
   int buttonWidth, buttonHeight;
   OwnedElement<irr::gui::IGUIElement> holder;
   irr::gui::IGUIListBox* frequencies = nullptr;
-  CHyperTextElement *description = nullptr, *weather = nullptr;
+  HypertextElement *description = nullptr, *weather = nullptr;
   std::string weatherPage;  // the text that the pane shows
 };

@@ -66,7 +66,7 @@ void ElementChooser::showSearch() {
     element->setVisible(isShown);
   hint->setVisible(!isShown);
   if (isShown)
-    focusTargetBox(context->getIrrlichtDevice(), name);
+    focusAndSelectAll(context->getIrrlichtDevice(), name);
   else
     gui->setFocus(getWindow());  // or the keys on the screen would stay
 }

@@ -9,7 +9,7 @@
 #include "infopanels/glide/GlideState.h"
 #include "infopanels/glide/GlideTexts.h"
 #include "panels/IPanelContext.h"
-#include "panels/readouts/OneSegment.h"
+#include "panels/readouts/ReadoutFrame.h"
 
 using irr::core::recti;
 
@@ -35,7 +35,7 @@ static irr::gui::IGUIButton* addRatioButton(IPanelContext& context) {
 GlideInfoPanel::GlideInfoPanel(IPanelContext* context, irr::video::SColor colour)
     : context(*context),
       colour(colour),
-      frame(getOneSegment(*context)),
+      frame(getReadoutFrame(*context)),
       ratioButton(context->getIrrlichtDevice()->getGUIEnvironment(), addRatioButton(*context)),
       verticalSpeeds(averageSeconds, secondsBetweenSamples),
       groundSpeeds(averageSeconds, secondsBetweenSamples) {}
@@ -62,8 +62,10 @@ void GlideInfoPanel::drawTexts(const GlideInfoTexts& texts, const recti& viewpor
 
 void GlideInfoPanel::render(recti viewport) {
   GlideState state = GlideState::read(context);
-  state.averageVerticalSpeed = verticalSpeeds.updateTimeAverage(state.verticalSpeed, getSecs());
-  state.averageGroundSpeed = groundSpeeds.updateTimeAverage(state.groundSpeed, getSecs());
+  state.averageVerticalSpeedMetresPerSecond =
+      verticalSpeeds.updateTimeAverage(state.verticalSpeedMetresPerSecond, getSecs());
+  state.averageGroundSpeedMetresPerSecond =
+      groundSpeeds.updateTimeAverage(state.groundSpeedMetresPerSecond, getSecs());
   const GlideInfoTexts texts = createGlideInfoTexts(state, pilotRatio, context.getUnitConverter());
   frame->drawButton(viewport, nullptr, colour);
   drawTexts(texts, viewport);

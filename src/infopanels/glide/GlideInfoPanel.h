@@ -6,7 +6,7 @@
 #include "infopanels/glide/SampleWindow.h"
 #include "panels/IPanel.h"
 
-class ButtonTexture;
+class NinePatch;
 class IPanelContext;
 struct GlideInfoTexts;
 
@@ -27,7 +27,7 @@ class GlideInfoPanel : public IPanel {
 
   IPanelContext& context;
   irr::video::SColor colour;
-  std::shared_ptr<const ButtonTexture> frame;
+  std::shared_ptr<const NinePatch> frame;
   OwnedElement<irr::gui::IGUIButton> ratioButton;
   int pilotRatio = 0;  // 40 for 1:40; 0 for the aircraft's
   SampleWindow verticalSpeeds, groundSpeeds;

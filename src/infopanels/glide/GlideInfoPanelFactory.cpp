@@ -4,7 +4,7 @@
 #include "infopanels/glide/CellText.h"
 #include "infopanels/glide/GlideInfoPanel.h"
 #include "panels/IPanelContext.h"
-#include "panels/readouts/OneSegment.h"
+#include "panels/readouts/ReadoutFrame.h"
 
 static const irr::video::SColor navy(255, 0, 0, 128);
 
@@ -21,7 +21,7 @@ std::unique_ptr<IPanel> GlideInfoPanelFactory::Create() {
 }
 
 void GlideInfoPanelFactory::renderPreview(irr::core::recti rectangle) {
-  getOneSegment(*context)->drawButton(rectangle, nullptr, colour);
+  getReadoutFrame(*context)->drawButton(rectangle, nullptr, colour);
   if (FlexibleFont* font = context->getFlexibleFont())
     drawCellText(*font, L"GlideInfo", L"  GlideInfo  ", rectangle, getCaptionColour(colour));
 }

@@ -14,19 +14,20 @@
 
 static void readSensors(GlideState& state, const SensorManager& sensors) {
   if (const auto* data = sensors.getData<Altitude_Data>(ISensorData::ALTITUDE))
-    state.altitude = data->altitude;
+    state.altitudeMetres = data->altitudeMetres;
   if (const auto* data = sensors.getData<GroundSpeed_Data>(ISensorData::GROUND_SPEED))
-    state.groundSpeed = data->groundSpeed * units::metresPerSecondPerKnot;
+    state.groundSpeedMetresPerSecond = data->groundSpeedKnots * units::metresPerSecondPerKnot;
   if (const auto* data = sensors.getData<VerticalSpeed_Data>(ISensorData::VERTICAL_SPEED))
-    state.verticalSpeed = data->verticalSpeed;
+    state.verticalSpeedMetresPerSecond = data->verticalSpeedMetresPerSecond;
 }
 
 static void readElement(GlideState& state, const IChartElement& element) {
-  const bool hasName = element.getTrieInsertionNameCount() > 0;
-  state.destination = convertUtf8ToWString(hasName ? element.getTrieInsertionName(0)
-                                                   : element.getIndicatedLabel(false, nullptr));
+  const bool hasName = element.getSearchNameCount() > 0;
+  state.destination =
+      convertUtf8ToWString(hasName ? element.getSearchName(0) : element.getIndicatedLabel(false, nullptr));
   const auto* airport = elementAs<AirportElement>(&element);
-  if (airport && airport->Ele) state.airportElevation = *airport->Ele * units::metresPerFoot;
+  if (airport && airport->elevationFeet)
+    state.airportElevationMetres = *airport->elevationFeet * units::metresPerFoot;
 }
 
 static void readLeg(GlideState& state, const IProcedure& leg, IPanelContext& context) {
@@ -34,7 +35,7 @@ static void readLeg(GlideState& state, const IProcedure& leg, IPanelContext& con
     state.wayToGo = *length * units::metresPerNauticalMile;
   const std::optional<ChartPosition> position = context.getSensorManager().getPosition();
   if (position && leg.getLocationType() != IProcedure::NO_LOCATION)
-    state.straightDistance = calcDistance2(*position, leg.getLocationPosition());
+    state.straightDistance = calcDistance(*position, leg.getLocationPosition());
 
   if (leg.getLocationType() != IProcedure::CHART_ELEMENT)
     state.destination = L"-";

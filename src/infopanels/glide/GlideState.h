@@ -10,15 +10,15 @@ struct GlideState {
   // Reads all values except the averages, which each panel keeps in its own way.
   static GlideState read(IPanelContext& context);
 
-  std::optional<double> altitude;
-  std::optional<double> groundSpeed, verticalSpeed;
-  std::optional<double> averageGroundSpeed, averageVerticalSpeed;
+  std::optional<double> altitudeMetres;
+  std::optional<double> groundSpeedMetresPerSecond, verticalSpeedMetresPerSecond;
+  std::optional<double> averageGroundSpeedMetresPerSecond, averageVerticalSpeedMetresPerSecond;
 
   // The place to which the current leg leads.
   std::wstring destination = L"n/A";
-  std::optional<double> wayToGo;           // along the leg
-  std::optional<double> straightDistance;  // as the crow flies
-  std::optional<double> airportElevation;  // only an airport has one
+  std::optional<double> wayToGo;                 // along the leg
+  std::optional<double> straightDistance;        // as the crow flies
+  std::optional<double> airportElevationMetres;  // only an airport has one
 
   // Figures of the current aircraft.
   std::optional<int> minimumSinkKnots, bestGlideKnots;

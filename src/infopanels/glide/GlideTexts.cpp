@@ -48,11 +48,12 @@ std::wstring describeSpeed(std::optional<int> knots, GlideUnits units) {
 // glide ratio promises.
 std::wstring describeReach(const GlideState& state, Value sinkRatio, double share, GlideUnits units) {
   constexpr double deepest = -999000;
-  const bool isKnown = state.altitude && state.groundSpeed && state.verticalSpeed && state.wayToGo &&
-                       state.airportElevation && sinkRatio;
+  const bool isKnown = state.altitudeMetres && state.groundSpeedMetresPerSecond &&
+                       state.verticalSpeedMetresPerSecond && state.wayToGo && state.airportElevationMetres &&
+                       sinkRatio;
   if (!isKnown || *sinkRatio / share < leastSinkRatio) return missing;
   const double metres =
-      std::trunc(*state.altitude - *state.wayToGo * *sinkRatio / share - *state.airportElevation);
+      std::trunc(*state.altitudeMetres - *state.wayToGo * *sinkRatio / share - *state.airportElevationMetres);
   if (metres < deepest) return missing;
   return toWhole(units == GlideUnits::KM_METRES ? metres : std::trunc(metres / units::metresPerFoot));
 }
@@ -63,8 +64,8 @@ const wchar_t* getSign(double value) { return value < 0 ? L"-" : L"+"; }
 
 std::wstring describeGlideAltitude(const GlideState& state, Value ratio, const units::UnitConverter& units) {
   constexpr double leastRatio = 0.0001;
-  if (!state.altitude || !state.straightDistance || !ratio || *ratio <= leastRatio) return missing;
-  const double metres = *state.altitude - *state.straightDistance / *ratio;
+  if (!state.altitudeMetres || !state.straightDistance || !ratio || *ratio <= leastRatio) return missing;
+  const double metres = *state.altitudeMetres - *state.straightDistance / *ratio;
   return getSign(metres) + toWhole(std::abs(units.convert(units::ALTITUDE, metres, units::METRES)));
 }
 
@@ -78,12 +79,13 @@ std::wstring describeAverageVerticalSpeed(Value speed, const units::UnitConverte
 }  // namespace
 
 std::vector<std::vector<std::wstring>> createGlideTable(const GlideState& state, GlideUnits units) {
-  const Value current = getSinkRatio(state.verticalSpeed, state.groundSpeed);
-  const Value average = getSinkRatio(state.averageVerticalSpeed, state.averageGroundSpeed);
+  const Value current = getSinkRatio(state.verticalSpeedMetresPerSecond, state.groundSpeedMetresPerSecond);
+  const Value average =
+      getSinkRatio(state.averageVerticalSpeedMetresPerSecond, state.averageGroundSpeedMetresPerSecond);
   const Value best = state.bestGlideRatio ? Value(1 / *state.bestGlideRatio) : std::nullopt;
   std::vector<std::vector<std::wstring>> table{
-      {L"VSpeed: " + describeVerticalSpeed(state.verticalSpeed, units),
-       L"Av. VSpeed: " + describeVerticalSpeed(state.averageVerticalSpeed, units)},
+      {L"VSpeed: " + describeVerticalSpeed(state.verticalSpeedMetresPerSecond, units),
+       L"Av. VSpeed: " + describeVerticalSpeed(state.averageVerticalSpeedMetresPerSecond, units)},
       {L"current GR: " + describeSinkRatio(current), L"average GR: " + describeSinkRatio(average)},
       {L"MinSinkSpeed: " + describeSpeed(state.minimumSinkKnots, units),
        L"BestGlideSpeed: " + describeSpeed(state.bestGlideKnots, units)},
@@ -104,14 +106,16 @@ GlideInfoTexts createGlideInfoTexts(const GlideState& state, int pilotRatio,
   if (pilotRatio != 0 || state.bestGlideRatio)
     chosen = pilotRatio != 0 ? pilotRatio : std::round(*state.bestGlideRatio);
   std::wstring measuredText = missing;
-  if (state.averageGroundSpeed && state.averageVerticalSpeed) {
-    const bool isLevel = std::abs(*state.averageVerticalSpeed) < leastVerticalSpeed;
-    measured = isLevel ? 0 : -*state.averageGroundSpeed / *state.averageVerticalSpeed;
+  if (state.averageGroundSpeedMetresPerSecond && state.averageVerticalSpeedMetresPerSecond) {
+    const bool isLevel = std::abs(*state.averageVerticalSpeedMetresPerSecond) < leastVerticalSpeed;
+    measured =
+        isLevel ? 0 : -*state.averageGroundSpeedMetresPerSecond / *state.averageVerticalSpeedMetresPerSecond;
     measuredText = *measured == 0 ? L"-" : getSign(*measured) + (L"1:" + toWhole(std::abs(*measured)));
   }
-  return {.chosenRatio = chosen ? L"1:" + toWhole(*chosen) : missing,
-          .altitudeAtChosen = describeGlideAltitude(state, chosen, units),
-          .measuredRatio = measuredText,
-          .altitudeAtMeasured = describeGlideAltitude(state, measured, units),
-          .averageVerticalSpeed = describeAverageVerticalSpeed(state.averageVerticalSpeed, units)};
+  return {
+      .chosenRatio = chosen ? L"1:" + toWhole(*chosen) : missing,
+      .altitudeAtChosen = describeGlideAltitude(state, chosen, units),
+      .measuredRatio = measuredText,
+      .altitudeAtMeasured = describeGlideAltitude(state, measured, units),
+      .averageVerticalSpeed = describeAverageVerticalSpeed(state.averageVerticalSpeedMetresPerSecond, units)};
 }

@@ -38,16 +38,18 @@ void GliderPanel::drawRow(const std::vector<std::wstring>& cells, int row, const
     if (FlexibleFont* font = context.getFlexibleFont())
       drawCellText(*font, cells[column / span], getModelText(cells.size()), cell, settings.textColour);
   }
-  const bool isHeadOfReach = cells.size() == 1;
-  if (isHeadOfReach)
+  const bool isHeading = cells.size() == 1;
+  if (isHeading)
     driver->draw2DRectangle(settings.lineColour,
                             recti(place.UpperLeftCorner, irr::core::dimension2di(place.getWidth(), 2)));
 }
 
 void GliderPanel::render(recti viewport) {
   GlideState state = GlideState::read(context);
-  state.averageVerticalSpeed = verticalSpeeds.updateMean(state.verticalSpeed, getSecs());
-  state.averageGroundSpeed = groundSpeeds.updateMean(state.groundSpeed, getSecs());
+  state.averageVerticalSpeedMetresPerSecond =
+      verticalSpeeds.updateMean(state.verticalSpeedMetresPerSecond, getSecs());
+  state.averageGroundSpeedMetresPerSecond =
+      groundSpeeds.updateMean(state.groundSpeedMetresPerSecond, getSecs());
   const auto table = createGlideTable(state, settings.units);
   const int rows = int(table.size());
   const auto edge = [&](int row) { return viewport.UpperLeftCorner.Y + row * viewport.getHeight() / rows; };

@@ -9,12 +9,12 @@
 AltitudeHandles::AltitudeHandles(IPanelContext& context)
     : context(context), size(context.getRecommendedButtonHeight() * 3 / 2) {}
 
-std::vector<AltitudeHandles::Handle> AltitudeHandles::list(const PointCall& profile,
+std::vector<AltitudeHandles::Handle> AltitudeHandles::list(const SideProfile& profile,
                                                            const ProfileScale& scale) const {
   std::vector<Handle> handles;
-  for (const PointCall::AltitudeMarker& marker : profile.altitudeMarkers) {
+  for (const SideProfile::AltitudeMarker& marker : profile.altitudeMarkers) {
     const bool isDragged = held && held->handle == handles.size() && held->draggedTo;
-    const std::optional<double> altitude = isDragged ? held->draggedTo : marker.altitude;
+    const std::optional<double> altitude = isDragged ? held->draggedTo : marker.altitudeMetres;
     handles.push_back(
         {scale.getPoint(marker.sample, altitude.value_or(profile.plannedAltitudes[marker.sample])),
          altitude});
@@ -22,7 +22,7 @@ std::vector<AltitudeHandles::Handle> AltitudeHandles::list(const PointCall& prof
   return handles;
 }
 
-IProcedure& AltitudeHandles::getHeldLeg(const PointCall& profile) const {
+IProcedure& AltitudeHandles::getHeldLeg(const SideProfile& profile) const {
   return *std::next(profile.altitudeMarkers.begin(), std::ptrdiff_t(held->handle))->procedure;
 }
 
@@ -39,7 +39,7 @@ void AltitudeHandles::setAltitude(IProcedure& leg, std::optional<double> metres)
   context.getProcedureManager().calculateCourseList();
 }
 
-void AltitudeHandles::press(const PointCall& profile, const ProfileScale& scale,
+void AltitudeHandles::press(const SideProfile& profile, const ProfileScale& scale,
                             irr::core::vector2di finger) {
   letGo();
   const std::vector<Handle> handles = list(profile, scale);
@@ -48,7 +48,8 @@ void AltitudeHandles::press(const PointCall& profile, const ProfileScale& scale,
     if (isNear(handles[i].point.X, finger.X) && isNear(handles[i].point.Y, finger.Y)) held = Held{i, finger};
 }
 
-void AltitudeHandles::move(const PointCall& profile, const ProfileScale& scale, irr::core::vector2di finger) {
+void AltitudeHandles::move(const SideProfile& profile, const ProfileScale& scale,
+                           irr::core::vector2di finger) {
   if (!held) return;
   const bool isOnlyTrembling = !held->draggedTo && finger.getDistanceFrom(held->pressedAt) < size / 12;
   if (isOnlyTrembling) return;
@@ -60,7 +61,7 @@ void AltitudeHandles::move(const PointCall& profile, const ProfileScale& scale, 
     held->draggedTo = roundAltitude(std::max(scale.getAltitude(finger.Y), scale.floor));
 }
 
-bool AltitudeHandles::release(const PointCall& profile) {
+bool AltitudeHandles::release(const SideProfile& profile) {
   if (!held) return false;
   IProcedure& leg = getHeldLeg(profile);
   const std::optional<double> wanted = held->draggedTo, before = leg.getLocationAltitude();

@@ -15,19 +15,19 @@ class AltitudeHandles {
  public:
   struct Handle {
     irr::core::vector2df point;
-    std::optional<double> altitude;  // metres; none when the leg has no altitude of its own
+    std::optional<double> altitudeMetres;  // metres; none when the leg has no altitudeMetres of its own
   };
 
   explicit AltitudeHandles(IPanelContext& context);
 
   int getSize() const { return size; }
   // The handles as they are to be drawn now.
-  std::vector<Handle> list(const PointCall& profile, const ProfileScale& scale) const;
+  std::vector<Handle> list(const SideProfile& profile, const ProfileScale& scale) const;
 
-  void press(const PointCall& profile, const ProfileScale& scale, irr::core::vector2di finger);
-  void move(const PointCall& profile, const ProfileScale& scale, irr::core::vector2di finger);
+  void press(const SideProfile& profile, const ProfileScale& scale, irr::core::vector2di finger);
+  void move(const SideProfile& profile, const ProfileScale& scale, irr::core::vector2di finger);
   // Ends the gesture. True when it has changed the plan.
-  bool release(const PointCall& profile);
+  bool release(const SideProfile& profile);
   void letGo() { held.reset(); }
 
  private:
@@ -36,7 +36,7 @@ class AltitudeHandles {
     irr::core::vector2di pressedAt;
     std::optional<double> draggedTo = std::nullopt;  // metres
   };
-  IProcedure& getHeldLeg(const PointCall& profile) const;
+  IProcedure& getHeldLeg(const SideProfile& profile) const;
   double roundAltitude(double metres) const;
   void setAltitude(IProcedure& leg, std::optional<double> metres);
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "procedures/profile/PointCall.h"
+#include "procedures/profile/SideProfile.h"
 
 // The samples at which the altitude bends, with the first and the last one.
 static std::vector<int> findBends(const std::vector<float>& altitudes, int first, int last) {
@@ -18,10 +18,10 @@ static std::vector<int> findBends(const std::vector<float>& altitudes, int first
   return bends;
 }
 
-std::vector<CourseRun> findCourseRuns(const PointCall& profile) {
+std::vector<CourseRun> findCourseRuns(const SideProfile& profile) {
   const int count = int(profile.getCount());
   const auto hasAltitude = [&](int sample) { return std::abs(profile.plannedAltitudes[sample]) >= 0.0001f; };
-  const auto isEntry = [&](int sample) { return profile.sampleFlags[sample] != 0; };
+  const auto isEntry = [&](int sample) { return profile.highlights[sample] != 0; };
   std::vector<CourseRun> runs;
   for (int first = 0, end = 1; first < count; first = end++) {
     if (!hasAltitude(first)) continue;

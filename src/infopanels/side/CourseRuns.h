@@ -2,7 +2,7 @@
 
 #include <vector>
 
-class PointCall;
+class SideProfile;
 
 // A stretch of the planned altitude that is drawn in one style.
 struct CourseRun {
@@ -13,4 +13,4 @@ struct CourseRun {
 };
 
 // There is no run where the course has no altitude.
-std::vector<CourseRun> findCourseRuns(const PointCall& profile);
+std::vector<CourseRun> findCourseRuns(const SideProfile& profile);

@@ -4,7 +4,7 @@
 
 #include "core/math/ChartPosition.h"
 
-class PointCall;
+class SideProfile;
 
 // Finds the sample of one profile that is nearest to a position. It searches only when the position has
 // changed.
@@ -18,7 +18,7 @@ class NearestSample {
   // A sample of a later leg is only chosen when it is nearer than those of the first leg by this handicap.
   explicit NearestSample(double laterLegHandicapMetres = 0) : laterLegHandicap(laterLegHandicapMetres) {}
 
-  const Result& find(const PointCall& profile, ChartPosition position);
+  const Result& find(const SideProfile& profile, ChartPosition position);
 
  private:
   double laterLegHandicap;

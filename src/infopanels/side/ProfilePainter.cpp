@@ -39,8 +39,8 @@ ProfilePainter::Pictures::Pictures(IPlanningContext& context)
       handle(getPictureTexture(context, "media/drag.png")),
       pointer(getPictureTexture(context, "media/aoaPointer.png")) {}
 
-ProfilePainter::ProfilePainter(IPlanningContext& context, const Pictures& pictures, const PointCall& profile,
-                               const ProfileScale& scale)
+ProfilePainter::ProfilePainter(IPlanningContext& context, const Pictures& pictures,
+                               const SideProfile& profile, const ProfileScale& scale)
     : context(context),
       driver(context.getIrrlichtDevice()->getVideoDriver()),
       drawer(*context.getDrawer()),
@@ -102,8 +102,10 @@ recti ProfilePainter::getBox(const AirspaceCrossing& crossing, const AirspaceEle
                                  float(panel.LowerRightCorner.Y) + beyond))
                 : otherwise;
   };
-  return {int(std::lround(scale.getX(crossing.firstSample))), getEdge(airspace.Top, panel.UpperLeftCorner.Y),
-          int(std::lround(scale.getX(crossing.endSample))), getEdge(airspace.Bot, panel.LowerRightCorner.Y)};
+  return {int(std::lround(scale.getX(crossing.firstSample))),
+          getEdge(airspace.topFeet, panel.UpperLeftCorner.Y),
+          int(std::lround(scale.getX(crossing.endSample))),
+          getEdge(airspace.bottomFeet, panel.LowerRightCorner.Y)};
 }
 
 void ProfilePainter::visitAirspaces(const AirspaceVisitor& visit) const {
@@ -170,11 +172,11 @@ float ProfilePainter::findPlaceOfName(float x, dimension2di size, const Altitude
 
 void ProfilePainter::drawTargets(const AltitudeHandles& handles) {
   const int textHeight = measure(L"A").Height;
-  for (const PointCall::TargetMarker& target : profile.targetMarkers) {
+  for (const SideProfile::TargetMarker& target : profile.targetMarkers) {
     const IChartElement* element = context.getChart()->getChartElement(target.element);
-    if (!element || profile.courseLength <= 0) continue;
+    if (!element || profile.courseLengthMetres <= 0) continue;
     const int x = panel.UpperLeftCorner.X +
-                  int(std::lround(target.distance / profile.courseLength * panel.getWidth())) - 1;
+                  int(std::lround(target.distanceMetres / profile.courseLengthMetres * panel.getWidth())) - 1;
     driver->draw2DRectangle(white, {x, panel.UpperLeftCorner.Y + textHeight, x + 1, panel.LowerRightCorner.Y},
                             &panel);
     const std::wstring name =
@@ -249,7 +251,7 @@ void ProfilePainter::drawAltitudeScale() {
   const units::UnitConverter& units = context.getUnitConverter();
   const bool isInThousands = units.getUnit(units::ALTITUDE) == units::FEET;
   if (!figures.empty())
-    figures.back().first += (isInThousands ? L"k " : L" ") + units.getDefaultUnitLabel(units::ALTITUDE);
+    figures.back().first += (isInThousands ? L"k " : L" ") + units.getUnitLabel(units::ALTITUDE);
   for (const auto& [text, place] : figures) drawText(text, place, {0, 0.5f});
 }
 

@@ -21,7 +21,7 @@ class ProfilePainter {
     irr::video::ITexture *aircraft, *tick, *entry, *course, *handle, *pointer;
   };
 
-  ProfilePainter(IPlanningContext& context, const Pictures& pictures, const PointCall& profile,
+  ProfilePainter(IPlanningContext& context, const Pictures& pictures, const SideProfile& profile,
                  const ProfileScale& scale);
 
   void drawAirspaces() const;
@@ -69,7 +69,7 @@ class ProfilePainter {
   irr::video::IVideoDriver* driver;
   Drawer2D& drawer;
   const Pictures& pictures;
-  const PointCall& profile;
+  const SideProfile& profile;
   const ProfileScale& scale;
   const irr::core::recti& panel;
   std::vector<irr::core::recti> written;  // the places of all texts so far

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "core/units/UnitConverter.h"
-#include "procedures/profile/PointCall.h"
+#include "procedures/profile/SideProfile.h"
 
-double ProfileScale::limitCeiling(double wanted, const PointCall& profile, double highestAltitude) {
+double ProfileScale::limitCeiling(double wanted, const SideProfile& profile, double highestAltitude) {
   constexpr double roomAboveAircraft = 300, leastRange = 1, greatestRange = 100e3;
   const double aboveGround = profile.highest + (profile.highest - profile.lowest) / 2.0;
   const double ceiling = std::max({wanted, aboveGround, highestAltitude + roomAboveAircraft});

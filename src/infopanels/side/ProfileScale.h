@@ -4,14 +4,14 @@
 
 #include "engine/Engine.h"
 
-class PointCall;
+class SideProfile;
 
 // Where a route's profile lies on the screen. The whole route spans the panel; its lower edge is the lowest
 // ground, its upper edge the ceiling. Altitudes are metres.
 struct ProfileScale {
   // The ceiling that is nearest to the wanted one and leaves room above the ground and above
   // `highestAltitude`.
-  static double limitCeiling(double wanted, const PointCall& profile, double highestAltitude);
+  static double limitCeiling(double wanted, const SideProfile& profile, double highestAltitude);
 
   float getX(int sample) const {
     return float(panel.UpperLeftCorner.X) + float(sample) / float(sampleCount) * float(panel.getWidth());

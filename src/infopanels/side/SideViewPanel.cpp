@@ -6,7 +6,7 @@
 #include "chart/IChart.h"
 #include "core/math/Angles.h"
 #include "core/math/Rectangles.h"
-#include "gui/skin/ButtonTexture.h"
+#include "gui/skin/NinePatch.h"
 #include "gui/skin/Skin.h"
 #include "gui/text/FontScale.h"
 #include "gui/text/WordWrap.h"
@@ -23,7 +23,7 @@ using irr::video::SColor;
 // On a round trip the way back lies beside the way out: the aircraft must not jump over to it.
 static constexpr double laterLegHandicapMetres = 2000;
 
-SideViewPanel::Shown::Shown(IPanelContext& context, const PointCall& profile, unsigned serialNumber)
+SideViewPanel::Shown::Shown(IPanelContext& context, const SideProfile& profile, unsigned serialNumber)
     : serialNumber(serialNumber),
       runs(findCourseRuns(profile)),
       highestPlanned(std::ranges::max(profile.plannedAltitudes)),
@@ -33,14 +33,14 @@ SideViewPanel::Shown::Shown(IPanelContext& context, const PointCall& profile, un
 SideViewPanel::SideViewPanel(IPlanningContext* context)
     : context(*context), pictures(*context), buttons(*context) {}
 
-PointCall* SideViewPanel::getProfile() const {
+SideProfile* SideViewPanel::getProfile() const {
   const ProcedureManager& plan = context.getProcedureManager();
-  PointCall* profile = plan.getLastPointCall();
+  SideProfile* profile = plan.getSideProfile();
   return profile && profile->getCount() >= 2 && plan.getProcedureCount() > 0 && context.getChart() ? profile
                                                                                                    : nullptr;
 }
 
-PointCall* SideViewPanel::getShownProfile() const {
+SideProfile* SideViewPanel::getShownProfile() const {
   return shown && shown->serialNumber == context.getProcedureManager().getProfileSerialNumber() ? getProfile()
                                                                                                 : nullptr;
 }
@@ -49,7 +49,7 @@ bool SideViewPanel::isFullScreen() const { return context.getPanelManager().getF
 
 std::optional<double> SideViewPanel::getAltitude() const {
   const auto* data = context.getSensorManager().getData<Altitude_Data>(ISensorData::ALTITUDE);
-  return data ? std::optional<double>(data->altitude) : std::nullopt;
+  return data ? std::optional<double>(data->altitudeMetres) : std::nullopt;
 }
 
 void SideViewPanel::OnHideGUI() {
@@ -71,15 +71,15 @@ recti SideViewPanel::extend(recti viewport) const {
           std::max(bottom, std::min(bottom + more, area.bottom))};
 }
 
-void SideViewPanel::findAirspaces(PointCall& profile) const {
+void SideViewPanel::findAirspaces(SideProfile& profile) const {
   constexpr double secondsPerFrame = 0.015;
-  if (profile.isFillingFinished()) return;
-  if (!profile.isFilled()) profile.prepareAirspaceFill(*context.getChart());
+  if (profile.isAirspaceSearchFinished()) return;
+  if (!profile.isAirspaceSearchStarted()) profile.startAirspaceSearch(*context.getChart());
   const auto isIrrelevant = [&](const std::string& name) {
     return context.getPanelManager().isIrrelevantAirspace(name);
   };
-  if (profile.continueAirspaceFill(*context.getChart(), isIrrelevant, secondsPerFrame))
-    profile.finishAirspaceFill();
+  if (profile.continueAirspaceSearch(*context.getChart(), isIrrelevant, secondsPerFrame))
+    profile.finishAirspaceSearch();
 }
 
 void SideViewPanel::drawSky() const {
@@ -88,7 +88,7 @@ void SideViewPanel::drawSky() const {
   context.getIrrlichtDevice()->getVideoDriver()->draw2DRectangle(scale.panel, top, top, bottom, bottom);
 }
 
-void SideViewPanel::drawAircraft(const ProfilePainter& painter, const PointCall& profile) {
+void SideViewPanel::drawAircraft(const ProfilePainter& painter, const SideProfile& profile) {
   const SensorManager& sensors = context.getSensorManager();
   const std::optional<ChartPosition> position = sensors.getPosition();
   if (!position || !getAltitude()) return;
@@ -104,7 +104,7 @@ void SideViewPanel::drawSearchNotice() const {
   const int width = context.getRecommendedButtonWidth() * 5 / 4;
   const irr::core::vector2di half(width / 2, width / 6);
   const recti box(scale.panel.getCenter() - half, scale.panel.getCenter() + half);
-  context.getSkin().getButtonTexture("drawing")->drawButton(box, &scale.panel);
+  context.getSkin().getNinePatch("drawing")->drawButton(box, &scale.panel);
   FlexibleFont* font = context.getFlexibleFont();
   if (!font) return;
   const FontScale fitted(*font, text,
@@ -129,7 +129,7 @@ void SideViewPanel::drawPlaceholder() const {
   font->draw(text.c_str(), scale.panel, SColor(0xFFFFFFFF), true, true, &scale.panel);
 }
 
-void SideViewPanel::drawProfile(const PointCall& profile) {
+void SideViewPanel::drawProfile(const SideProfile& profile) {
   if (!getShownProfile())
     shown.emplace(context, profile, context.getProcedureManager().getProfileSerialNumber());
   scale.sampleCount = int(profile.getCount());
@@ -149,14 +149,14 @@ void SideViewPanel::drawProfile(const PointCall& profile) {
     painter.drawPointOfInterest(shown->toPointOfInterest.find(profile, *point).sample);
   painter.drawHandles(shown->handles);
   painter.drawAirspaceNames();
-  if (profile.isFilling()) drawSearchNotice();
+  if (profile.isAirspaceSearchRunning()) drawSearchNotice();
 }
 
 void SideViewPanel::render(recti viewport) {
   scale.panel = isExtended ? extend(viewport) : viewport;
   if (scale.panel.getWidth() <= 0 || scale.panel.getHeight() <= 0) return;
   drawSky();
-  if (PointCall* profile = getProfile()) {
+  if (SideProfile* profile = getProfile()) {
     findAirspaces(*profile);
     drawProfile(*profile);
   } else {
@@ -165,7 +165,7 @@ void SideViewPanel::render(recti viewport) {
   }
   const int buttonWidth = std::max(viewport.getWidth() / 10, 2 * context.getRecommendedButtonHeight());
   buttons.update(scale.panel, buttonWidth, isExtended, isFullScreen());
-  context.getPanelManager().drawPanelSeperator(scale.panel, SColor(0x80000000));
+  context.getPanelManager().drawPanelSeparator(scale.panel, SColor(0x80000000));
 }
 
 // ---- input ----
@@ -184,7 +184,7 @@ void SideViewPanel::processButton(SideViewButtons::Button button) {
 // The handles get the whole gesture, also beyond the panel.
 bool SideViewPanel::processMouse(const irr::SEvent::SMouseInput& mouse) {
   const bool isInside = contains(scale.panel, {mouse.X, mouse.Y});
-  const PointCall* profile = getShownProfile();
+  const SideProfile* profile = getShownProfile();
   const bool mayGrab = isInside && !pinch.isActive() && !context.getPanelManager().isAccidentalChangeLocked();
   if (profile && mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN && mayGrab)
     shown->handles.press(*profile, scale, {mouse.X, mouse.Y});

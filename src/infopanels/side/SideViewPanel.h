@@ -23,7 +23,7 @@ class SideViewPanel : public IPanel {
  private:
   // What was made for one profile, and is dropped with it.
   struct Shown {
-    Shown(IPanelContext& context, const PointCall& profile, unsigned serialNumber);
+    Shown(IPanelContext& context, const SideProfile& profile, unsigned serialNumber);
     unsigned serialNumber;
     std::vector<CourseRun> runs;
     double highestPlanned;  // metres
@@ -32,14 +32,14 @@ class SideViewPanel : public IPanel {
   };
 
   // The route's profile. Null while there is none that can be drawn.
-  PointCall* getProfile() const;
+  SideProfile* getProfile() const;
   // The same profile, but null until it has been drawn once.
-  PointCall* getShownProfile() const;
+  SideProfile* getShownProfile() const;
   irr::core::recti extend(irr::core::recti viewport) const;
-  void findAirspaces(PointCall& profile) const;
+  void findAirspaces(SideProfile& profile) const;
   void drawSky() const;
-  void drawProfile(const PointCall& profile);
-  void drawAircraft(const ProfilePainter& painter, const PointCall& profile);
+  void drawProfile(const SideProfile& profile);
+  void drawAircraft(const ProfilePainter& painter, const SideProfile& profile);
   void drawSearchNotice() const;
   const wchar_t* explainMissingProfile() const;
   void drawPlaceholder() const;

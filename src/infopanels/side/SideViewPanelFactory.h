@@ -1,13 +1,13 @@
 #pragma once
 
 #include "infopanels/side/SideViewPanel.h"
-#include "panels/NoSetupGUIPanelFactory.h"
+#include "panels/PicturePanelFactory.h"
 #include "planning/IPlanningContext.h"
 
-class SideViewPanelFactory : public NoSetupGUIPanelFactory {
+class SideViewPanelFactory : public PicturePanelFactory {
  public:
   explicit SideViewPanelFactory(IPlanningContext* context)
-      : NoSetupGUIPanelFactory(context, "media/sidePanel.png", "SideViewPanel"), planning(context) {}
+      : PicturePanelFactory(context, "media/sidePanel.png", "SideViewPanel"), planning(context) {}
 
   std::unique_ptr<IPanel> Create() override { return std::make_unique<SideViewPanel>(planning); }
 

@@ -14,7 +14,7 @@
 void CrossSelection::update(const MapFrame& frame) {
   constexpr double stillWithinMetres = 2;
   const ChartPosition cross = frame.view.getProjection().centre;
-  if (askedAt && askedZoom == frame.view.getZoom() && calcDistance2(*askedAt, cross) <= stillWithinMetres)
+  if (askedAt && askedZoom == frame.view.getZoom() && calcDistance(*askedAt, cross) <= stillWithinMetres)
     return;
   askedAt = cross;
   askedZoom = frame.view.getZoom();
@@ -45,7 +45,7 @@ void CrossSelection::ask(const MapFrame& frame) {
         renderer->isMouseOver2D(canvas, *element, index, cross))
       hits.push_back({renderer->getSelectPriority(*element), index});
   };
-  for (const int leaf : chart->getOverlappingLeafes(near.northWest, near.southEast))
+  for (const int leaf : chart->getOverlappingLeaves(near.northWest, near.southEast))
     std::ranges::for_each(chart->getArea(leaf)->getEntries(), examine);
   std::ranges::for_each(getAirspacesAround(*chart, canvas.projection.centre), examine);
   std::ranges::stable_sort(hits, std::greater(), &Hit::priority);
@@ -56,7 +56,7 @@ void CrossSelection::ask(const MapFrame& frame) {
 // leaf.
 const std::vector<AreaEntry>& CrossSelection::getAirspacesAround(IChartElementSource& chart,
                                                                  const ChartPosition& cross) {
-  const std::vector<int> leaves = chart.getOverlappingLeafes(cross, cross);
+  const std::vector<int> leaves = chart.getOverlappingLeaves(cross, cross);
   if (std::exchange(crossedLeaves, leaves) != leaves) airspacesAround = findAirspacesAround(chart, cross);
   return airspacesAround;
 }

@@ -25,9 +25,9 @@ static std::wstring describeDistance(IPanelContext& context, const ChartPosition
   const std::optional<ChartPosition> aircraft = context.getSensorManager().getPosition();
   if (!aircraft) return L"Distance: n/A";
   const units::UnitConverter& units = context.getUnitConverter();
-  const double distance = units.convert(units::DISTANCE, calcDistance2(cross, *aircraft), units::METRES);
+  const double distance = units.convert(units::DISTANCE, calcDistance(cross, *aircraft), units::METRES);
   return L"Distance: " + convertStringToWString(roundToString(distance, 1)) + L" " +
-         units.getDefaultUnitLabel(units::DISTANCE);
+         units.getUnitLabel(units::DISTANCE);
 }
 
 // The scale's bar and its label together are about as wide as the line.

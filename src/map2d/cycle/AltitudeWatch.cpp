@@ -24,7 +24,7 @@ bool AltitudeWatch::hasChartChanged(IChartElementSource& chart, const ChartRende
            judge->will2DMapChange(map, *element, from, to);
   };
   const ChartRectangle bounds = drawn.getBoundsWithMargin();
-  return std::ranges::any_of(chart.getOverlappingLeafes(bounds.northWest, bounds.southEast), [&](int leaf) {
+  return std::ranges::any_of(chart.getOverlappingLeaves(bounds.northWest, bounds.southEast), [&](int leaf) {
     return std::ranges::any_of(chart.getArea(leaf)->getEntries(), hasChanged);
   });
 }

@@ -55,7 +55,7 @@ void ChartLayer::drawLabels(const MapFrame& frame) {
 
 void ChartLayer::drawNotice() {
   FlexibleFont* font = context.getFlexibleFont();
-  const ButtonTexture* plate = context.getSkin().getButtonTexture("drawing");
+  const NinePatch* plate = context.getSkin().getNinePatch("drawing");
   if (drawing->isFinished() || !font || !plate) return;
   const int width = 1.25 * context.getRecommendedButtonWidth(), height = width * 21 / 64;
   const vector2di centre(panelSize.Width / 2, panelSize.Height / 4), half(width / 2, height / 2);

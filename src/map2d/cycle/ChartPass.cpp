@@ -27,7 +27,7 @@ bool ChartPass::proceed(IChartElementSource* chart, const IsTimeUp& isTimeUp) {
 
 void ChartPass::start(IChartElementSource& chart) {
   const ChartRectangle bounds = canvas.getProjection().getBoundsWithMargin();
-  leaves = chart.getOverlappingLeafes(bounds.northWest, bounds.southEast);
+  leaves = chart.getOverlappingLeaves(bounds.northWest, bounds.southEast);
   std::ranges::reverse(leaves);
   enter(GATHERING);
 }
@@ -77,5 +77,5 @@ void ChartPass::enter(Phase following) {
 bool ChartPass::areTextsShown() const {
   constexpr double widestWithTexts = 6;
   const MapConditions& map = canvas.getConditions();
-  return map.layers.descriptions && map.degAreaOverScreenArea <= widestWithTexts;
+  return map.layers.descriptions && map.screenSquareDegrees <= widestWithTexts;
 }

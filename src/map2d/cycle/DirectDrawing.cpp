@@ -23,9 +23,9 @@ void DirectDrawing::draw(const MapFrame& frame) {
   canvas.conditions = frame.conditions;
   canvas.projection = frame.view.getProjectionForAnyHeading();
   const ChartRenderers& renderers = context.getRenderers();
-  renderers.forEach([](IChartElementRenderer& renderer) { renderer.OnPreRTTRender2D(); });
+  renderers.forEach([](IChartElementRenderer& renderer) { renderer.OnPreDrawing2D(); });
   const TurnedDrawing turned(*context.getDrawer(), frame.view, canvas.projection.size);
-  const bool hasElements = canvas.conditions.degAreaOverScreenArea <= maxElementDrawArea;
+  const bool hasElements = canvas.conditions.screenSquareDegrees <= maxElementDrawArea;
   ChartPass(renderers, canvas).proceed(hasElements ? context.getChart() : nullptr, [] { return false; });
   plan.drawLines(canvas.conditions, canvas.projection);
 }

@@ -10,18 +10,18 @@ void MapCanvas::clearLabels() {
   if (labels) labels->clear();
 }
 
-void MapCanvas::addRGDText(const TextLabel& label) {
-  if (labels) labels->addRGDText(label, conditions);
+void MapCanvas::addTextLabel(const TextLabel& label) {
+  if (labels) labels->addTextLabel(label, conditions);
 }
 
-void MapCanvas::addRGDCallback(const CallbackLabel& label) {
+void MapCanvas::addCallbackLabel(const CallbackLabel& label) {
   if (!labels) return;
   if (label.callback && !label.callback->hasContent(label.id))
     withoutContent.push_back(label);
   else
-    labels->addRGDCallback(label);
+    labels->addCallbackLabel(label);
 }
 
 void MapCanvas::addLateLabels() {
-  for (const CallbackLabel& label : std::exchange(withoutContent, {})) addRGDCallback(label);
+  for (const CallbackLabel& label : std::exchange(withoutContent, {})) addCallbackLabel(label);
 }

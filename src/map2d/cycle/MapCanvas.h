@@ -23,11 +23,11 @@ class MapCanvas : public IMapView {
 
   const MapConditions& getConditions() const override { return conditions; }
   const MapProjection& getProjection() const override { return projection; }
-  bool handleOneTimeRenderLock(int elementIndex, bool selected) override {
+  bool areLabelsTaken(int elementIndex, bool selected) override {
     return selected || !labelled.insert(elementIndex).second;
   }
-  void addRGDText(const TextLabel& label) override;
-  void addRGDCallback(const CallbackLabel& label) override;
+  void addTextLabel(const TextLabel& label) override;
+  void addCallbackLabel(const CallbackLabel& label) override;
 
   MapConditions conditions;
   MapProjection projection;

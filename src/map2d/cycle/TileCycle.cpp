@@ -23,7 +23,7 @@ TileCycle::TileCycle(IPlanningContext& context, const MosaicLayout& layout, MapC
 
 // A wide view waits longer, since there is more to draw.
 void TileCycle::postpone(const MapFrame& frame) {
-  const double area = frame.conditions.degAreaOverScreenArea;
+  const double area = frame.conditions.screenSquareDegrees;
   notBefore = frame.now + (area > 100 ? 0.35 : area >= 3 ? 0.25 : 0);
 }
 
@@ -47,7 +47,7 @@ void TileCycle::restart(const MapFrame& frame) {
   canvas.clearLabels();
   canvas.conditions = frame.conditions;
   altitude.reset(frame.conditions);
-  context.getRenderers().forEach([](IChartElementRenderer& renderer) { renderer.OnPreRTTRender2D(); });
+  context.getRenderers().forEach([](IChartElementRenderer& renderer) { renderer.OnPreDrawing2D(); });
   mosaic.restart(frame);
   isDrawn = true;
   isStale = false;
@@ -74,7 +74,7 @@ bool TileCycle::drawTile(const ChartPass::IsTimeUp& isTimeUp) {
     canvas.projection = mosaic.getLayout().getTile(nextTile);
     pass.emplace(context.getRenderers(), canvas);
   }
-  const bool hasElements = canvas.conditions.degAreaOverScreenArea <= maxElementDrawArea;
+  const bool hasElements = canvas.conditions.screenSquareDegrees <= maxElementDrawArea;
   if (!pass->proceed(hasElements ? context.getChart() : nullptr, isTimeUp)) return false;
   plan.drawLines(canvas.conditions, canvas.projection);
   pass.reset();

@@ -16,7 +16,7 @@ TileMosaic::TileMosaic(IPlanningContext& context, const MosaicLayout& layout)
       layout(layout) {
   writeLog("rttSize: " + std::to_string(layout.getTileSize()) + "\n");
   while (!isComplete()) {
-    irr::video::ITexture* tile = lender.requestRTT(this, page, layout.getTileSize());
+    irr::video::ITexture* tile = lender.requestTexture(this, page, layout.getTileSize());
     if (!tile) break;
     tiles.push_back(tile);
   }
@@ -45,7 +45,7 @@ void TileMosaic::draw(const MapFrame& frame) {
   drawer.setColor(SColor(frame.alpha, 255, 255, 255));
   drawer.setFiltering(!isAsDrawn, false, 0);
   drawer.setTextureWrap(irr::video::ETC_CLAMP, irr::video::ETC_CLAMP);
-  drawer.setMirroring(false, lender.shallMirrorRTTsVertically());
+  drawer.setMirroring(false, lender.areTexturesUpsideDown());
   for (int tile = 0; tile < layout.getTileCount(); ++tile) {
     const irr::core::rectf place = layout.getPlace(tile, view);
     const irr::core::vector2df corner = place.UpperLeftCorner;

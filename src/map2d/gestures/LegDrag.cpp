@@ -75,8 +75,7 @@ void LegDrag::move(const MapFrame& frame, const vector2df& point) {
 // Snaps the drag to the nearest symbol on the map that can be flown to.
 void LegDrag::snap(const MapFrame& frame) {
   IChart* chart = context.getChart();
-  const IProcedureFactory* direct =
-      context.getProcedureManager().findProcedureFactorybyType(IProcedure::DIRECT);
+  const IProcedureFactory* direct = context.getProcedureManager().findProcedureFactory(IProcedure::DIRECT);
   if (!chart || !direct) return;
   constexpr double farthestNauticalMiles = 5;
   const MapCanvas canvas(frame.conditions, view.getProjection());
@@ -179,7 +178,7 @@ void LegDrag::drawSnapElement(const MapFrame& frame) {
 
   const recti& place = view.getPanel();
   int top = place.UpperLeftCorner.Y, bottom = place.LowerRightCorner.Y;
-  context.getPanelManager().getYOverlapFreeBoundaries(top, bottom, &panel, place.getCenter().X);
+  context.getPanelManager().getFreeRows(top, bottom, &panel, place.getCenter().X);
   top -= place.UpperLeftCorner.Y;
   const std::wstring title = renderer->getTitles(*element, context.getUnitConverter()).title;
   const recti bar(0, top, place.getWidth(), top + measureText(context, title).Height);

@@ -29,7 +29,7 @@ recti ZoomStrip::getPlace() const {
   int &top = place.UpperLeftCorner.Y, &bottom = place.LowerRightCorner.Y;
   for (const int x : {place.UpperLeftCorner.X, place.LowerRightCorner.X}) {
     int freeTop = top, freeBottom = bottom;
-    context.getPanelManager().getYOverlapFreeBoundaries(freeTop, freeBottom, &panel, x);
+    context.getPanelManager().getFreeRows(freeTop, freeBottom, &panel, x);
     top = std::max(top, freeTop);
     bottom = std::min(bottom, freeBottom);
   }

@@ -54,7 +54,7 @@ void LabelText::draw(const vector2df& middle, const irr::core::recti& panel) {
   if (plate.getVertexCount() > 0) app.getDrawer()->draw2DMeshBuffer(&plate, middle, {1, 1}, 0, {0, 0});
   // A softer edge would reach beyond each letter's picture in the texture, and show the picture's edges.
   constexpr float texelsOfRange = 8;
-  const float outerEdge = font.getDefaultFatness() - keyline;
+  const float outerEdge = font.getDefaultEdgeLevel() - keyline;
   const float smoothing = std::min(font.getDefaultSmoothingFactor(), 2 * outerEdge * texelsOfRange * scale.X);
   font.drawFontMeshBuffer(letters, panel, smoothing, outerEdge, keyline, keylineColour, nullptr, middle,
                           scale, 0, middleInTexels);

@@ -24,17 +24,17 @@ void MapLabels::clear() {
   labels.clear();
 }
 
-void MapLabels::addRGDText(const TextLabel& label, const MapConditions& map) {
+void MapLabels::addTextLabel(const TextLabel& label, const MapConditions& map) {
   constexpr double widestArea = 6;
   const bool isWanted =
-      map.layers.descriptions && (label.alwaysShow || map.degAreaOverScreenArea <= widestArea);
+      map.layers.descriptions && (label.alwaysShow || map.screenSquareDegrees <= widestArea);
   if (!isWanted || label.text.empty() || !app.getFlexibleFont()) return;
   auto text = std::make_unique<LabelText>(app, label, map, plate.get());
   Label& added = add(label.anchor, text->getSize());
   added.text = std::move(text);
 }
 
-void MapLabels::addRGDCallback(const CallbackLabel& label) {
+void MapLabels::addCallbackLabel(const CallbackLabel& label) {
   Label& added =
       add(label.anchor, label.callback ? irr::core::dimension2df(label.size) : irr::core::dimension2df());
   added.callback = label.callback;

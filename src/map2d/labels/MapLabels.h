@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "map2d/labels/ConcurrentRectangleGradientDescent.h"
+#include "map2d/labels/ConcurrentSolver.h"
 #include "map2d/labels/LabelText.h"
 #include "symbols/SymbolPicture.h"
 
@@ -21,8 +21,8 @@ class MapLabels {
   // Must also be called before the application's font is replaced.
   void clear();
   // Adds a label. It is ignored when its text is empty or the map shows no texts of its kind.
-  void addRGDText(const TextLabel& label, const MapConditions& map);
-  void addRGDCallback(const CallbackLabel& label);
+  void addTextLabel(const TextLabel& label, const MapConditions& map);
+  void addCallbackLabel(const CallbackLabel& label);
 
   // Called once a frame, after all labels have been added, with the whole screen as the viewport.
   void draw(const MapView& view);
@@ -38,7 +38,7 @@ class MapLabels {
     bool turnsWithMap = false;
     irr::core::vector2df offset;      // from the position's pixel to the label's middle
     std::unique_ptr<LabelText> text;  // or else:
-    IRGDCallback* callback = nullptr;
+    ILabelCallback* callback = nullptr;
     int callbackId = 0;
   };
 
@@ -50,6 +50,6 @@ class MapLabels {
   ICommonAppContext& app;
   SymbolPicture plate;
   std::vector<Label> labels;
-  ConcurrentRectangleGradientDescent solver;
+  ConcurrentSolver solver;
   std::optional<double> solvedTopTrack;  // the map's turn for the last solution; none after new labels
 };

@@ -14,7 +14,7 @@ GroundImage::GroundImage(IPanelContext& context, irr::u32 side, int reach)
     : context(context), driver(context.getIrrlichtDevice()->getVideoDriver()), side(side), reach(reach) {}
 
 GroundImage::~GroundImage() {
-  if (TerrainManager* terrain = getTerrain()) terrain->deleteTerrainImageRequestsFromCaller(this);
+  if (TerrainManager* terrain = getTerrain()) terrain->cancelTerrainImages(this);
   removeTexture();
 }
 

@@ -40,7 +40,7 @@ class GroundImage : public ITerrainImageReceiver {
   bool covers(const MapView& view) const;
   // Whether the answer says that there is no terrain at the middle of the view.
   bool hasNoDataFor(const MapView& view) const;
-  bool canBeAskedFor() const { return getTerrain() != nullptr; }
+  bool hasTerrain() const { return getTerrain() != nullptr; }
 
   void OnTerrainImageResult(const ChartPosition& northWest, const ChartPosition& southEast,
                             irr::video::IImage* filled, bool allUndefined, float lowest, float average,

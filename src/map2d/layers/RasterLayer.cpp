@@ -19,15 +19,15 @@ static bool hasTiles(const MapFrame& frame) { return frame.conditions.style == S
 
 // With the setting "automatic", raster charts are shown only in the style that is made for map tiles.
 static bool hasCharts(const MapFrame& frame) {
-  if (frame.settings.bgType == IArea::AUTOMATIC) return hasTiles(frame);
-  return frame.settings.bgType != IArea::NO_BACKGROUND;
+  if (frame.settings.rasterKind == IArea::AUTOMATIC) return hasTiles(frame);
+  return frame.settings.rasterKind != IArea::NO_BACKGROUND;
 }
 
 bool RasterLayer::isWanted(const MapFrame& frame) { return hasTiles(frame) || hasCharts(frame); }
 
-static ITexture* getImage(IChart& chart, IArea::BgType wanted, int cell) {
+static ITexture* getImage(IChart& chart, IArea::RasterKind wanted, int cell) {
   if (wanted != IArea::AUTOMATIC) return chart.getTexture(wanted, cell);
-  for (const IArea::BgType kind : {IArea::VFR, IArea::IFR_LOW, IArea::IFR_HIGH})
+  for (const IArea::RasterKind kind : {IArea::VFR, IArea::IFR_LOW, IArea::IFR_HIGH})
     if (ITexture* image = chart.getTexture(kind, cell)) return image;
   return nullptr;
 }
@@ -53,7 +53,7 @@ void RasterLayer::drawTileBackgrounds(const MapFrame& frame, IChart& chart) {
   for (const OSMTileIndex& tile : listTilesInView(frame.view, chart.getTileCacheCapacity())) {
     ITexture* stored = chart.getTileTexture(tile);
     if (ITexture* image = stored ? stored : plainTiles[int(tile.getContent())])
-      drawImage(frame, image, {tile.getNWEdge(), tile.getSEEdge()});
+      drawImage(frame, image, {tile.getNWCorner(), tile.getSECorner()});
     if (stored) isAnyDrawn = true;
   }
 }
@@ -64,8 +64,8 @@ void RasterLayer::drawAreaBackgrounds(const MapFrame& frame, IChart& chart, int 
   if (!area || !area->Overlap(bounds.northWest, bounds.southEast)) return;
   if (depth > 0 && !area->isLeaf()) {
     for (const int child : area->getChildren()) drawAreaBackgrounds(frame, chart, child, bounds, depth - 1);
-  } else if (ITexture* image = getImage(chart, frame.settings.bgType, cell)) {
-    drawImage(frame, image, {area->getNWEdge(), area->getSEEdge()});
+  } else if (ITexture* image = getImage(chart, frame.settings.rasterKind, cell)) {
+    drawImage(frame, image, {area->getNWCorner(), area->getSECorner()});
     isAnyDrawn = true;
   }
 }

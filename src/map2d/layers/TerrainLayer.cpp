@@ -52,7 +52,7 @@ static const GroundImage::Answer* getGround(const GroundImage& image) {
 // else.
 TerrainLayer::Cover TerrainLayer::getCover(const MapView& view) const {
   const GroundImage& shown = fine.covers(view) ? fine : coarse;
-  if (!shown.canBeAskedFor()) return NO_DATA;
+  if (!shown.hasTerrain()) return NO_DATA;
   if (shown.covers(view) && getGround(shown)) return getGround(shown)->hasGaps ? NO_DATA : WHOLE;
   return shown.hasNoDataFor(view) && context.getSensorManager().getLastKnownPosition() ? NO_DATA : AWAITED;
 }
@@ -107,10 +107,10 @@ void TerrainLayer::drawPart(irr::video::ITexture* heights, const rectf& place, c
 // without an altitude.
 static bool areWarningsShown(const SensorManager& sensors, const MapConditions& map) {
   const auto* speed = sensors.getData<GroundSpeed_Data>(ISensorData::GROUND_SPEED);
-  return map.altitudeMetres && !isTaxiing(speed ? std::optional(speed->groundSpeed) : std::nullopt);
+  return map.altitudeMetres && !isTaxiing(speed ? std::optional(speed->groundSpeedKnots) : std::nullopt);
 }
 
-void TerrainLayer::prepareShader(OGLTerrain2DCB& shader, const GroundImage::Answer& heights,
+void TerrainLayer::prepareShader(Terrain2DCallback& shader, const GroundImage::Answer& heights,
                                  const MapFrame& frame) const {
   shader.setAlpha(frame.alpha / 255.0f, 1);
   shader.setAmbientLight(frame.style.ambientLight, frame.style.ambientLightOfWarnings);

@@ -4,7 +4,7 @@
 #include "map2d/layers/GroundImage.h"
 
 class IPlanningContext;
-class OGLTerrain2DCB;
+class Terrain2DCallback;
 struct MapFrame;
 
 // The shaded ground of a map, in warning colours where it comes near the aircraft's altitude. Fine heights
@@ -29,7 +29,8 @@ class TerrainLayer {
   Cover getCover(const MapView& view) const;
 
  private:
-  void prepareShader(OGLTerrain2DCB& shader, const GroundImage::Answer& heights, const MapFrame& frame) const;
+  void prepareShader(Terrain2DCallback& shader, const GroundImage::Answer& heights,
+                     const MapFrame& frame) const;
   // Draws a part of the texture. `place` is where the whole texture lies on the map; both are in pixels.
   void drawPart(irr::video::ITexture* heights, const irr::core::rectf& place, const irr::core::rectf& part);
 

@@ -19,7 +19,7 @@ std::vector<OSMTileIndex> listTilesInView(const MapView& view, std::size_t cache
 
   const irr::core::rectf shown = view.getShownPixels();
   std::erase_if(tiles, [&](const OSMTileIndex& tile) {
-    return !shown.isRectCollided(view.getProjection().toPixels({tile.getNWEdge(), tile.getSEEdge()}));
+    return !shown.isRectCollided(view.getProjection().toPixels({tile.getNWCorner(), tile.getSECorner()}));
   });
   return tiles;
 }

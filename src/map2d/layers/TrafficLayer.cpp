@@ -57,10 +57,10 @@ void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& targe
   const irr::core::vector2df place = frame.view.toPanel(*target.position);
   constexpr double sizeShare = 0.0395285, widestAtFullSize = 15;
   const MapConditions& map = frame.conditions;
-  const int size = sizeShare * map.screenScale * (map.degAreaOverScreenArea > widestAtFullSize ? 0.5 : 1);
+  const int size = sizeShare * map.screenScale * (map.screenSquareDegrees > widestAtFullSize ? 0.5 : 1);
   const SColor paleBlue(0xFF87A3FF);
-  if (target.track)
-    drawSymbol(context, arrowhead, place, size, *target.track - frame.view.getTopTrack(), paleBlue);
+  if (target.trackDegrees)
+    drawSymbol(context, arrowhead, place, size, *target.trackDegrees - frame.view.getTopTrack(), paleBlue);
   else
     drawSymbol(context, withoutTrack, place, size, 0, paleBlue);
 

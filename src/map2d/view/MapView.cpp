@@ -29,8 +29,8 @@ void MapView::setAircraft(const ChartPosition& position, double headingDegrees) 
   if (!isMoved())
     drift = Offset();
   else if (isFree())
-    drift += Offset(transformLongitude(aircraft.longitude, position.longitude),
-                    aircraft.latitude - position.latitude);
+    drift +=
+        Offset(longitudeDiff(aircraft.longitude, position.longitude), aircraft.latitude - position.latitude);
   aircraft = position;
   heading = headingDegrees;
   headingCos = std::cos(heading / degreesPerRadian);
@@ -70,7 +70,7 @@ void MapView::updateResolution() {
                widestPanelDegrees / std::max(projection.size.Width, 1));
 }
 
-double MapView::getDegAreaOverScreenArea() const {
+double MapView::getScreenSquareDegrees() const {
   return projection.longitudePerPixel * projection.latitudePerPixel * screenSize.getArea();
 }
 

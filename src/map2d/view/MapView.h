@@ -52,7 +52,7 @@ class MapView {
   // that until then each pixel of the drawn chart lies on one pixel of the screen.
   void updateResolution();
   // The area in square degrees that the whole screen would show.
-  double getDegAreaOverScreenArea() const;
+  double getScreenSquareDegrees() const;
 
   void setOffset(const Offset& newOffset);
   const Offset& getOffset() const { return offset; }

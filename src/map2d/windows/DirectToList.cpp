@@ -57,7 +57,7 @@ std::vector<DirectToList::Row> DirectToList::findRows(IPlanningContext& context,
           {renderer->getTitles(*element, context.getUnitConverter()), element->getPosition(), index});
   }
   std::ranges::stable_sort(rows.begin() + 1, rows.end(), {},
-                           [&](const Row& row) { return calcDistance2(position, row.position); });
+                           [&](const Row& row) { return calcDistance(position, row.position); });
   return rows;
 }
 

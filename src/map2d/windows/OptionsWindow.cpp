@@ -24,7 +24,7 @@ OptionsWindow::OptionsWindow(ICommonAppContext& context, const MapSettings& sett
   form.getElement("boptCancel")->setID(skin.getButtonStyle("redNormal"));
   for (const char* name : {"boptOk", "bapplyall"})
     form.getElement(name)->setID(skin.getButtonStyle("greenNormal"));
-  // In the order of IArea::BgType.
+  // In the order of IArea::RasterKind.
   for (const wchar_t* kind : {L"VFR", L"Low IFR", L"High IFR", L"None", L"Auto"})
     getBackgrounds()->addItem(kind);
   show(settings);
@@ -38,7 +38,7 @@ void OptionsWindow::show(const MapSettings& settings) {
   for (const MapSettings::Layer& layer : MapSettings::allLayers)
     getCheckBox(layer.checkBox)->setChecked(settings.layers.*layer.isOn);
   getCheckBox("cnose")->setChecked(settings.drawNose);
-  getBackgrounds()->setSelected(settings.bgType);
+  getBackgrounds()->setSelected(settings.rasterKind);
   setNumber("enose", settings.noseLength);
   setNumber("eairspaces", settings.airspacesBelowFeet);
   setNumber("etraffic", settings.trafficFilterFeet);
@@ -51,7 +51,7 @@ MapSettings OptionsWindow::getSettings() const {
   for (const MapSettings::Layer& layer : MapSettings::allLayers)
     settings.layers.*layer.isOn = getCheckBox(layer.checkBox)->isChecked();
   settings.drawNose = getCheckBox("cnose")->isChecked();
-  settings.bgType = IArea::BgType(getBackgrounds()->getSelected());
+  settings.rasterKind = IArea::RasterKind(getBackgrounds()->getSelected());
   settings.noseLength = getNumber("enose");
   settings.airspacesBelowFeet = getNumber("eairspaces");
   settings.trafficFilterFeet = getNumber("etraffic");

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "gui/OwnedElement.h"
-#include "gui/windows/GUI.h"
+#include "gui/windows/LayoutForm.h"
 #include "map2d/MapSettings.h"
 
 class ICommonAppContext;
@@ -29,5 +29,5 @@ class OptionsWindow {
   int getNumber(const char* name) const;
 
   OwnedElement<irr::gui::IGUIWindow> window;
-  GUI form;
+  LayoutForm form;
 };

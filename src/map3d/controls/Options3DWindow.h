@@ -3,7 +3,7 @@
 #include "core/ini/IniFile.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
-#include "gui/windows/GUI.h"
+#include "gui/windows/LayoutForm.h"
 
 struct Map3DOptions;
 
@@ -25,6 +25,6 @@ class Options3DWindow : private IModalForm {
   ICommonAppContext& context;
   IniFile layout;
   OwnedElement<irr::gui::IGUIWindow> window;
-  GUI elements;
+  LayoutForm elements;
   Answer answer = CANCELLED;
 };

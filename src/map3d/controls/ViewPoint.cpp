@@ -55,9 +55,9 @@ void ViewPoint::pinch(double growth) {
 
 double getEyeHeight(const FlightSnapshot& flight) {
   constexpr double seatedMetres = 2, largestErrorMetres = 20;
-  const double altitude = flight.altitude.value_or(0);
-  if (!flight.groundElevation) return altitude;
-  const double seated = *flight.groundElevation + seatedMetres;
+  const double altitude = flight.altitudeMetres.value_or(0);
+  if (!flight.groundElevationMetres) return altitude;
+  const double seated = *flight.groundElevationMetres + seatedMetres;
   return altitude < seated && seated - altitude < largestErrorMetres ? seated : altitude;
 }
 

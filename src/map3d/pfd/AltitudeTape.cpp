@@ -47,12 +47,12 @@ static void drawScaleWithoutTerrain(Canvas& canvas, const VerticalTape& tape, in
 
 static void drawScale(const Pfd& pfd, const VerticalTape& tape, const Clearance& clearance) {
   constexpr int step = 100;
-  if (!pfd.flight.altitude || !pfd.flight.position) return tape.drawScale(step, step, -INFINITY);
+  if (!pfd.flight.altitudeMetres || !pfd.flight.position) return tape.drawScale(step, step, -INFINITY);
   if (clearance.isGroundUnknown) return drawScaleWithoutTerrain(pfd.canvas, tape, step);
   if (!clearance.metres) return tape.drawScale(step, step, -INFINITY);
   const double mark = inPilotsUnit(pfd, *clearance.metres);
   const recti box = placeMarker(tape, mark, int((1 + Canvas::small) * pfd.canvas.getTextHeight()));
-  const irr::video::SColor colour = getClearanceColour(*pfd.flight.altitude - *clearance.metres);
+  const irr::video::SColor colour = getClearanceColour(*pfd.flight.altitudeMetres - *clearance.metres);
   tape.drawScale(step, step, -INFINITY, box);
   if (tape.shows(mark))
     tape.drawBoxWithPointer(box, colour);
@@ -83,13 +83,14 @@ static void drawFieldsBelow(const Pfd& pfd, const VerticalTape& tape) {
   pfd.canvas.drawPlate(Canvas::FRAME, tape.getFieldBelow(0), Canvas::frameGrey);
   pfd.canvas.drawText(flight.altimeterSetting, tape.getFieldBelow(0), Canvas::white);
 
-  if (!flight.altitude || flight.groundElevation.value_or(0) == 0)
+  if (!flight.altitudeMetres || flight.groundElevationMetres.value_or(0) == 0)
     return;  // 0 may be the sea, or missing ground
   recti field = tape.getFieldBelow(1);
   field.LowerRightCorner.X = pfd.getX(Pfd::rightEdge);
-  const std::wstring height = writeInTens(inPilotsUnit(pfd, *flight.altitude - *flight.groundElevation));
+  const std::wstring height =
+      writeInTens(inPilotsUnit(pfd, *flight.altitudeMetres - *flight.groundElevationMetres));
   pfd.canvas.drawPlate(Canvas::FRAME, field, Canvas::frameGrey);
-  pfd.canvas.drawText(L"AGL: " + height + L' ' + pfd.units.getDefaultUnitLabel(units::ALTITUDE), field,
+  pfd.canvas.drawText(L"AGL: " + height + L' ' + pfd.units.getUnitLabel(units::ALTITUDE), field,
                       Canvas::white);
 }
 
@@ -103,10 +104,10 @@ void reserveAltitudeTape(const Pfd& pfd, FreeRoom& room) {
 }
 
 void drawAltitudeTape(const Pfd& pfd, const Clearance& clearance) {
-  std::optional<double> altitude = pfd.flight.indicatedAltitude;
+  std::optional<double> altitude = pfd.flight.indicatedAltitudeMetres;
   if (altitude) altitude = inPilotsUnit(pfd, *altitude);
-  const VerticalTape tape(pfd, column, L"MSL (100" + pfd.units.getDefaultUnitLabel(units::ALTITUDE) + L")",
-                          altitude, pfd.settings.altRange);
+  const VerticalTape tape(pfd, column, L"MSL (100" + pfd.units.getUnitLabel(units::ALTITUDE) + L")", altitude,
+                          pfd.settings.altRange);
   drawFieldsBelow(pfd, tape);
   if (altitude) drawScale(pfd, tape, clearance);
   drawAltitude(pfd.canvas, tape.drawValueBox(),

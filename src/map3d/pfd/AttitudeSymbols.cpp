@@ -15,7 +15,7 @@ using irr::core::vector3df;
 
 static recti getBankPicturePlace(const Pfd& pfd) {
   const int width = (pfd.getSymbolSize() + pfd.getX(5) - pfd.getX(2)) / 2, x = pfd.getCentre().X;
-  return makeXic({x - width / 2, 0, x + width / 2, pfd.getMiddleY()}, 2);
+  return fitRatio({x - width / 2, 0, x + width / 2, pfd.getMiddleY()}, 2);
 }
 
 static double getRollDegrees(const Matrix3x3& attitude) {

@@ -16,9 +16,8 @@ using irr::video::SColor;
 Canvas::Canvas(ICommonAppContext& context)
     : context(context),
       drawer(*context.getDrawer()),
-      plates{context.getSkin().getButtonTexture("pfdRect"), context.getSkin().getButtonTexture("pfdLabel"),
-             context.getSkin().getButtonTexture("pfdLabel2"),
-             context.getSkin().getButtonTexture("label3DBg")} {}
+      plates{context.getSkin().getNinePatch("pfdRect"), context.getSkin().getNinePatch("pfdLabel"),
+             context.getSkin().getNinePatch("pfdLabel2"), context.getSkin().getNinePatch("label3DBg")} {}
 
 void Canvas::setPanel(const recti& onScreen) {
   panel = onScreen;
@@ -56,12 +55,12 @@ void Canvas::drawText(const std::wstring& text, const recti& box, SColor colour,
 void Canvas::drawBareText(const std::wstring& text, const irr::core::vector2di& centre) {
   constexpr float keyline = 0.3f;
   if (!font) return;
-  const float usualBorder = font->getDefaultBorderSize(), usualFatness = font->getDefaultFatness();
+  const float usualBorder = font->getDefaultBorderSize(), usualFatness = font->getDefaultEdgeLevel();
   font->setDefaultBorderSize(keyline);
-  font->setDefaultFatness(usualFatness - keyline);  // so that the border lies outside the letters
+  font->setDefaultEdgeLevel(usualFatness - keyline);  // so that the border lies outside the letters
   drawText(text, boxAround(centre, measureBox(text)), white);
   font->setDefaultBorderSize(usualBorder);
-  font->setDefaultFatness(usualFatness);
+  font->setDefaultEdgeLevel(usualFatness);
 }
 
 void Canvas::drawPlate(Plate plate, const recti& box, SColor colour) {

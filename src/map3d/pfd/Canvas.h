@@ -6,7 +6,7 @@
 
 #include "engine/Engine.h"
 
-class ButtonTexture;
+class NinePatch;
 class Drawer2D;
 class FlexibleFont;
 class ICommonAppContext;
@@ -75,7 +75,7 @@ class Canvas {
 
   ICommonAppContext& context;
   Drawer2D& drawer;
-  std::array<const ButtonTexture*, 4> plates;
+  std::array<const NinePatch*, 4> plates;
   std::map<std::string, irr::video::ITexture*> pictures;  // each is loaded when it is first needed
   irr::core::recti panel;
   FlexibleFont* font = nullptr;

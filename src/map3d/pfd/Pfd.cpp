@@ -10,7 +10,7 @@ int Pfd::getSymbolSize() const {
   return int(std::min(shareOfScreen * canvas.getScreenHeight(), shareBetweenTapes * (getX(5) - getX(2))));
 }
 
-recti Pfd::correctPFDRect(double fromColumn, double toColumn, double height, double freeLines) const {
+recti Pfd::getTapeFrame(double fromColumn, double toColumn, double height, double freeLines) const {
   const double room = std::max(canvas.getSize().Height - 2 * freeLines * canvas.getTextHeight(), 0.0);
   const double share = height > room ? room / height : 1;
   return boxAround({getX((fromColumn + toColumn) / 2), getMiddleY()},

@@ -21,7 +21,7 @@ struct Pfd {
   int getSymbolSize() const;
   // The frame of a vertical tape between two columns. In a low panel it is made smaller, so that `freeLines`
   // lines of text fit above it and below it.
-  irr::core::recti correctPFDRect(double fromColumn, double toColumn, double height, double freeLines) const;
+  irr::core::recti getTapeFrame(double fromColumn, double toColumn, double height, double freeLines) const;
 
   Canvas& canvas;
   const FlightSnapshot& flight;

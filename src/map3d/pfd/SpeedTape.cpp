@@ -43,12 +43,13 @@ static void drawLimits(const Pfd& pfd, const VerticalTape& tape) {
 void drawSpeedTape(const Pfd& pfd) {
   constexpr double leastMeasurableKnots = 15;
   const FlightSnapshot& flight = pfd.flight;
-  std::optional<double> speed = flight.airSpeed ? flight.airSpeed : flight.groundSpeed;
+  std::optional<double> speed = flight.airSpeedKnots ? flight.airSpeedKnots : flight.groundSpeedKnots;
   if (speed)
-    speed = flight.airSpeed && *speed < leastMeasurableKnots ? 0 : std::max(inPilotsUnit(pfd, *speed), 0.0);
-  const std::wstring& unit = pfd.units.getDefaultUnitLabel(units::SPEED);
+    speed =
+        flight.airSpeedKnots && *speed < leastMeasurableKnots ? 0 : std::max(inPilotsUnit(pfd, *speed), 0.0);
+  const std::wstring& unit = pfd.units.getUnitLabel(units::SPEED);
 
-  const VerticalTape tape(pfd, column, (flight.airSpeed ? L"IAS " : L"GS ") + unit, speed,
+  const VerticalTape tape(pfd, column, (flight.airSpeedKnots ? L"IAS " : L"GS ") + unit, speed,
                           pfd.settings.speedRange);
   if (speed) {
     drawLimits(pfd, tape);
@@ -56,10 +57,10 @@ void drawSpeedTape(const Pfd& pfd) {
   }
   pfd.canvas.drawText(speed ? writeRounded(*speed) : notAvailable, tape.drawValueBox(), Canvas::white,
                       Canvas::large);
-  if (!flight.airSpeed || !flight.groundSpeed) return;
+  if (!flight.airSpeedKnots || !flight.groundSpeedKnots) return;
   pfd.canvas.drawCaption(L"GS " + unit, tape.getFieldBelow(0));
   pfd.canvas.drawPlate(Canvas::FRAME, tape.getFieldBelow(1), Canvas::frameGrey);
-  pfd.canvas.drawText(writeRounded(inPilotsUnit(pfd, *flight.groundSpeed)), tape.getFieldBelow(1),
+  pfd.canvas.drawText(writeRounded(inPilotsUnit(pfd, *flight.groundSpeedKnots)), tape.getFieldBelow(1),
                       Canvas::white);
 }
 
@@ -78,7 +79,7 @@ void drawAngleOfAttack(const Pfd& pfd) {
   constexpr int stages = 7;
   if (!pfd.flight.angleOfAttack) return;
   const double share = std::clamp(*pfd.flight.angleOfAttack, 0.0, 1.0);
-  const recti place = makeXic(getAngleOfAttackArea(pfd), pfd.canvas.getShape("aoa0"));
+  const recti place = fitRatio(getAngleOfAttackArea(pfd), pfd.canvas.getShape("aoa0"));
   pfd.canvas.drawPicture("aoa" + std::to_string(std::min(int(share * stages), stages - 1)), place);
 
   const int pointerHeight = place.getHeight() / stages;

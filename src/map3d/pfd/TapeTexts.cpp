@@ -21,7 +21,7 @@ std::wstring writeHeightDifference(double height) {
 
 std::wstring writeVerticalSpeed(double speed, bool isFeetPerMinute) {
   if (isFeetPerMinute) return writeInTens(speed);
-  return std::abs(speed - std::round(speed)) < 0.01 ? writeRounded(speed) : toReadout(speed);
+  return std::abs(speed - std::round(speed)) < 0.01 ? writeRounded(speed) : writeOneDecimal(speed);
 }
 
 std::wstring writeDirection(double degrees) { return writeRounded(Angle0to360(std::round(degrees))); }
@@ -38,8 +38,8 @@ std::wstring writeTarget(const FlightSnapshot::Target& target, const units::Unit
   const auto add = [&](const std::wstring& part) { text += (text.empty() ? L"" : L" ") + part; };
   if (target.distanceNM) {
     const double distance = units.convert(units::DISTANCE, *target.distanceNM, units::NAUTICAL_MILES);
-    add((distance < 10 ? toReadout(distance) : writeRounded(distance)) +
-        units.getDefaultUnitLabel(units::DISTANCE));
+    add((distance < 10 ? writeOneDecimal(distance) : writeRounded(distance)) +
+        units.getUnitLabel(units::DISTANCE));
   }
   if (target.secondsEnRoute >= 0 && target.secondsEnRoute < week)
     add(writeTimeEnRoute(*target.secondsEnRoute));

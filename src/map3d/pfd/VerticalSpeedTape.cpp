@@ -48,7 +48,7 @@ void drawVerticalSpeedMarks(const Pfd& pfd, const VerticalSpeedScale& scale, con
 
 recti getFrame(const Pfd& pfd) {
   constexpr double column = 6, shareOfHeight = 0.9, freeLines = 3;
-  return pfd.correctPFDRect(column, Pfd::rightEdge, shareOfHeight * pfd.getNominalHeight(), freeLines);
+  return pfd.getTapeFrame(column, Pfd::rightEdge, shareOfHeight * pfd.getNominalHeight(), freeLines);
 }
 
 }  // namespace
@@ -64,10 +64,10 @@ void drawVerticalSpeedTape(const Pfd& pfd) {
   const VerticalSpeedScale scale{getFrame(pfd)};
   const int height = canvas.getTextHeight();
   canvas.drawPlate(Canvas::FRAME, scale.frame, Canvas::frameGrey);
-  canvas.drawCaption(pfd.units.getDefaultUnitLabel(units::VERTICAL_SPEED),
+  canvas.drawCaption(pfd.units.getUnitLabel(units::VERTICAL_SPEED),
                      scale.getBox(float(scale.frame.UpperLeftCorner.Y - height + height / 2), height, 0, 1));
 
-  const std::optional<double> speed = pfd.flight.verticalSpeed;
+  const std::optional<double> speed = pfd.flight.verticalSpeedMetresPerSecond;
   const int boxHeight = height * 6 / 5;
   const float y = scale.getYOfBox(speed.value_or(0) / units::metresPerFoot * 60, boxHeight);
   const recti box = scale.getBox(y, boxHeight, 0, 0.8);

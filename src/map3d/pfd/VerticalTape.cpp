@@ -9,7 +9,7 @@ static constexpr double figuresEnd = 0.75, shortMarksBegin = 0.85;
 
 static recti getFrame(const Pfd& pfd, int column) {
   constexpr double freeLines = 2.5;  // room for the fields below
-  return pfd.correctPFDRect(column, column + 1, pfd.getNominalHeight(), freeLines);
+  return pfd.getTapeFrame(column, column + 1, pfd.getNominalHeight(), freeLines);
 }
 
 static int getFieldHeight(const Canvas& canvas) { return canvas.getTextHeight() * 6 / 5; }

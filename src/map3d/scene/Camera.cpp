@@ -44,6 +44,6 @@ void Camera::apply(irr::video::IVideoDriver& driver, Layer layer) const {
                    .setTranslation({0, 0, limits.firstDepth}) *
                projection;
   driver.setTransform(irr::video::ETS_PROJECTION, projection);
-  driver.setTransform(irr::video::ETS_VIEW, Matrix3x32Matrix4x4(attitude.getTranspose()) *
+  driver.setTransform(irr::video::ETS_VIEW, toEngineMatrix(attitude.getTranspose()) *
                                                 irr::core::matrix4().setTranslation(-position));
 }

@@ -12,7 +12,7 @@
 #include "map3d/pfd/Canvas.h"
 #include "map3d/pfd/FreeRoom.h"
 #include "map3d/scene/Camera.h"
-#include "map3d/scene/RenderNode.h"
+#include "map3d/scene/RenderModel.h"
 #include "symbols/ChartRenderers.h"
 
 using irr::core::recti;
@@ -20,15 +20,15 @@ using irr::core::vector2df;
 using irr::video::SColor;
 
 ChartPosition ChartScene::getPosition() const { return *flight.position; }
-double ChartScene::getAltitude() const { return *flight.altitude; }
+double ChartScene::getAltitude() const { return *flight.altitudeMetres; }
 double ChartScene::getCameraHeight() const { return camera.getPosition().Y; }
-void ChartScene::renderNode(const PlacedModel& model) { ::renderNode(driver, model); }
+void ChartScene::renderModel(const PlacedModel& model) { ::renderModel(driver, model); }
 
 void ChartScene::renderMapElements(IChart& chart, const ChartRenderers& renderers) {
   ChartPosition northWest, southEast;
   calcRectangleAround(northWest, southEast, getPosition(), 2 * elementRange);
   std::unordered_set<int> drawn;  // an element may lie in several leaves
-  for (const int leaf : chart.getOverlappingLeafes(northWest, southEast))
+  for (const int leaf : chart.getOverlappingLeaves(northWest, southEast))
     for (const auto& [index, record] : chart.getArea(leaf)->getEntries()) {
       IChartElementRenderer* renderer = renderers.get(record.getType());
       if (!renderer || !renderer->isPotentiallyRenderable3D(index, *this, record) ||
@@ -39,7 +39,7 @@ void ChartScene::renderMapElements(IChart& chart, const ChartRenderers& renderer
     }
 }
 
-void ChartScene::renderLabel(SortedLabel label) {
+void ChartScene::renderLabel(Label3D label) {
   const long feet = std::lround(label.distanceMetres / units::metresPerFoot);
   labels.insert_or_assign(feet, std::move(label));
 }
@@ -51,28 +51,28 @@ static SColor fade(SColor colour, double distanceMetres) {
   return colour;
 }
 
-static SColor getBoxColour(const SortedLabel& label) {
+static SColor getBoxColour(const Label3D& label) {
   return fade(label.boxColour.value_or(label.textColour), label.distanceMetres);
 }
 
-static void renderLabelNow(const SortedLabel& label, const recti& box, Canvas& canvas) {
+static void renderLabelNow(const Label3D& label, const recti& box, Canvas& canvas) {
   if (label.boxColour) canvas.drawPlate(Canvas::LABEL, box, getBoxColour(label));
   canvas.drawText(convertUtf8ToWString(label.text), box, fade(label.textColour, label.distanceMetres));
 }
 
 void ChartScene::renderLabels(Canvas& canvas, FreeRoom& room) const {
-  std::vector<std::pair<const SortedLabel*, recti>> placed;
+  std::vector<std::pair<const Label3D*, recti>> placed;
   for (const auto& [feet, label] : labels)
     if (const std::optional<recti> box = placeLabel(label, canvas, room)) placed.emplace_back(&label, *box);
   for (const auto& [label, box] : placed) renderStem(*label, box, canvas);
   for (const auto& [label, box] : placed) renderLabelNow(*label, box, canvas);
 }
 
-std::optional<recti> ChartScene::placeLabel(const SortedLabel& label, const Canvas& canvas,
+std::optional<recti> ChartScene::placeLabel(const Label3D& label, const Canvas& canvas,
                                             FreeRoom& room) const {
   constexpr float overheadMetres = 1, liftAtRange = 1 / 8.0f;
   const irr::core::vector3df place =
-      ChartPosition2Vector3df(getPosition(), label.position, float(label.labelHeight));
+      toLocalFrameFloat(getPosition(), label.position, float(label.labelHeight));
   const std::optional<vector2df> anchor = camera.project(place);
   if (!anchor || std::hypot(place.X, place.Z) <= overheadMetres) return std::nullopt;
 
@@ -86,11 +86,11 @@ std::optional<recti> ChartScene::placeLabel(const SortedLabel& label, const Canv
   return room.placeText({raisedBy(0), raisedBy(1), raisedBy(2)});
 }
 
-void ChartScene::renderStem(const SortedLabel& label, const recti& box, Canvas& canvas) const {
+void ChartScene::renderStem(const Label3D& label, const recti& box, Canvas& canvas) const {
   constexpr float shareOfScreen = 0.0022f;
   if (!label.stemHeight) return;
   const vector2df foot(box.getCenter().X, box.LowerRightCorner.Y);
   if (const std::optional<vector2df> end =
-          camera.project(ChartPosition2Vector3df(getPosition(), label.position, float(*label.stemHeight))))
+          camera.project(toLocalFrameFloat(getPosition(), label.position, float(*label.stemHeight))))
     canvas.drawLine(foot, *end, shareOfScreen * canvas.getScreenScale(), getBoxColour(label));
 }

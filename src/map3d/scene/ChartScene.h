@@ -29,17 +29,17 @@ class ChartScene : public IMap3D {
   ChartPosition getPosition() const override;
   double getAltitude() const override;
   double getCameraHeight() const override;
-  void renderLabel(SortedLabel label) override;
-  void renderNode(const PlacedModel& model) override;
+  void renderLabel(Label3D label) override;
+  void renderModel(const PlacedModel& model) override;
 
  private:
-  std::optional<irr::core::recti> placeLabel(const SortedLabel& label, const Canvas& canvas,
+  std::optional<irr::core::recti> placeLabel(const Label3D& label, const Canvas& canvas,
                                              FreeRoom& room) const;
-  void renderStem(const SortedLabel& label, const irr::core::recti& box, Canvas& canvas) const;
+  void renderStem(const Label3D& label, const irr::core::recti& box, Canvas& canvas) const;
 
   irr::video::IVideoDriver& driver;
   const FlightSnapshot& flight;
   const Camera& camera;
   const Layers3D& layers;
-  std::map<long, SortedLabel> labels;  // by their distance in feet
+  std::map<long, Label3D> labels;  // by their distance in feet
 };

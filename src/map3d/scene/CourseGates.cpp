@@ -3,7 +3,7 @@
 #include "core/math/Geodesy.h"
 #include "gui/EngineHelpers.h"
 #include "map3d/FlightSnapshot.h"
-#include "map3d/scene/RenderNode.h"
+#include "map3d/scene/RenderModel.h"
 #include "planning/IPlanningContext.h"
 #include "procedures/ProcedureManager.h"
 #include "procedures/corridor/Gates.h"
@@ -21,20 +21,20 @@ void CourseGates::render(const FlightSnapshot& flight) const {
     return renderMesh(*mesh, flight);
 
   constexpr GateRules rules{.spacingMetres = 1000, .mostAhead = 100, .mostBehind = 50};
-  const Gates gates = placeGates(leg.getCourseList(), *flight.position, *flight.altitude, rules);
+  const Gates gates = placeGates(leg.getCourseList(), *flight.position, *flight.altitudeMetres, rules);
   for (const std::vector<Gate>* side : {&gates.ahead, &gates.behind})
     for (const Gate& gate : *side)
-      renderNode(driver, {.mesh = model,
-                          .transform = gate.getTransform(getGateSize(leg.settings)),
-                          .look = PlacedModel::FLAT,
-                          .tint = gate.highlight ? 0xFF0080FF : 0xFFFF00FF});
+      renderModel(driver, {.mesh = model,
+                           .transform = gate.getTransform(getGateSize(leg.settings)),
+                           .look = PlacedModel::FLAT,
+                           .tint = gate.highlight ? 0xFF0080FF : 0xFFFF00FF});
 }
 
 void CourseGates::renderMesh(const CorridorMesh& mesh, const FlightSnapshot& flight) const {
   irr::video::SMaterial material;
   material.Lighting = material.BackfaceCulling = false;
   driver.setMaterial(material);
-  driver.setTransform(irr::video::ETS_WORLD, irr::core::matrix4().setTranslation(ChartPosition2Vector3df(
+  driver.setTransform(irr::video::ETS_WORLD, irr::core::matrix4().setTranslation(toLocalFrameFloat(
                                                  *flight.position, mesh.order.position, 0)));
   for (const Triangles* side : {&mesh.ahead, &mesh.behind})
     driver.drawIndexedTriangleList(side->vertices.data(), irr::u32(side->vertices.size()),

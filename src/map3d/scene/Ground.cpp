@@ -9,7 +9,7 @@
 #include "map3d/FlightSnapshot.h"
 #include "map3d/scene/Camera.h"
 #include "materials/MaterialManager.h"
-#include "materials/OGLES2TerrainCB.h"
+#include "materials/Terrain3DCallback.h"
 #include "planning/IPlanningContext.h"
 #include "terrain/TerrainManager.h"
 
@@ -39,14 +39,14 @@ void Ground::setColours(const TerrainMesh& near, const TerrainMesh& wide, const 
   const TerrainMesh& far = wide.isUndefined ? near : wide;
   shader.setLight(getSecs());
   shader.setHeightLimits(std::min(near.lowest, far.lowest), near.average, std::max(near.highest, far.highest),
-                         float(*flight.altitude));
-  shader.setWarningColorsEnabled(!isTaxiing(flight.groundSpeed));
+                         float(*flight.altitudeMetres));
+  shader.setWarningColorsEnabled(!isTaxiing(flight.groundSpeedKnots));
 }
 
 void Ground::draw(const TerrainMesh& mesh, const FlightSnapshot& flight) {
   if (mesh.isUndefined) return;
   driver.setTransform(irr::video::ETS_WORLD, irr::core::matrix4().setTranslation(
-                                                 ChartPosition2Vector3df(*flight.position, mesh.centre, 0)));
+                                                 toLocalFrameFloat(*flight.position, mesh.centre, 0)));
   driver.setMaterial(material);
   triangles.draw(driver, *mesh.buffer);
 }

@@ -6,7 +6,7 @@
 class Camera;
 class IPlanningContext;
 class TerrainManager;
-class OGLES2TerrainCB;
+class Terrain3DCallback;
 struct FlightSnapshot;
 struct TerrainMesh;
 
@@ -23,7 +23,7 @@ class Ground {
   void draw(const TerrainMesh& mesh, const FlightSnapshot& flight);
 
   irr::video::IVideoDriver& driver;
-  OGLES2TerrainCB& shader;
+  Terrain3DCallback& shader;
   irr::video::SMaterial material;
   TrianglesInSight triangles;
 };

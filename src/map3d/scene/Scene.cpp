@@ -6,7 +6,7 @@
 #include "map3d/Map3DSettings.h"
 #include "map3d/controls/ViewPoint.h"
 #include "map3d/scene/ChartScene.h"
-#include "map3d/scene/RenderNode.h"
+#include "map3d/scene/RenderModel.h"
 #include "map3d/scene/Traffic.h"
 #include "panels/WarningLevelColour.h"
 #include "planning/IPlanningContext.h"
@@ -66,9 +66,9 @@ void Scene::renderOwnAircraft(const FlightSnapshot& flight, const Camera& camera
   const irr::core::matrix4 place = placeModel({0, float(getEyeHeight(flight)), 0}, scale);
   begin3D(camera);
   switchLightOn();
-  renderNode(driver, {.mesh = ownModel,
-                      .transform = place * Matrix3x32Matrix4x4(getShownAttitude(flight)),
-                      .tint = getWarningLevelColour(flight.warning, 0xFFFFFFFF)});
+  renderModel(driver, {.mesh = ownModel,
+                       .transform = place * toEngineMatrix(getShownAttitude(flight)),
+                       .tint = getWarningLevelColour(flight.warning, 0xFFFFFFFF)});
 }
 
 // The light comes from above and a little from the south-west, so that the two sides of a model differ.

@@ -12,15 +12,15 @@
 #include "map3d/pfd/FreeRoom.h"
 #include "map3d/pfd/TapeTexts.h"
 #include "map3d/scene/Camera.h"
-#include "map3d/scene/RenderNode.h"
+#include "map3d/scene/RenderModel.h"
 #include "panels/IPanelContext.h"
 #include "sensors/SensorManager.h"
 #include "sensors/manager/NearestTraffic.h"
 
 static double getClimbAngle(const TrafficElement& target) {
-  if (!target.climbRate || !target.velocity) return 0;
-  return std::atan2(*target.climbRate * units::metresPerFoot / 60,
-                    *target.velocity * units::metresPerNauticalMile / 3600);
+  if (!target.climbFeetPerMinute || !target.groundSpeedKnots) return 0;
+  return std::atan2(*target.climbFeetPerMinute * units::metresPerFoot / 60,
+                    *target.groundSpeedKnots * units::metresPerNauticalMile / 3600);
 }
 
 Traffic::Traffic(IPanelContext& context, const FlightSnapshot& flight, const Camera& camera)
@@ -33,15 +33,16 @@ Traffic::Traffic(IPanelContext& context, const FlightSnapshot& flight, const Cam
     const std::optional<double> above = sensors.getHeightAbove(target);
     if (!target.position || !above || sensors.isOwnAircraft(target)) continue;
     const irr::core::vector3df place =
-        ChartPosition2Vector3df(*flight.position, *target.position, float(*flight.altitude + *above));
+        toLocalFrameFloat(*flight.position, *target.position, float(*flight.altitudeMetres + *above));
     const std::optional<irr::core::vector2df> pixel = camera.project(place);
     if (!pixel || !camera.shows(*pixel)) continue;
-    if (calcDistance2(*flight.position, *target.position) > rangeMetres) continue;
-    targets.push_back({place - camera.getPosition(),
-                       {irr::core::round32(pixel->X), irr::core::round32(pixel->Y)},
-                       context.getUnitConverter().convert(units::ALTITUDE, *above, units::METRES),
-                       target.track ? std::optional(*target.track / degreesPerRadian) : std::nullopt,
-                       getClimbAngle(target)});
+    if (calcDistance(*flight.position, *target.position) > rangeMetres) continue;
+    targets.push_back(
+        {place - camera.getPosition(),
+         {irr::core::round32(pixel->X), irr::core::round32(pixel->Y)},
+         context.getUnitConverter().convert(units::ALTITUDE, *above, units::METRES),
+         target.trackDegrees ? std::optional(*target.trackDegrees / degreesPerRadian) : std::nullopt,
+         getClimbAngle(target)});
   }
   std::ranges::sort(targets, std::greater(),
                     [](const Target& target) { return target.offset.getLengthSQ(); });
@@ -54,13 +55,13 @@ void Traffic::renderModels(irr::video::IVideoDriver& driver, irr::scene::IMesh* 
   constexpr float shareOfWay = 0.25f, heightByDistance = 0.00625f;
   if (!model) return;
   for (const Target& target : targets) {
-    if (!target.track) continue;
+    if (!target.trackRadians) continue;
     const Matrix3x3 attitude =  // the model's nose points to -z
-        createYawMatrix(*target.track + std::numbers::pi) * createPitchMatrix(target.climbAngle);
+        createYawMatrix(*target.trackRadians + std::numbers::pi) * createPitchMatrix(target.climbRadians);
     const float scale = heightByDistance * target.offset.getLength() / model->getBoundingBox().getExtent().Y;
     const irr::core::matrix4 place =
         placeModel(camera.getPosition() + target.offset * shareOfWay, irr::core::vector3df(scale));
-    renderNode(driver, {.mesh = model, .transform = place * Matrix3x32Matrix4x4(attitude)});
+    renderModel(driver, {.mesh = model, .transform = place * toEngineMatrix(attitude)});
   }
 }
 

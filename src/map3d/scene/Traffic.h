@@ -28,9 +28,9 @@ class Traffic {
   struct Target {
     irr::core::vector3df offset;  // from the camera
     irr::core::vector2di pixel;
-    double heightAbove;           // in the pilot's unit
-    std::optional<double> track;  // radians
-    double climbAngle;            // radians
+    double heightAbove;                  // in the pilot's unit
+    std::optional<double> trackRadians;  // radians
+    double climbRadians;                 // radians
     std::optional<irr::core::recti> placeOfHeight = {};
   };
 

@@ -2,7 +2,7 @@
 
 #include <cstdio>
 
-bool performMultiBlocking(CURLM* transfers, const std::stop_token& stop, std::map<CURL*, CURLcode>& ends) {
+bool performTransfers(CURLM* transfers, const std::stop_token& stop, std::map<CURL*, CURLcode>& ends) {
   constexpr int longestWaitMilliseconds = 1000;
   const std::stop_callback wakeUp(stop, [transfers] { curl_multi_wakeup(transfers); });
   int running = 1;

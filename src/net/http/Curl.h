@@ -7,8 +7,8 @@
 #include <stop_token>
 
 // Marks a call that isn't expected to fail; gives its result back.
-inline CURLcode curl_assert(CURLcode result) { return result; }
+inline CURLcode expectOk(CURLcode result) { return result; }
 
 // Runs the transfers until all have ended or a stop is requested. True when each has succeeded. `ends` gets
 // the result of each transfer that has ended.
-bool performMultiBlocking(CURLM* transfers, const std::stop_token& stop, std::map<CURL*, CURLcode>& ends);
+bool performTransfers(CURLM* transfers, const std::stop_token& stop, std::map<CURL*, CURLcode>& ends);

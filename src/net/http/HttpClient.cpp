@@ -17,7 +17,7 @@ void setUp(CURL* transfer, std::chrono::seconds patience) {
   constexpr long connectSeconds = 10, leastBytesPerSecond = 30;
   const std::string agent = "Velmora/" + std::to_string(versionMajor) + '.' + std::to_string(versionMinor);
   const auto set = [transfer](CURLoption option, auto value) {
-    curl_assert(curl_easy_setopt(transfer, option, value));
+    expectOk(curl_easy_setopt(transfer, option, value));
   };
   set(CURLOPT_USERAGENT, agent.c_str());
   set(CURLOPT_PROTOCOLS_STR, "http,https");
@@ -79,7 +79,7 @@ std::vector<HttpReply> HttpClient::fetch(std::span<const HttpRequest> requests, 
     curl_multi_add_handle(handles->all, transfers[i]);
   }
   std::map<CURL*, CURLcode> ends;
-  performMultiBlocking(handles->all, stop, ends);
+  performTransfers(handles->all, stop, ends);
   for (std::size_t i = 0; i < requests.size(); ++i) {
     readOutcome(transfers[i], ends, replies[i]);
     curl_multi_remove_handle(handles->all, transfers[i]);

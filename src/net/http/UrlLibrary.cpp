@@ -2,6 +2,6 @@
 
 #include "net/http/Curl.h"
 
-void initURLLibraryGlobally() { curl_assert(curl_global_init(CURL_GLOBAL_ALL)); }
+void initURLLibraryGlobally() { expectOk(curl_global_init(CURL_GLOBAL_ALL)); }
 
 void cleanupURLLibraryGlobally() { curl_global_cleanup(); }

@@ -34,7 +34,7 @@ void AttitudeIndicator::drawDial() {
 void AttitudeIndicator::drawHorizon(const Matrix3x3& attitude) {
   const Matrix3x3::Vector ahead = attitude.getForwardVector(), top = attitude.getUpVector();
   const vector3df forward(ahead.X, ahead.Y, ahead.Z), up(top.X, top.Y, top.Z);
-  const double pitch = Latitudinize(CalcIndicatedPitch(forward, up));
+  const double pitch = wrapLatitude(CalcIndicatedPitch(forward, up));
   const irr::f32 bank = CalcIndicatedRoll(forward, up);
 
   // The picture's height stands for 90 degrees of pitch, and it slides along its own axis.

@@ -7,7 +7,7 @@
 
 DialFactory::DialFactory(IPanelContext* context, const std::string& previewPath, std::string name,
                          int sensorSlots)
-    : NoSetupGUIPanelFactory(context, previewPath, std::move(name)), sensorSlots(sensorSlots) {}
+    : PicturePanelFactory(context, previewPath, std::move(name)), sensorSlots(sensorSlots) {}
 
 bool DialFactory::setup(IniFile* config, const std::string& section) {
   static const std::string defaultSensor = "-1";
@@ -18,5 +18,5 @@ bool DialFactory::setup(IniFile* config, const std::string& section) {
 }
 
 void DialFactory::renderPreview(irr::core::recti rectangle) {
-  NoSetupGUIPanelFactory::renderPreview(makeQuadratic(rectangle));
+  PicturePanelFactory::renderPreview(fitSquare(rectangle));
 }

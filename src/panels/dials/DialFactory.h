@@ -1,9 +1,9 @@
 #pragma once
 
-#include "panels/NoSetupGUIPanelFactory.h"
+#include "panels/PicturePanelFactory.h"
 
 // One kind of dial.
-class DialFactory : public NoSetupGUIPanelFactory {
+class DialFactory : public PicturePanelFactory {
  public:
   // The panels' sections of the configuration store `sensorSlots` choices of a sensor. All are "default":
   // dials read nothing else.

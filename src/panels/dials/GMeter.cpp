@@ -19,7 +19,7 @@ void GMeter::drawDial() {
   if (data) drawLayer(needle, {.angle = irr::f32(90 - degrees.getPlace(load))});
   drawBezel();
   if (data)
-    drawText(toReadout(load), belowTheHub);
+    drawText(writeOneDecimal(load), belowTheHub);
   else
     drawNoData(belowTheHub);
 }

@@ -5,12 +5,12 @@
 #include "core/text/Strings.h"
 #include "sensors/data/Acceleration_Data.h"
 
-std::wstring toReadout(double value) {
+std::wstring writeOneDecimal(double value) {
   const double tenths = std::round(value * 10);
   return convertStringToWString(roundToString(tenths == 0 ? 0 : value, 1));
 }
 
-std::wstring describeTurnRate(double turnRate) { return toReadout(turnRate) + L" \u00B0/s"; }
+std::wstring describeTurnRate(double turnRate) { return writeOneDecimal(turnRate) + L" \u00B0/s"; }
 
 double getLateralShare(const Acceleration_Data& acceleration) {
   const double size = std::hypot(acceleration.x, acceleration.y, acceleration.z);

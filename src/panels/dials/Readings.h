@@ -6,7 +6,7 @@
 class Acceleration_Data;
 
 // A number with one decimal, never "-0.0".
-std::wstring toReadout(double value);
+std::wstring writeOneDecimal(double value);
 // The text for a turn rate in degrees per second.
 std::wstring describeTurnRate(double turnRate);
 

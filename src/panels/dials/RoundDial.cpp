@@ -36,7 +36,7 @@ void RoundDial::OnPageChange() { panel = square = nowhere; }
 
 void RoundDial::render(recti viewport) {
   panel = viewport;
-  square = makeQuadratic(viewport);
+  square = fitSquare(viewport);
   drawDial();
   if (outline) drawOutline();
 }

@@ -31,7 +31,7 @@ SlipIndicator::SlipIndicator(IPanelContext* context, const Style& style)
 
 void SlipIndicator::render(recti viewport) {
   panel = viewport;
-  strip = makeXic(viewport, stripWidth / stripHeight);
+  strip = fitRatio(viewport, stripWidth / stripHeight);
   context.getIrrlichtDevice()->getVideoDriver()->draw2DRectangle(style.background, strip);
   drawScale();
   drawBall();

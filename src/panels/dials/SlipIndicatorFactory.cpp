@@ -23,5 +23,5 @@ bool SlipIndicatorFactory::setup(IniFile* config, const std::string& section) {
 
 void SlipIndicatorFactory::renderPreview(irr::core::recti rectangle) {
   constexpr float shape = 3.6440678f;  // the picture's width to height
-  NoSetupGUIPanelFactory::renderPreview(makeXic(rectangle, shape));
+  PicturePanelFactory::renderPreview(fitRatio(rectangle, shape));
 }

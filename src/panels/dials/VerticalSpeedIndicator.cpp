@@ -41,6 +41,6 @@ void VerticalSpeedIndicator::drawDial() {
 }
 
 std::wstring VerticalSpeedIndicator::getNumber(double metresPerSecond) const {
-  if (isMetric) return toReadout(metresPerSecond);
+  if (isMetric) return writeOneDecimal(metresPerSecond);
   return convertToWString(int(std::round(toFeetPerMinute(metresPerSecond))));
 }

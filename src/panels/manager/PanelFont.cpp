@@ -7,7 +7,7 @@
 #include "core/text/Strings.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/text/FlexibleFont.h"
-#include "gui/text/LoadFFont.h"
+#include "gui/text/loadListedFont.h"
 
 PanelFont::PanelFont(ICommonAppContext* context, FlexibleFontManager* fonts)
     : context(context), fonts(fonts) {}
@@ -19,8 +19,8 @@ PanelFont::~PanelFont() {
 
 void PanelFont::loadFromIni(IniFile& config) {
   static const std::string standardFont = "Ubuntu (Regular)";
-  change(LoadFFont(context, fonts, config.get("", "font", standardFont)));
-  if (!font) change(LoadFFont(context, fonts, standardFont));
+  change(loadListedFont(context, fonts, config.get("", "font", standardFont)));
+  if (!font) change(loadListedFont(context, fonts, standardFont));
   if (!font) return;
 
   constexpr double sizeOfAStep = 1.1, mostSteps = 10;  // beyond 10 steps nobody could read the menu

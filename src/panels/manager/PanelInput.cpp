@@ -20,6 +20,6 @@ void PanelInput::follow(const irr::SEvent::SMouseInput& mouse) {
 
 bool PanelInput::isOnGUI(const irr::core::vector2di& point) const {
   for (const irr::gui::IGUIElement* element : gui->getRootGUIElement()->getChildren())
-    if (isVisibleGUIElementAtMousePosition(element, point)) return true;
+    if (isElementVisibleAt(element, point)) return true;
   return false;
 }

@@ -30,7 +30,7 @@ static bool overlap(const recti& a, const recti& b) {
          a.UpperLeftCorner.Y < b.LowerRightCorner.Y && b.UpperLeftCorner.Y < a.LowerRightCorner.Y;
 }
 
-void PanelPages::getYOverlapFreeBoundaries(int& top, int& bottom, const IPanel* panel, int x) const {
+void PanelPages::getFreeRows(int& top, int& bottom, const IPanel* panel, int x) const {
   const auto own =
       std::ranges::find_if(entries, [&](const Entry& entry) { return entry.panel.get() == panel; });
   if (own == entries.end()) return;

@@ -29,7 +29,7 @@ class PanelPages {
   // Shows that page, or page 0 when it doesn't exist.
   void show(int page);
 
-  void getYOverlapFreeBoundaries(int& top, int& bottom, const IPanel* panel, int x) const;
+  void getFreeRows(int& top, int& bottom, const IPanel* panel, int x) const;
 
  private:
   std::vector<Entry> entries;

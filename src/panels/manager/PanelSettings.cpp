@@ -14,7 +14,7 @@ PanelSettings::PanelSettings(IniFile& config) {
   const auto isOn = [&](const char* key) { return convertStringTo<int>(config.get("", key)) != 0; };
   areMessagesDisabled = isOn("messagesDisabled");
   isFrameRateShown = isOn("drawFPS");
-  useColoredButtons = isOn("useColoredButtons");
+  areButtonsColoured = isOn("useColoredButtons");
   terrainDetailLevel = readTerrainDetailLevel(config.get("", "terrainDetailLevel"));
   for (const std::string& category : parseSeparatedString(config.get("", "blacklist"), ',')) {
     irrelevantAirspaces.insert(stripSpaces(category));

@@ -12,7 +12,7 @@ struct PanelSettings {
 
   bool areMessagesDisabled = false;
   bool isFrameRateShown = false;
-  bool useColoredButtons = false;  // in the menu bar
-  int terrainDetailLevel = 0;      // 0 to 2
+  bool areButtonsColoured = false;  // in the menu bar
+  int terrainDetailLevel = 0;       // 0 to 2
   std::set<std::string> irrelevantAirspaces;
 };

@@ -12,7 +12,7 @@ bool SharedRenderTargets::Target::isFreeFor(const User& user) const {
       users, [&](const User& other) { return other.id == user.id || other.owner == user.owner; });
 }
 
-irr::video::ITexture* SharedRenderTargets::requestRTT(void* owner, int id, int size) {
+irr::video::ITexture* SharedRenderTargets::requestTexture(void* owner, int id, int size) {
   const User user{id, owner};
   const auto shared = std::ranges::find_if(
       targets, [&](const Target& target) { return target.size == size && target.isFreeFor(user); });
@@ -41,6 +41,6 @@ void SharedRenderTargets::removeRequest(irr::video::ITexture* texture, void* own
   targets.erase(target);
 }
 
-bool SharedRenderTargets::shallMirrorRTTsVertically() const {
+bool SharedRenderTargets::areTexturesUpsideDown() const {
   return driver->getDriverType() == irr::video::EDT_OGLES2;
 }

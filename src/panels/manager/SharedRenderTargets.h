@@ -15,11 +15,11 @@ class SharedRenderTargets {
 
   // Requests with different ids must never draw in the same frame: panels pass the number of their page. Null
   // when the driver can't make the texture.
-  irr::video::ITexture* requestRTT(void* owner, int id, int size);
+  irr::video::ITexture* requestTexture(void* owner, int id, int size);
   // Gives back what was requested with the same owner and id.
   void removeRequest(irr::video::ITexture* texture, void* owner, int id);
   // True where the driver gives the textures back upside down.
-  bool shallMirrorRTTsVertically() const;
+  bool areTexturesUpsideDown() const;
 
  private:
   struct User {

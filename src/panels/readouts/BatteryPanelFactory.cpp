@@ -16,5 +16,5 @@ bool BatteryPanelFactory::setup(IniFile* config, const std::string& section) {
 std::unique_ptr<IPanel> BatteryPanelFactory::Create() { return std::make_unique<BatteryPanel>(context); }
 
 void BatteryPanelFactory::renderPreview(irr::core::recti rectangle) {
-  symbol.draw(makeXic(rectangle, BatterySymbol::shape), BatteryMonitor::NOT_FOUND, 0);
+  symbol.draw(fitRatio(rectangle, BatterySymbol::shape), BatteryMonitor::NOT_FOUND, 0);
 }

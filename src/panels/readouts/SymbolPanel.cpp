@@ -1,14 +1,14 @@
 #include "panels/readouts/SymbolPanel.h"
 
 #include "core/math/Rectangles.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "panels/IPanelContext.h"
 
 SymbolPanel::SymbolPanel(IPanelContext* context, irr::f32 shape, irr::f32 boxShare)
     : context(*context), shape(shape), boxShare(boxShare) {}
 
 void SymbolPanel::render(irr::core::recti viewport) {
-  place = makeXic(viewport, shape);
+  place = fitRatio(viewport, shape);
   drawSymbol(place);
 }
 
@@ -19,7 +19,7 @@ bool SymbolPanel::processEvent(const irr::SEvent& event) {
   const std::wstring details = describe();
   if (details.empty()) return true;
   // The GUI owns the box, and removes it when the pilot closes it.
-  new CMBox(context.getIrrlichtDevice(), details, boxShare, boxShare, L"Ok", nullptr, -1, -1, true,
-            irr::gui::EGUIA_UPPERLEFT, irr::gui::EGUIA_UPPERLEFT);
+  new MessageBox(context.getIrrlichtDevice(), details, boxShare, boxShare, L"Ok", nullptr, -1, -1, true,
+                 irr::gui::EGUIA_UPPERLEFT, irr::gui::EGUIA_UPPERLEFT);
   return false;
 }

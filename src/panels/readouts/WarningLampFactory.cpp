@@ -24,5 +24,5 @@ std::unique_ptr<IPanel> WarningLampFactory::Create() { return std::make_unique<W
 
 void WarningLampFactory::renderPreview(irr::core::recti rectangle) {
   constexpr irr::u32 green = 0xFF00FF00;
-  symbol.draw(makeXic(rectangle, LampSymbol::shape), green);
+  symbol.draw(fitRatio(rectangle, LampSymbol::shape), green);
 }

@@ -40,7 +40,7 @@ PageEditor::PageEditor(IPanelContext& context, StoredPanels storedPanels)
 
 void PageEditor::showPage(int newPage) {
   page = newPage;
-  shown = panels.readCurrentPagePanels(page);
+  shown = panels.findPanelsOnPage(page);
   mark(-1);
 }
 
@@ -138,7 +138,7 @@ void PageEditor::drag(const ScreenPoint& finger) {
 
 void PageEditor::lift() {
   wasCentreTapped = grip && grip->isTap();
-  if (wasCentreTapped) panels.setPlace(marked, toPlace(makeQuadratic(toPixels(panels.getPlace(marked)))));
+  if (wasCentreTapped) panels.setPlace(marked, toPlace(fitSquare(toPixels(panels.getPlace(marked)))));
   grip.reset();
 }
 

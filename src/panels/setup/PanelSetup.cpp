@@ -10,8 +10,8 @@
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/skin/Skin.h"
-#include "gui/windows/CMBox.h"
 #include "gui/windows/FingerScrolling.h"
+#include "gui/windows/MessageBox.h"
 #include "gui/windows/PlainWindow.h"
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
@@ -190,14 +190,14 @@ void PanelSetup::accept() {
     isOpen = false;
     return;
   }
-  new CMBox(context.getIrrlichtDevice(), L"The pages can't be saved.");
+  new MessageBox(context.getIrrlichtDevice(), L"The pages can't be saved.");
 }
 
 void PanelSetup::showPreviousPage() {
-  showPage((editor->getPage() > 0 ? editor->getPage() : panels.calcPageCountFromIni()) - 1);
+  showPage((editor->getPage() > 0 ? editor->getPage() : panels.countPages()) - 1);
 }
 
-void PanelSetup::showNextPage() { showPage((editor->getPage() + 1) % panels.calcPageCountFromIni()); }
+void PanelSetup::showNextPage() { showPage((editor->getPage() + 1) % panels.countPages()); }
 
 // Hides the dialog while the kind asks for its settings.
 bool PanelSetup::letPilotSetUp(IPanelFactory& kind, int panel) {
@@ -219,7 +219,7 @@ void PanelSetup::addPanel() {
 void PanelSetup::removePanel() {
   if (editor->getMarked() < 0) return;
   panels.remove(editor->getMarked());
-  showPage(editor->getPage() % panels.calcPageCountFromIni());
+  showPage(editor->getPage() % panels.countPages());
 }
 
 void PanelSetup::editPanel() {
@@ -249,7 +249,7 @@ void PanelSetup::moveToPreviousPage() {
 
 }  // namespace
 
-bool selectPanelSettings(IPanelContext& context) {
+bool arrangePages(IPanelContext& context) {
   std::optional<IniFile> config = IniFile::openToChange(context.getPath(configPath));
   if (config) return PanelSetup(context, std::move(*config)).run();
   constexpr int milliseconds = 10000;

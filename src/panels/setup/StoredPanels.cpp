@@ -60,7 +60,7 @@ std::vector<int> StoredPanels::getAll() const {
   return all;
 }
 
-std::vector<int> StoredPanels::readCurrentPagePanels(int page) const {
+std::vector<int> StoredPanels::findPanelsOnPage(int page) const {
   std::vector<int> found = getAll();
   std::erase_if(found, [&](int panel) {
     return getPage(panel) != page || (getNumber(panel, "Portrait") != 0) != area.isPortrait;
@@ -68,7 +68,7 @@ std::vector<int> StoredPanels::readCurrentPagePanels(int page) const {
   return found;
 }
 
-int StoredPanels::calcPageCountFromIni() const {
+int StoredPanels::countPages() const {
   int lastPage = 0;
   for (const int panel : getAll()) lastPage = std::max(lastPage, getPage(panel));
   return lastPage + 1;

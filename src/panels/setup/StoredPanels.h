@@ -26,9 +26,9 @@ class StoredPanels {
   void setPlace(int panel, const PanelPlace& place);
 
   // The panels of that page that are meant for the area's orientation.
-  std::vector<int> readCurrentPagePanels(int page) const;
+  std::vector<int> findPanelsOnPage(int page) const;
   // The number of pages; at least 1.
-  int calcPageCountFromIni() const;
+  int countPages() const;
 
   // Turns the section behind the last panel, which already holds the kind's own settings, into a panel. It
   // gets the upper left quarter of the first page. Gives the panel's number.

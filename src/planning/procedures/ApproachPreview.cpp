@@ -34,7 +34,7 @@ namespace {
 struct Sketch {
   // The position's offset from the middle of the sketch, in pixels.
   irr::core::vector2d<double> getOffset(ChartPosition position) const {
-    const auto offset = ChartPosition2Vector3df64(origin, position, 0);
+    const auto offset = toLocalFrame(origin, position, 0);
     return {offset.X * pixelsPerMetre, -offset.Z * pixelsPerMetre};
   }
   vector2di toScreen(irr::core::vector2d<double> offset) const {
@@ -60,7 +60,7 @@ void drawAircraft(IPanelContext& context, const Sketch& sketch, ChartPosition po
   irr::core::vector2d<double> offset = sketch.getOffset(position);
   const bool isOutside = std::abs(offset.X) > roomX || std::abs(offset.Y) > roomY;
   if (isOutside) {
-    const double bearing = calcBearing2(sketch.origin, position) / degreesPerRadian;
+    const double bearing = calcBearing(sketch.origin, position) / degreesPerRadian;
     offset.set(std::sin(bearing), -std::cos(bearing));
     offset /= std::max(std::abs(offset.X) / roomX, std::abs(offset.Y) / roomY);
   }

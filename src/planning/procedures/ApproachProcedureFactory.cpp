@@ -4,18 +4,18 @@
 #include "chart/elements/airport/RunwayEnds.h"
 #include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "planning/IPlanningContext.h"
 #include "planning/procedures/ApproachPreview.h"
 #include "procedures/kinds/FinalApproach.h"
 #include "procedures/kinds/TrafficPatternApproach.h"
 
-static AppRunway readOffer(const IndicatedProcedure& offer) {
+static ApproachRunway readOffer(const ProcedureOffer& offer) {
   return {offer.chartElementIndex, convertStringTo<int>(offer.parameters.at("RWY")),
           offer.parameters.at("otherSide") == "0"};
 }
 
-const AirportElement* ApproachProcedureFactory::findAirport(const AppRunway& end) const {
+const AirportElement* ApproachProcedureFactory::findAirport(const ApproachRunway& end) const {
   const auto* airport = elementAs<AirportElement>(getElement(end.airportIndex));
   return airport && end.runwayIndex < std::ssize(airport->runways) ? airport : nullptr;
 }
@@ -24,9 +24,9 @@ bool ApproachProcedureFactory::areProceduresPossible(const IChartElement* elemen
   return elementAs<AirportElement>(element);
 }
 
-std::vector<IndicatedProcedure> ApproachProcedureFactory::getPossibleProcedures(const IChartElement* element,
-                                                                                int index) {
-  std::vector<IndicatedProcedure> offers;
+std::vector<ProcedureOffer> ApproachProcedureFactory::getPossibleProcedures(const IChartElement* element,
+                                                                            int index) {
+  std::vector<ProcedureOffer> offers;
   const auto* airport = elementAs<AirportElement>(element);
   for (std::size_t runway = 0; airport && runway < airport->runways.size(); ++runway)
     for (const bool firstEnd : {true, false})
@@ -37,23 +37,23 @@ std::vector<IndicatedProcedure> ApproachProcedureFactory::getPossibleProcedures(
   return offers;
 }
 
-void ApproachProcedureFactory::renderPreview(const IndicatedProcedure& offer, const irr::core::recti& area) {
+void ApproachProcedureFactory::renderPreview(const ProcedureOffer& offer, const irr::core::recti& area) {
   const irr::core::recti sketch = getSketchPlace(area);
   GeneralProcedureFactory::renderPreview(offer, sketch);
-  const AppRunway end = readOffer(offer);
+  const ApproachRunway end = readOffer(offer);
   if (const AirportElement* airport = findAirport(end))
     drawApproachPreview(context, *airport, airport->runways[end.runwayIndex], end.firstEnd, sketch);
 }
 
-IProcedureFactory::Placement ApproachProcedureFactory::setup(const IndicatedProcedure& offer) {
+IProcedureFactory::Placement ApproachProcedureFactory::setup(const ProcedureOffer& offer) {
   setGeneralStandardValues();
-  appRunway = readOffer(offer);
-  const AirportElement* airport = findAirport(appRunway);
-  if (!airport || !airport->Ele) {
-    new CMBox(context.getIrrlichtDevice(), L"Error: Unknown elevation.");
+  approachRunway = readOffer(offer);
+  const AirportElement* airport = findAirport(approachRunway);
+  if (!airport || !airport->elevationFeet) {
+    new MessageBox(context.getIrrlichtDevice(), L"Error: Unknown elevation.");
     return NOWHERE;
   }
-  ApproachDialog dialog(context, convertUtf8ToWString(Create()->getName()), *airport->Ele);
+  ApproachDialog dialog(context, convertUtf8ToWString(Create()->getName()), *airport->elevationFeet);
   const Placement placement = dialog.run();
   choice = dialog.getChoice();
   return placement;
@@ -61,19 +61,21 @@ IProcedureFactory::Placement ApproachProcedureFactory::setup(const IndicatedProc
 
 std::unique_ptr<IProcedure> ApproachProcedureFactory::Create() {
   constexpr int patternHeightFeet = 1000;
-  const AirportElement* airport = findAirport(appRunway);
-  if (!airport || !airport->Ele) return nullptr;
-  const double course = selectRunwayDirection(airport->runways[appRunway.runwayIndex], appRunway.firstEnd);
+  const AirportElement* airport = findAirport(approachRunway);
+  if (!airport || !airport->elevationFeet) return nullptr;
+  const double course =
+      selectRunwayDirection(airport->runways[approachRunway.runwayIndex], approachRunway.firstEnd);
   const FinalApproachFix fix{FinalApproachFix::Relative{choice.finalNauticalMiles, course},
                              choice.fixAltitudeFeet * units::metresPerFoot};
   if (choice.shape == ApproachChoice::LONG_FINAL)
-    return std::make_unique<FinalApproach>(context.getChart(), appRunway, fix, this);
-  const TrafficPatternApproach::Pattern pattern{choice.shape == ApproachChoice::LEFT_PATTERN,
-                                                (*airport->Ele + patternHeightFeet) * units::metresPerFoot};
-  return std::make_unique<TrafficPatternApproach>(context.getChart(), appRunway, fix, pattern, this);
+    return std::make_unique<FinalApproach>(context.getChart(), approachRunway, fix, this);
+  const TrafficPatternApproach::Pattern pattern{
+      choice.shape == ApproachChoice::LEFT_PATTERN,
+      (*airport->elevationFeet + patternHeightFeet) * units::metresPerFoot};
+  return std::make_unique<TrafficPatternApproach>(context.getChart(), approachRunway, fix, pattern, this);
 }
 
-std::unique_ptr<IProcedure> ApproachProcedureFactory::CreateFromIni(IChart* chart,
-                                                                    const ProcedureRecord& record) {
+std::unique_ptr<IProcedure> ApproachProcedureFactory::CreateFromRecord(IChart* chart,
+                                                                       const ProcedureRecord& record) {
   return IApproach::read(chart, record);
 }

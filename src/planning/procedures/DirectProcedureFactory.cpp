@@ -8,7 +8,7 @@ bool DirectProcedureFactory::areProceduresPossible(const IChartElement* element)
   return isFix(element) || (element && element->getType() == IChartElement::AIRPORT);
 }
 
-IProcedureFactory::Placement DirectProcedureFactory::setup(const IndicatedProcedure& offer) {
+IProcedureFactory::Placement DirectProcedureFactory::setup(const ProcedureOffer& offer) {
   chartIndex = offer.chartElementIndex;
   return AFTER_CURRENT;
 }
@@ -18,7 +18,7 @@ std::unique_ptr<IProcedure> DirectProcedureFactory::Create() {
                                 : nullptr;
 }
 
-std::unique_ptr<IProcedure> DirectProcedureFactory::CreateFromIni(IChart* chart,
-                                                                  const ProcedureRecord& record) {
+std::unique_ptr<IProcedure> DirectProcedureFactory::CreateFromRecord(IChart* chart,
+                                                                     const ProcedureRecord& record) {
   return std::make_unique<DirectProcedure>(chart, record);
 }

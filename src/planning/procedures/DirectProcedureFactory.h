@@ -9,9 +9,9 @@ class DirectProcedureFactory : public GeneralProcedureFactory {
 
   IProcedure::Type getType() const override { return IProcedure::DIRECT; }
   bool areProceduresPossible(const IChartElement* element) const override;
-  Placement setup(const IndicatedProcedure& offer) override;
+  Placement setup(const ProcedureOffer& offer) override;
   std::unique_ptr<IProcedure> Create() override;
-  std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) override;
+  std::unique_ptr<IProcedure> CreateFromRecord(IChart* chart, const ProcedureRecord& record) override;
 
  private:
   int chartIndex = 0;

@@ -11,13 +11,13 @@
 #include "sensors/data/Altitude_Data.h"
 #include "symbols/ChartRenderers.h"
 
-std::vector<IndicatedProcedure> GeneralProcedureFactory::getPossibleProcedures(const IChartElement* element,
-                                                                               int index) {
+std::vector<ProcedureOffer> GeneralProcedureFactory::getPossibleProcedures(const IChartElement* element,
+                                                                           int index) {
   if (!areProceduresPossible(element)) return {};
   return {{index, getName(), this}};
 }
 
-void GeneralProcedureFactory::renderPreview(const IndicatedProcedure& offer, const irr::core::recti& area) {
+void GeneralProcedureFactory::renderPreview(const ProcedureOffer& offer, const irr::core::recti& area) {
   const IChartElement* element = getElement(offer.chartElementIndex);
   if (IChartElementRenderer* renderer = element ? context.getRenderers().get(*element) : nullptr)
     renderer->renderSketch(*element, area);
@@ -34,24 +34,24 @@ GeneralSettings GeneralProcedureFactory::getSettings() const {
 void GeneralProcedureFactory::writeGeneralValues(ProcedureSettings& settings) const {
   const GeneralSettings general = getSettings();
   settings.targetTurnRate = general.turnRate;
-  settings.targetGroundSpeed = general.groundSpeedKnots;
-  settings.positionTolerance = general.positionToleranceFeet * units::metresPerFoot;
-  settings.altitudeTolerance = general.altitudeToleranceFeet * units::metresPerFoot;
+  settings.targetGroundSpeedKnots = general.groundSpeedKnots;
+  settings.positionToleranceMetres = general.positionToleranceFeet * units::metresPerFoot;
+  settings.altitudeToleranceMetres = general.altitudeToleranceFeet * units::metresPerFoot;
   settings.checkAltitude = settings.checkCourse = true;
   settings.checkGroundSpeed = false;
 }
 
-bool GeneralProcedureFactory::generalDialog() {
+bool GeneralProcedureFactory::askGeneralSettings() {
   const std::optional<GeneralSettings> finished = GeneralSettingsDialog(context, getSettings()).run();
   if (finished) chosen = finished;
   return finished.has_value();
 }
 
-void GeneralProcedureFactory::fillAltAndPos(ChartPosition& position, int& altitudeFeet) const {
+void GeneralProcedureFactory::fillAltitudeAndPosition(ChartPosition& position, int& altitudeFeet) const {
   const SensorManager& sensors = context.getSensorManager();
   position = sensors.getPosition().value_or(position);
   if (const auto* data = sensors.getData<Altitude_Data>(ISensorData::ALTITUDE))
-    altitudeFeet = int(data->altitude / units::metresPerFoot);
+    altitudeFeet = int(data->altitudeMetres / units::metresPerFoot);
 }
 
 std::vector<int> GeneralProcedureFactory::findMatchingElements(const irr::gui::IGUIEditBox& box,

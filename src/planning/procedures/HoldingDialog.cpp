@@ -14,7 +14,7 @@ HoldingDialog::HoldingDialog(IPlanningContext& context, const std::wstring& legN
   course = gui->addEditBox(std::to_wstring(int(proposedCourse)).c_str(), getCell(0, boxLeft, boxRight), true,
                            getWindow(), INT_EDIT);
   addLabel(L"Leg Length [NM]: ", getCell(1, width / 8, middle));
-  legLength = gui->addEditBox(convertToWString(HoldingProcedure::Pattern().legLength).c_str(),
+  legLength = gui->addEditBox(convertToWString(HoldingProcedure::Pattern().legLengthNM).c_str(),
                               getCell(1, boxLeft, boxRight), true, getWindow(), DOUBLE_EDIT);
   rightTurns = gui->addCheckBox(true, getCell(2, width / 5, middle), getWindow(), -1, L"Right Turns");
   leftTurns = gui->addCheckBox(false, getCell(2, boxLeft, 4 * width / 5), getWindow(), -1, L"Left Turns");

@@ -12,10 +12,10 @@ class HoldingProcedureFactory : public GeneralProcedureFactory {
   bool areProceduresPossible(const IChartElement* element) const override {
     return !element || isFix(element);
   }
-  std::vector<IndicatedProcedure> getPossibleProcedures(const IChartElement* element, int index) override;
-  Placement setup(const IndicatedProcedure& offer) override;
+  std::vector<ProcedureOffer> getPossibleProcedures(const IChartElement* element, int index) override;
+  Placement setup(const ProcedureOffer& offer) override;
   std::unique_ptr<IProcedure> Create() override;
-  std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) override;
+  std::unique_ptr<IProcedure> CreateFromRecord(IChart* chart, const ProcedureRecord& record) override;
 
  private:
   double proposeCourse() const;

@@ -4,7 +4,7 @@
 #include "planning/IPlanningContext.h"
 #include "planning/procedures/InterceptDialog.h"
 
-IProcedureFactory::Placement InterceptProcedureFactory::setup(const IndicatedProcedure& offer) {
+IProcedureFactory::Placement InterceptProcedureFactory::setup(const ProcedureOffer& offer) {
   setGeneralStandardValues();
   fix = ProcedureLocation::of(context.getChart(), offer.chartElementIndex);
   if (!fix.isKnown) return NOWHERE;
@@ -18,7 +18,7 @@ std::unique_ptr<IProcedure> InterceptProcedureFactory::Create() {
   return fix.isKnown ? std::make_unique<InterceptProcedure>(fix, line, this) : nullptr;
 }
 
-std::unique_ptr<IProcedure> InterceptProcedureFactory::CreateFromIni(IChart* chart,
-                                                                     const ProcedureRecord& record) {
+std::unique_ptr<IProcedure> InterceptProcedureFactory::CreateFromRecord(IChart* chart,
+                                                                        const ProcedureRecord& record) {
   return std::make_unique<InterceptProcedure>(chart, record);
 }

@@ -10,9 +10,9 @@ class InterceptProcedureFactory : public GeneralProcedureFactory {
 
   IProcedure::Type getType() const override { return IProcedure::INTERCEPT; }
   bool areProceduresPossible(const IChartElement* element) const override { return isFix(element); }
-  Placement setup(const IndicatedProcedure& offer) override;
+  Placement setup(const ProcedureOffer& offer) override;
   std::unique_ptr<IProcedure> Create() override;
-  std::unique_ptr<IProcedure> CreateFromIni(IChart* chart, const ProcedureRecord& record) override;
+  std::unique_ptr<IProcedure> CreateFromRecord(IChart* chart, const ProcedureRecord& record) override;
 
  private:
   ProcedureLocation fix;

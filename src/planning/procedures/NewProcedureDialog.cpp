@@ -75,7 +75,7 @@ void NewProcedureDialog::handle(const irr::SEvent& event) {
 
 bool NewProcedureDialog::addSelectedProcedure() {
   if (!search.getSelectedProcedure()) return false;
-  const IndicatedProcedure offer = *search.getSelectedProcedure();
+  const ProcedureOffer offer = *search.getSelectedProcedure();
   const IProcedureFactory::Placement placement = offer.factory->setup(offer);
   showInstruments(true);
   FlightPlan::Leg leg = placement == IProcedureFactory::NOWHERE ? nullptr : offer.factory->Create();

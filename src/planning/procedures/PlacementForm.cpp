@@ -5,7 +5,7 @@
 #include "core/text/Strings.h"
 #include "gui/EventChecks.h"
 #include "gui/input/EditType.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "planning/IPlanningContext.h"
 
 IProcedureFactory::Placement PlacementForm::run() {
@@ -24,7 +24,7 @@ void PlacementForm::handle(const irr::SEvent& event) {
   const bool isInserted = isClickOn(insertButton, event);
   if (!isInserted && !isClickOn(addDirectlyButton, event)) return;
   if (const std::wstring fault = findFault(); !fault.empty()) {
-    new CMBox(context.getIrrlichtDevice(), fault);
+    new MessageBox(context.getIrrlichtDevice(), fault);
     return;
   }
   placement = isInserted ? IProcedureFactory::SHORTEST : IProcedureFactory::AFTER_CURRENT;

@@ -26,7 +26,7 @@ ProcedureForm::~ProcedureForm() = default;
 
 void ProcedureForm::loadLayout(const std::string& name) {
   IniFile description = readLayout(context, name);
-  layout = std::make_unique<GUI>(gui, &description, recti(0, 0, width, height), window.get(), false);
+  layout = std::make_unique<LayoutForm>(gui, &description, recti(0, 0, width, height), window.get(), false);
   layout->applyLabels(name);
 }
 

@@ -5,7 +5,7 @@
 
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
-#include "gui/windows/GUI.h"
+#include "gui/windows/LayoutForm.h"
 
 class IPlanningContext;
 
@@ -59,5 +59,5 @@ class ProcedureForm : protected IModalForm {
 
   std::string helpPage;
   OwnedElement<irr::gui::IGUIWindow> window;
-  std::unique_ptr<GUI> layout;
+  std::unique_ptr<LayoutForm> layout;
 };

@@ -61,7 +61,7 @@ std::vector<SearchResult> ChartSearch::findNearestAirports() const {
   if (!position) return results;
   for (const int index : chart.findChartElementsInVicinity(*position, widestRadiusNM, true)) {
     const auto* airport = elementAs<AirportElement>(chart.getChartElement(index));
-    if (airport && !airport->Heli && !airport->Clsd) results.push_back(describe(index, *airport));
+    if (airport && !airport->isHeliport && !airport->isClosed) results.push_back(describe(index, *airport));
   }
   std::ranges::sort(results, isNearer);
   if (results.size() <= enough) return results;
@@ -83,5 +83,5 @@ std::vector<SearchResult> ChartSearch::describe(std::span<const int> indices) co
 
 SearchResult ChartSearch::describe(int index, const IChartElement& element) const {
   return {index, replaceString(element.getIndicatedLabel(true, &units), "\n", " "),
-          position ? std::optional(calcDistance2(*position, element.getPosition())) : std::nullopt};
+          position ? std::optional(calcDistance(*position, element.getPosition())) : std::nullopt};
 }

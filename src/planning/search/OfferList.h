@@ -21,14 +21,14 @@ class OfferList {
   void carrySelectionTo(std::optional<int> index) { shownIndex = index; }
 
   // Null while none is selected. The pointer is valid until the list changes.
-  const IndicatedProcedure* getSelected() const;
+  const ProcedureOffer* getSelected() const;
 
  private:
   void collect(const IChartElement* element, int index);
 
   const ProcedureFactories& factories;
   engine::Ref<irr::gui::IGUIListBox> box;
-  std::vector<IndicatedProcedure> offers;  // one for each row
+  std::vector<ProcedureOffer> offers;  // one for each row
   std::optional<int> shownIndex;
   std::string selectedLabel;  // when the list was last emptied
 };

@@ -16,7 +16,7 @@ using irr::gui::IGUIElement;
 
 static const wchar_t *const recentQuery = L"---RECENT---", *const nearestQuery = L"---NRST---";
 
-void focusTargetBox(irr::IrrlichtDevice* device, IGUIElement* box) {
+void focusAndSelectAll(irr::IrrlichtDevice* device, IGUIElement* box) {
   if (!box) return;
   device->getGUIEnvironment()->setFocus(box);
   typeKey(device, irr::KEY_END);
@@ -37,13 +37,13 @@ void SearchBoxHandler::init(const Widgets& newWidgets, std::optional<int> presel
   const IChartElement* element = getElement(preselected);
   if (keepSelection) offers.carrySelectionTo(preselected);
   if (widgets.name) {
-    const bool hasName = element && element->getTrieInsertionNameCount() > 0;
-    const std::string text = hasName ? element->getTrieInsertionName(0) : "Location identifier/name";
+    const bool hasName = element && element->getSearchNameCount() > 0;
+    const std::string text = hasName ? element->getSearchName(0) : "Location identifier/name";
     widgets.name->setText(convertUtf8ToWString(text).c_str());
     widgets.name->setID(DESTINATION_EDIT);
   }
   enableChoiceOfElement(true);
-  if (element) calculateDestination(preselected);
+  if (element) updateResults(preselected);
 }
 
 void SearchBoxHandler::bind(const Widgets& newWidgets) {
@@ -65,7 +65,7 @@ void SearchBoxHandler::enableChoiceOfElement(bool isEnabled) {
   for (IGUIElement* widget : std::initializer_list<IGUIElement*>{
            widgets.name, widgets.results, widgets.directAfterCurrent, widgets.directShortest})
     if (widget) widget->setEnabled(isEnabled);
-  if (isEnabled) focusTargetBox(context.getIrrlichtDevice(), widgets.name);
+  if (isEnabled) focusAndSelectAll(context.getIrrlichtDevice(), widgets.name);
 }
 
 // ---- events ----
@@ -74,11 +74,11 @@ bool SearchBoxHandler::processEvent(const irr::SEvent& event) {
   if (event.EventType != irr::EET_GUI_EVENT || !event.GUIEvent.Caller) return false;
   const IGUIElement* caller = event.GUIEvent.Caller;
   const irr::gui::EGUI_EVENT_TYPE type = event.GUIEvent.EventType;
-  if (type == irr::gui::EGET_EDITBOX_CHANGED && caller == widgets.name) calculateDestination();
-  if (type == irr::gui::EGET_LISTBOX_CHANGED && caller == widgets.results) calculateProcedures();
+  if (type == irr::gui::EGET_EDITBOX_CHANGED && caller == widgets.name) updateResults();
+  if (type == irr::gui::EGET_LISTBOX_CHANGED && caller == widgets.results) updateOffers();
   if (type == irr::gui::EGET_CHECKBOX_CHANGED && caller == widgets.currentPosition) {
     enableChoiceOfElement(!isAtCurrentPosition());
-    calculateProcedures();
+    updateOffers();
   }
   return type == irr::gui::EGET_BUTTON_CLICKED && processClick(caller);
 }
@@ -105,17 +105,17 @@ void SearchBoxHandler::finish() {
 
 void SearchBoxHandler::search(const wchar_t* query) {
   if (widgets.name) widgets.name->setText(query);
-  calculateDestination();
+  updateResults();
 }
 
-void SearchBoxHandler::calculateDestination(std::optional<int> only) {
+void SearchBoxHandler::updateResults(std::optional<int> only) {
   if (!widgets.name || !widgets.results || !*widgets.name->getText()) return;
   results = find(widgets.name->getText(), only);
   widgets.results->clear();
   for (const SearchResult& result : results)
     widgets.results->addItem(convertUtf8ToWString(result.label).c_str());
   if (!results.empty()) widgets.results->setSelected(0);
-  calculateProcedures();
+  updateOffers();
 }
 
 std::vector<SearchResult> SearchBoxHandler::find(const std::wstring& query, std::optional<int> only) const {
@@ -140,7 +140,7 @@ const IChartElement* SearchBoxHandler::getElement(std::optional<int> index) cons
 
 // ---- procedures ----
 
-void SearchBoxHandler::calculateProcedures() {
+void SearchBoxHandler::updateOffers() {
   const std::optional<int> index = isAtCurrentPosition() ? std::nullopt : getSelectedChartElement();
   const IChartElement* element = getElement(index);
   showDistanceAndBearing(element);
@@ -154,14 +154,14 @@ void SearchBoxHandler::showDistanceAndBearing(const IChartElement* element) cons
   if (!widgets.distanceAndBearing) return;
   std::string distance = "n/A", bearing = "n/A";
   if (const std::optional<ChartPosition> own = context.getSensorManager().getPosition(); own && element) {
-    distance = roundToString(calcDistance2(*own, element->getPosition()) / units::metresPerNauticalMile, 1);
-    bearing = std::to_string(std::lround(calcBearing2(*own, element->getPosition())));
+    distance = roundToString(calcDistance(*own, element->getPosition()) / units::metresPerNauticalMile, 1);
+    bearing = std::to_string(std::lround(calcBearing(*own, element->getPosition())));
   }
   const std::string text = "Distance [NM]: " + distance + "\nBearing [\u00B0]: " + bearing;
   widgets.distanceAndBearing->setText(convertUtf8ToWString(text).c_str());
 }
 
 void SearchBoxHandler::renderPreview(const irr::core::recti& place) const {
-  const IndicatedProcedure* offer = getSelectedProcedure();
+  const ProcedureOffer* offer = getSelectedProcedure();
   if (offer && !isAtCurrentPosition()) offer->factory->renderPreview(*offer, place);
 }

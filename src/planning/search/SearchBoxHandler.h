@@ -50,7 +50,7 @@ class SearchBoxHandler {
   // The selected element's index in the chart.
   std::optional<int> getSelectedChartElement() const;
   // Null while no procedure is selected. The pointer is valid until the next event or `init`.
-  const IndicatedProcedure* getSelectedProcedure() const { return offers.getSelected(); }
+  const ProcedureOffer* getSelectedProcedure() const { return offers.getSelected(); }
   // Draws a preview of the selected procedure into that rectangle of the screen.
   void renderPreview(const irr::core::recti& place) const;
 
@@ -59,9 +59,9 @@ class SearchBoxHandler {
   void enableChoiceOfElement(bool isEnabled);
   bool processClick(const irr::gui::IGUIElement* button);
   void search(const wchar_t* query);
-  void calculateDestination(std::optional<int> only = std::nullopt);
+  void updateResults(std::optional<int> only = std::nullopt);
   std::vector<SearchResult> find(const std::wstring& query, std::optional<int> only) const;
-  void calculateProcedures();
+  void updateOffers();
   void showDistanceAndBearing(const IChartElement* element) const;
   const IChartElement* getElement(std::optional<int> index) const;
   bool isAtCurrentPosition() const { return widgets.currentPosition && widgets.currentPosition->isChecked(); }
@@ -76,4 +76,4 @@ class SearchBoxHandler {
 };
 
 // Gives an edit box the focus with all its text selected, so that typing replaces it.
-void focusTargetBox(irr::IrrlichtDevice* device, irr::gui::IGUIElement* box);
+void focusAndSelectAll(irr::IrrlichtDevice* device, irr::gui::IGUIElement* box);

@@ -20,8 +20,8 @@ Triangles mergeGateModel(const irr::scene::IMesh& model) {
   return gate;
 }
 
-static void batchRect(Triangles& to, const Triangles& model, const Gate& gate,
-                      const irr::core::vector3df& size) {
+static void appendGate(Triangles& to, const Triangles& model, const Gate& gate,
+                       const irr::core::vector3df& size) {
   const irr::core::matrix4 transform = gate.getTransform(size), turn = gate.getTransform({1, 1, 1});
   appendIndices(to, model.indices);
   for (irr::video::S3DVertex vertex : model.vertices) {
@@ -47,7 +47,7 @@ CorridorMesh buildCorridorMesh(const CorridorMesh::Order& order, const Triangles
   const Gates gates = placeGates(order.course, order.position, order.altitudeMetres, rules);
 
   CorridorMesh mesh{order, {}, {}, getRange(gates, rules)};
-  for (const Gate& it : gates.ahead) batchRect(mesh.ahead, gate, it, order.gateSize);
-  for (const Gate& it : gates.behind) batchRect(mesh.behind, gate, it, order.gateSize);
+  for (const Gate& it : gates.ahead) appendGate(mesh.ahead, gate, it, order.gateSize);
+  for (const Gate& it : gates.behind) appendGate(mesh.behind, gate, it, order.gateSize);
   return mesh;
 }

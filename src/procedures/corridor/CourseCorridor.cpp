@@ -9,23 +9,23 @@
 
 static bool isSame(const CourseElement& a, const CourseElement& b) {
   return a.position.longitude == b.position.longitude && a.position.latitude == b.position.latitude &&
-         a.altitude == b.altitude && a.direction == b.direction && a.highlight == b.highlight;
+         a.altitudeMetres == b.altitudeMetres && a.direction == b.direction && a.highlight == b.highlight;
 }
 
 void CourseCorridor::update(const IProcedure& leg, const FlightState& aircraft) {
   if (gate.vertices.empty() || leg.getCourseList().size() < 2 || !building.isFinished()) return;
   takeOverMesh();
   const CorridorMesh* shown = getActiveMesh(leg);
-  if (shown && calcDistance2(shown->order.position, aircraft.position) <= shown->rangeMetres) return;
+  if (shown && calcDistance(shown->order.position, aircraft.position) <= shown->rangeMetres) return;
   const CorridorMesh::Order order{leg.getCourseList(), getGateSize(leg.settings), aircraft.position,
-                                  aircraft.altitude};
+                                  aircraft.altitudeMetres};
   building.execute([order, model = gate] { return buildCorridorMesh(order, model); });
 }
 
 void CourseCorridor::takeOverMesh() {
   const CorridorMesh* built = building.waitForFinish(0);
   if (!built) return;
-  listener.OnProcedureNodesDelete();
+  listener.OnProcedureMeshDelete();
   active = *built;
   building = {};
   listener.OnProcedureMeshExchanged();

@@ -32,7 +32,7 @@ struct Piece {
 
 std::vector<Piece> getPieces(const CourseList& course, const ChartPosition& origin) {
   const auto place = [&](const CourseElement& point) {
-    return Gate{ChartPosition2Vector3df(origin, point.position, float(point.altitude)),
+    return Gate{toLocalFrameFloat(origin, point.position, float(point.altitudeMetres)),
                 float(point.direction), point.highlight};
   };
   constexpr float shortestMetres = 0.0001f;
@@ -81,6 +81,6 @@ Gates placeGates(const CourseList& course, const ChartPosition& aircraft, double
 
 vector3df getGateSize(const ProcedureSettings& settings) {
   constexpr float uncheckedMetres = 33, depth = 66;
-  return {settings.checkCourse ? float(2 * settings.positionTolerance) : uncheckedMetres,
-          settings.checkAltitude ? float(2 * settings.altitudeTolerance) : uncheckedMetres, depth};
+  return {settings.checkCourse ? float(2 * settings.positionToleranceMetres) : uncheckedMetres,
+          settings.checkAltitude ? float(2 * settings.altitudeToleranceMetres) : uncheckedMetres, depth};
 }

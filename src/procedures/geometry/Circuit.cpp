@@ -16,8 +16,8 @@ class CircuitBuilder {
   CircuitBuilder(const CourseList& final, const Circuit::Shape& shape)
       : shape(shape),
         fix(final.front()),
-        finalLength(calcDistance2(fix.position, final.back().position)),
-        gradient((fix.altitude - shape.elevation) / finalLength),
+        finalLength(calcDistance(fix.position, final.back().position)),
+        gradient((fix.altitudeMetres - shape.elevationMetres) / finalLength),
         turning{shape.knots, standardTurnRate},
         quarterCircle(turning.getRadius() * std::numbers::pi / 2),
         outwards(shape.liftOff.direction + (shape.isLeft ? -90 : 90)),
@@ -32,8 +32,8 @@ class CircuitBuilder {
   // then the turns make the climb.
   bool hasSlope() const { return gradient > 0.01; }
   double getAltitudeAfterTurn() const {
-    return hasSlope() ? std::min(shape.patternAltitude, fix.altitude + quarterCircle * gradient)
-                      : shape.patternAltitude;
+    return hasSlope() ? std::min(shape.patternAltitudeMetres, fix.altitudeMetres + quarterCircle * gradient)
+                      : shape.patternAltitudeMetres;
   }
   void turnTo(double course, double altitude) {
     append(path, calcTurn(path.back(), course, altitude, turning));
@@ -55,14 +55,14 @@ class CircuitBuilder {
 void CircuitBuilder::climbOutwards() {
   constexpr double leastClimb = 10;  // metres that are worth a leg
   turnTo(outwards, getAltitudeAfterTurn());
-  const double climb = shape.patternAltitude - path.back().altitude;
-  if (climb > leastClimb) goOn(climb / gradient, shape.patternAltitude);
+  const double climb = shape.patternAltitudeMetres - path.back().altitudeMetres;
+  if (climb > leastClimb) goOn(climb / gradient, shape.patternAltitudeMetres);
 }
 
 CourseList CircuitBuilder::layOutDeparture() {
   CourseElement liftOff = shape.liftOff;
   liftOff.highlight = true;
-  path = calcLine(liftOff, upwindEnd, fix.altitude, 1);
+  path = calcLine(liftOff, upwindEnd, fix.altitudeMetres, 1);
   climbOutwards();
   return std::move(path);
 }
@@ -71,19 +71,19 @@ CourseList CircuitBuilder::layOutArrival() {
   constexpr double mostOffRunway = 65, leastOffRunway = 0.5;  // degrees of the final
   const double runway = shape.liftOff.direction;
   const double offRunway = std::clamp(Angle180(fix.direction - runway), -mostOffRunway, mostOffRunway);
-  path = {{fix.position, fix.altitude, runway + offRunway + 180}};
+  path = {{fix.position, fix.altitudeMetres, runway + offRunway + 180}};
   climbOutwards();
   const bool isFixBeyondRunway = (shape.isLeft ? -offRunway : offRunway) > leastOffRunway;
   if (isFixBeyondRunway)
     goOn(std::abs(finalLength * std::sin(offRunway / degreesPerRadian)) + quarterCircle,
-         path.back().altitude);
+         path.back().altitudeMetres);
 
-  path.back().altitude = shape.patternAltitude;
-  turnTo(runway, shape.patternAltitude);
+  path.back().altitudeMetres = shape.patternAltitudeMetres;
+  turnTo(runway, shape.patternAltitudeMetres);
   const ChartPosition downwindEnd = path.back().position;
-  const double offDownwind = Angle180(calcBearing2(downwindEnd, upwindEnd) - runway) / degreesPerRadian;
-  goOn(std::cos(offDownwind) * calcDistance2(downwindEnd, upwindEnd), shape.patternAltitude);
-  turnTo(outwards + 180, shape.patternAltitude);
+  const double offDownwind = Angle180(calcBearing(downwindEnd, upwindEnd) - runway) / degreesPerRadian;
+  goOn(std::cos(offDownwind) * calcDistance(downwindEnd, upwindEnd), shape.patternAltitudeMetres);
+  turnTo(outwards + 180, shape.patternAltitudeMetres);
   path.erase(path.begin());  // its first turn begins at the fix too
   return reverseCourseList(std::move(path));
 }

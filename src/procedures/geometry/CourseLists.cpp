@@ -12,7 +12,7 @@ static constexpr double samePlace = 1;
 double calcLength(std::span<const CourseElement> path) {
   double length = 0;
   for (std::size_t i = 1; i < path.size(); ++i)
-    length += calcDistance2(path[i - 1].position, path[i].position);
+    length += calcDistance(path[i - 1].position, path[i].position);
   return length;
 }
 
@@ -21,10 +21,10 @@ void append(CourseList& path, std::span<const CourseElement> more) {
 }
 
 static CourseElement calcMiddle(const CourseElement& a, const CourseElement& b) {
-  const auto end = calcVectorFromChartPositionf64(b.position.longitude, b.position.latitude);
-  const auto sum = calcVectorFromChartPositionf64(a.position.longitude, a.position.latitude) + end;
-  CourseElement middle{{}, (a.altitude + b.altitude) / 2, calcBearing(sum, end), b.highlight};
-  calcChartPositionFromVector(sum, middle.position.longitude, middle.position.latitude);
+  const auto end = toSphereVector(b.position.longitude, b.position.latitude);
+  const auto sum = toSphereVector(a.position.longitude, a.position.latitude) + end;
+  CourseElement middle{{}, (a.altitudeMetres + b.altitudeMetres) / 2, calcBearing(sum, end), b.highlight};
+  fromSphereVector(sum, middle.position.longitude, middle.position.latitude);
   return middle;
 }
 
@@ -48,12 +48,12 @@ CourseList reverseCourseList(CourseList path) {
 
 static bool isKink(const CourseElement& a, const CourseElement& b, double maximumAngle) {
   if (headingDiff(a.direction, b.direction) > maximumAngle) return true;
-  if (calcDistance2(a.position, b.position) < samePlace) return false;
-  const double way = calcBearing2(a.position, b.position);
+  if (calcDistance(a.position, b.position) < samePlace) return false;
+  const double way = calcBearing(a.position, b.position);
   return headingDiff(a.direction, way) > maximumAngle || headingDiff(b.direction, way) > maximumAngle;
 }
 
-void courseListCleansing(CourseList& path, double maximumAngle) {
+void removeKinks(CourseList& path, double maximumAngle) {
   CourseList kept;
   for (const CourseElement& point : path) {
     if (!kept.empty() && isKink(kept.back(), point, maximumAngle))
@@ -70,7 +70,7 @@ void applyAltitudeChange(CourseList& path, double change, double threshold) {
   if (total < samePlace) return;
   double flown = 0;
   for (std::size_t i = 1; i < path.size(); ++i) {
-    flown += calcDistance2(path[i - 1].position, path[i].position);
-    path[i].altitude += flown / total * change;
+    flown += calcDistance(path[i - 1].position, path[i].position);
+    path[i].altitudeMetres += flown / total * change;
   }
 }

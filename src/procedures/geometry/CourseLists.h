@@ -14,7 +14,7 @@ CourseList subdivideCourseList(CourseList path, int passes);
 CourseList reverseCourseList(CourseList path);
 // Removes two neighbours at a time whose directions differ by more than the angle, from each other or from
 // the way between them.
-void courseListCleansing(CourseList& path, double maximumAngle);
+void removeKinks(CourseList& path, double maximumAngle);
 // Spreads a climb or descent of `change` metres evenly over the way. Changes up to the threshold are left
 // out.
 void applyAltitudeChange(CourseList& path, double change, double threshold = 5);

@@ -11,4 +11,4 @@ CourseList calcDirectWithStartingTurn(const CourseElement& start, ChartPosition 
 
 // The shortest way of a turn, a line and a turn that arrives at the target in the target's direction. All of
 // it is highlighted.
-CourseList calcPerfectEntry(const CourseElement& start, const CourseElement& target, const Turning& turning);
+CourseList calcShortestEntry(const CourseElement& start, const CourseElement& target, const Turning& turning);

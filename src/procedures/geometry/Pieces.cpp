@@ -9,7 +9,7 @@
 
 ChartPosition moveAlong(ChartPosition from, double course, double metres) {
   const double angle = course / degreesPerRadian;
-  return Vector3df642ChartPosition(from, {std::sin(angle) * metres, 0, std::cos(angle) * metres});
+  return fromLocalFrame(from, {std::sin(angle) * metres, 0, std::cos(angle) * metres});
 }
 
 // One level more for each doubling of the length, from a quarter of a degree on.
@@ -21,11 +21,11 @@ static int chooseLevel(double metres) {
 CourseList calcLine(const CourseElement& start, ChartPosition to, double endAltitude,
                     std::optional<int> level) {
   constexpr double shortest = 0.01;  // metres; a line that is shorter has no direction of its own
-  const double metres = calcDistance2(start.position, to);
+  const double metres = calcDistance(start.position, to);
   CourseElement first = start, last{to, endAltitude, start.direction, start.highlight};
   if (metres > shortest) {
-    first.direction = calcBearing2(start.position, to);
-    last.direction = Angle0to360(calcBearing2(to, start.position) + 180);
+    first.direction = calcBearing(start.position, to);
+    last.direction = Angle0to360(calcBearing(to, start.position) + 180);
   }
   CourseList line = subdivideCourseList({first, last}, level.value_or(chooseLevel(metres)) + 1);
   if (metres <= shortest)
@@ -40,7 +40,7 @@ CourseList calcLine(const CourseElement& start, double metres, double endAltitud
 // The chord of an arc points halfway between the directions at its ends.
 CourseElement calcPointOfTurn(const CourseElement& start, double degrees, double radius) {
   const double chord = 2 * radius * std::sin(std::abs(degrees) / 2 / degreesPerRadian);
-  return {moveAlong(start.position, start.direction + degrees / 2, chord), start.altitude,
+  return {moveAlong(start.position, start.direction + degrees / 2, chord), start.altitudeMetres,
           Angle0to360(start.direction + degrees), start.highlight};
 }
 
@@ -63,12 +63,12 @@ CourseList calcTurn(const CourseElement& start, double endCourse, double endAlti
   const Turning bounded{std::abs(turning.knots), std::max(std::abs(turning.degreesPerSecond), 1.0)};
   CourseList turn = calcArc(start, degrees, bounded.getRadius(), turnStep);
   for (std::size_t i = 1; i + 1 < turn.size(); ++i)
-    turn[i].altitude += double(i) * turnStep / std::abs(degrees) * (endAltitude - start.altitude);
-  turn.back().altitude = endAltitude;
+    turn[i].altitudeMetres += double(i) * turnStep / std::abs(degrees) * (endAltitude - start.altitudeMetres);
+  turn.back().altitudeMetres = endAltitude;
   return turn;
 }
 
 double calcDistanceMetric(ChartPosition from, ChartPosition to, double heading, double knots, double factor) {
-  const double turn = std::abs(Angle180(calcBearing2(from, to) - heading)) / degreesPerRadian;
-  return calcDistance2(from, to) + turn * Turning{knots, standardTurnRate}.getRadius() * factor;
+  const double turn = std::abs(Angle180(calcBearing(from, to) - heading)) / degreesPerRadian;
+  return calcDistance(from, to) + turn * Turning{knots, standardTurnRate}.getRadius() * factor;
 }

@@ -4,5 +4,5 @@
 
 CourseList DirectProcedure::layOut(const CourseElement& start) const {
   return calcDirectWithStartingTurn(start, getLocationPosition(),
-                                    getLocationAltitude().value_or(start.altitude), getTurning());
+                                    getLocationAltitude().value_or(start.altitudeMetres), getTurning());
 }

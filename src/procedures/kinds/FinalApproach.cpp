@@ -5,7 +5,7 @@
 
 CourseList FinalApproach::layOutTo(const LandingRunway&, const CourseList& final,
                                    const CourseElement& start) const {
-  CourseList path = calcPerfectEntry(start, final.front(), getTurning());
+  CourseList path = calcShortestEntry(start, final.front(), getTurning());
   append(path, final);
   return path;
 }

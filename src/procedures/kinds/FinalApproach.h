@@ -5,14 +5,14 @@
 // An approach by the shortest way onto the final at its fix, and down the final.
 class FinalApproach : public IApproach {
  public:
-  static constexpr const char* appId = "FinalApproach";
+  static constexpr const char* approachKind = "FinalApproach";
 
-  FinalApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix,
+  FinalApproach(IChart* chart, const ApproachRunway& end, const FinalApproachFix& fix,
                 const IProcedureFactory* factory)
       : IApproach(chart, end, fix, factory) {}
   FinalApproach(IChart* chart, const ProcedureRecord& record) : IApproach(chart, record) {}
 
-  std::string getAppId() const override { return appId; }
+  std::string getApproachKind() const override { return approachKind; }
 
  private:
   CourseList layOutTo(const LandingRunway& runway, const CourseList& final,

@@ -10,10 +10,10 @@ HoldingProcedure::HoldingProcedure(IChart* chart, const ProcedureRecord& record)
     : IProcedure(chart, record),
       pattern{record.getNumber("course"), record.getNumber("dmedistance"), record.getFlag("rightturns")} {}
 
-void HoldingProcedure::insertInIni(ProcedureRecord& record) const {
-  IProcedure::insertInIni(record);
+void HoldingProcedure::writeToRecord(ProcedureRecord& record) const {
+  IProcedure::writeToRecord(record);
   record.setNumber("course", pattern.course);
-  record.setNumber("dmedistance", pattern.legLength);
+  record.setNumber("dmedistance", pattern.legLengthNM);
   record.setFlag("rightturns", pattern.rightTurns);
 }
 
@@ -32,20 +32,20 @@ static CourseList calcRacetrack(const CourseElement& fix, const HoldingProcedure
   };
   const auto reverse = [&](double from) {
     track.back().direction = from;
-    goOn(calcTurn(track.back(), from + 180, fix.altitude, turning, !pattern.rightTurns));
+    goOn(calcTurn(track.back(), from + 180, fix.altitudeMetres, turning, !pattern.rightTurns));
   };
   reverse(fix.direction);
-  goOn(calcLine(track.back(), pattern.legLength * metresPerNauticalMile, fix.altitude, level));
+  goOn(calcLine(track.back(), pattern.legLengthNM * metresPerNauticalMile, fix.altitudeMetres, level));
   reverse(fix.direction + 180);
-  goOn(calcLine(track.back(), fix.position, fix.altitude, level));
+  goOn(calcLine(track.back(), fix.position, fix.altitudeMetres, level));
   return track;
 }
 
 CourseList HoldingProcedure::layOut(const CourseElement& start) const {
-  const CourseElement fix{getLocationPosition(), getLocationAltitude().value_or(start.altitude),
+  const CourseElement fix{getLocationPosition(), getLocationAltitude().value_or(start.altitudeMetres),
                           Angle0to360(pattern.course)};
   CourseList path;
-  if (getLocationType() != NO_LOCATION) path = calcPerfectEntry(start, fix, getTurning());
+  if (getLocationType() != NO_LOCATION) path = calcShortestEntry(start, fix, getTurning());
   append(path, calcRacetrack(fix, pattern, getTurning()));
   return path;
 }

@@ -6,8 +6,8 @@
 class HoldingProcedure : public IProcedure {
  public:
   struct Pattern {
-    double course = 0;     // inbound to the fix, degrees true
-    double legLength = 2;  // nautical miles
+    double course = 0;       // inbound to the fix, degrees true
+    double legLengthNM = 2;  // nautical miles
     bool rightTurns = true;
   };
 
@@ -18,7 +18,7 @@ class HoldingProcedure : public IProcedure {
 
   Type getType() const override { return HOLDING; }
   std::string getName() const override;
-  void insertInIni(ProcedureRecord& record) const override;
+  void writeToRecord(ProcedureRecord& record) const override;
   bool isLocationAltitudeMutable() const override { return true; }
 
  private:

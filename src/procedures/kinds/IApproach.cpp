@@ -11,14 +11,14 @@
 static std::optional<ChartPosition> placeFix(const FinalApproachFix& fix, IChart& chart,
                                              ChartPosition threshold) {
   if (const auto* relative = std::get_if<FinalApproachFix::Relative>(&fix.place))
-    return moveAlong(threshold, relative->course, -relative->distance * metresPerNauticalMile);
+    return moveAlong(threshold, relative->course, -relative->distanceNM * metresPerNauticalMile);
   if (const auto* position = std::get_if<ChartPosition>(&fix.place)) return *position;
   const IChartElement* element =
       chart.getChartElement(std::get<FinalApproachFix::AtElement>(fix.place).elementIndex);
   return element ? std::optional(element->getPosition()) : std::nullopt;
 }
 
-IApproach::IApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix,
+IApproach::IApproach(IChart* chart, const ApproachRunway& end, const FinalApproachFix& fix,
                      const IProcedureFactory* factory)
     : IProcedure(ProcedureLocation::of(chart, end.airportIndex), factory) {
   const auto* airport = elementAs<AirportElement>(getLocationElement(chart));
@@ -26,7 +26,7 @@ IApproach::IApproach(IChart* chart, const AppRunway& end, const FinalApproachFix
   const auto place = found ? placeFix(fix, *chart, found->threshold) : std::nullopt;
   if (!place) return;
   runway = found;
-  faf = {*place, fix.altitude};
+  faf = {*place, fix.altitudeMetres};
 }
 
 IApproach::IApproach(IChart* chart, const ProcedureRecord& record)
@@ -40,22 +40,23 @@ IApproach::IApproach(IChart* chart, const ProcedureRecord& record)
 std::unique_ptr<IApproach> IApproach::read(IChart* chart, const ProcedureRecord& record) {
   const std::string& kind = record.getText("appId");
   if (!record.hasPosition("fafPos")) return nullptr;
-  if (kind == FinalApproach::appId) return std::make_unique<FinalApproach>(chart, record);
-  if (kind == TrafficPatternApproach::appId) return std::make_unique<TrafficPatternApproach>(chart, record);
+  if (kind == FinalApproach::approachKind) return std::make_unique<FinalApproach>(chart, record);
+  if (kind == TrafficPatternApproach::approachKind)
+    return std::make_unique<TrafficPatternApproach>(chart, record);
   return nullptr;
 }
 
-void IApproach::insertInIni(ProcedureRecord& record) const {
-  IProcedure::insertInIni(record);
+void IApproach::writeToRecord(ProcedureRecord& record) const {
+  IProcedure::writeToRecord(record);
   // The location is stored as an airport also while the chart lacks that: another chart may have it.
   record.setNumber("loctype", CHART_ELEMENT);
   record.setNumber("ownType", IChartElement::AIRPORT);
-  record.setNumber("fafAlt", faf.altitude);
+  record.setNumber("fafAlt", faf.altitudeMetres);
   record.setPosition("fafPos", faf.position);
   const SavedThreshold& threshold = runway ? runway->saved : saved;
   record.setPosition("threshold", threshold.position);
   record.setText("threshold.name", threshold.name);
-  record.setText("appId", getAppId());
+  record.setText("appId", getApproachKind());
 }
 
 std::string IApproach::getName() const { return "App: " + (runway ? runway->label : "not found"); }
@@ -82,6 +83,7 @@ std::vector<std::wstring> IApproach::getCautions() const {
 CourseList IApproach::layOut(const CourseElement& start) const {
   if (!runway) return {};
   // An aircraft at the lower edge of its altitude tolerance still clears the threshold.
-  const double crossingHeight = settings.checkAltitude ? 1.5 * settings.altitudeTolerance : 20;
-  return layOutTo(*runway, calcLine(faf, runway->threshold, runway->elevation + crossingHeight, 1), start);
+  const double crossingHeight = settings.checkAltitude ? 1.5 * settings.altitudeToleranceMetres : 20;
+  return layOutTo(*runway, calcLine(faf, runway->threshold, runway->elevationMetres + crossingHeight, 1),
+                  start);
 }

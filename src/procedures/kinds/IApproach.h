@@ -4,20 +4,20 @@
 #include <variant>
 
 #include "procedures/IProcedure.h"
-#include "procedures/kinds/AppRunway.h"
+#include "procedures/kinds/ApproachRunway.h"
 
 // Where the last straight descent to the threshold begins.
 struct FinalApproachFix {
   struct Relative {
-    double distance;  // nautical miles before the threshold
-    double course;    // of the final, degrees true
+    double distanceNM;  // nautical miles before the threshold
+    double course;      // of the final, degrees true
   };
   struct AtElement {
     int elementIndex;
   };
 
   std::variant<Relative, AtElement, ChartPosition> place;
-  double altitude = 0;  // metres
+  double altitudeMetres = 0;  // metres
 };
 
 // A leg that ends with a final to a runway of an airport. Where the chart lacks the runway or the fix, the
@@ -31,15 +31,15 @@ class IApproach : public IProcedure {
   Type getType() const override { return APPROACH; }
   std::string getName() const override;
   // The name of this kind of approach in a saved plan.
-  virtual std::string getAppId() const = 0;
-  void insertInIni(ProcedureRecord& record) const override;
+  virtual std::string getApproachKind() const = 0;
+  void writeToRecord(ProcedureRecord& record) const override;
   bool isDraggable() const override { return false; }
   // The position of the final approach fix, not the end of the path.
   std::optional<ChartPosition> getFinalPosition() const override;
   std::vector<std::wstring> getCautions() const override;
 
  protected:
-  IApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix,
+  IApproach(IChart* chart, const ApproachRunway& end, const FinalApproachFix& fix,
             const IProcedureFactory* factory);
   IApproach(IChart* chart, const ProcedureRecord& record);
 

@@ -10,23 +10,25 @@ InterceptProcedure::InterceptProcedure(IChart* chart, const ProcedureRecord& rec
     : IProcedure(chart, record),
       line{record.getNumber("courseToElement"), record.getNumber("interceptOffset"), record.getFlag("to")} {}
 
-void InterceptProcedure::insertInIni(ProcedureRecord& record) const {
-  IProcedure::insertInIni(record);
+void InterceptProcedure::writeToRecord(ProcedureRecord& record) const {
+  IProcedure::writeToRecord(record);
   record.setNumber("courseToElement", line.courseToElement);
   record.setNumber("interceptOffset", line.interceptOffset);
-  record.setFlag("to", line.to);
+  record.setFlag("to", line.endsOutbound);
 }
 
 std::string InterceptProcedure::getName() const {
   const long radial = std::lround(Angle0to360(line.courseToElement + 180));
-  return "Intercept: " + getLocation().label + ' ' + std::to_string(radial) + (line.to ? " (to)" : " (from)");
+  return "Intercept: " + getLocation().label + ' ' + std::to_string(radial) +
+         (line.endsOutbound ? " (to)" : " (from)");
 }
 
 CourseList InterceptProcedure::layOut(const CourseElement& start) const {
   constexpr double runOut = 100;  // metres on the line, from which the next leg starts
-  const Interception interception{
-      getLocationPosition(), Angle0to360(line.courseToElement + (line.to ? 180 : 0)), line.interceptOffset};
-  const double altitude = getLocationAltitude().value_or(start.altitude);
+  const Interception interception{getLocationPosition(),
+                                  Angle0to360(line.courseToElement + (line.endsOutbound ? 180 : 0)),
+                                  line.interceptOffset};
+  const double altitude = getLocationAltitude().value_or(start.altitudeMetres);
   CourseList path = calculateInterception(start, interception, altitude, getTurning());
   if (path.empty()) path = calcEntryFurtherAlong(start, interception, altitude, getTurning());
   CourseElement end = path.back();

@@ -8,7 +8,7 @@ class InterceptProcedure : public IProcedure {
   struct Line {
     double courseToElement = 0;   // along the line towards the fix, degrees true: a radial's opposite
     double interceptOffset = 45;  // degrees between the joining leg and the line
-    bool to = true;               // ends flying away from the fix, else on `courseToElement`
+    bool endsOutbound = true;     // ends flying away from the fix, else on `courseToElement`
   };
 
   InterceptProcedure(const ProcedureLocation& fix, const Line& line, const IProcedureFactory* factory)
@@ -17,7 +17,7 @@ class InterceptProcedure : public IProcedure {
 
   Type getType() const override { return INTERCEPT; }
   std::string getName() const override;
-  void insertInIni(ProcedureRecord& record) const override;
+  void writeToRecord(ProcedureRecord& record) const override;
   bool isLocationAltitudeMutable() const override { return true; }
 
  private:

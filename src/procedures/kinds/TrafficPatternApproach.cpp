@@ -12,10 +12,10 @@
 TrafficPatternApproach::TrafficPatternApproach(IChart* chart, const ProcedureRecord& record)
     : IApproach(chart, record), pattern{record.getFlag("isLeftTraffic"), record.getNumber("tpAltitude")} {}
 
-void TrafficPatternApproach::insertInIni(ProcedureRecord& record) const {
-  IApproach::insertInIni(record);
+void TrafficPatternApproach::writeToRecord(ProcedureRecord& record) const {
+  IApproach::writeToRecord(record);
   record.setFlag("isLeftTraffic", pattern.isLeftTraffic);
-  record.setNumber("tpAltitude", pattern.tpAltitude);
+  record.setNumber("tpAltitude", pattern.altitudeMetres);
 }
 
 // The point of the pattern that is nearest, when the turn that it takes to join there counts twice. Never the
@@ -31,7 +31,7 @@ static std::size_t findNearestPoint(const CourseList& arrival, ChartPosition sta
 static bool needsLoop(const CourseElement& start, const CourseElement& point, const Turning& turning) {
   const double threeQuartersOfCircle = 1.5 * std::numbers::pi * turning.getRadius();
   const double detour =
-      calcLength(calcPerfectEntry(start, point, turning)) - calcDistance2(start.position, point.position);
+      calcLength(calcShortestEntry(start, point, turning)) - calcDistance(start.position, point.position);
   return detour > threeQuartersOfCircle;
 }
 
@@ -47,23 +47,23 @@ static std::size_t chooseJoiningPoint(const CourseList& arrival, std::size_t fin
 
 CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const CourseList& final,
                                             const CourseElement& start) const {
-  const double liftOffHeight = settings.checkAltitude ? 2 * settings.altitudeTolerance : 33;
-  const Circuit circuit =
-      calcCircuit(final, {.liftOff = {runway.farEnd, runway.elevation + liftOffHeight, runway.direction},
-                          .elevation = runway.elevation,
-                          .patternAltitude = pattern.tpAltitude,
-                          .isLeft = pattern.isLeftTraffic,
-                          .knots = settings.targetGroundSpeed});
+  const double liftOffHeight = settings.checkAltitude ? 2 * settings.altitudeToleranceMetres : 33;
+  const Circuit circuit = calcCircuit(
+      final, {.liftOff = {runway.farEnd, runway.elevationMetres + liftOffHeight, runway.direction},
+              .elevationMetres = runway.elevationMetres,
+              .patternAltitudeMetres = pattern.altitudeMetres,
+              .isLeft = pattern.isLeftTraffic,
+              .knots = settings.targetGroundSpeedKnots});
   const std::span<const CourseElement> arrival = circuit.arrival;
   const std::size_t joining =
       chooseJoiningPoint(circuit.arrival, arrival.size() - final.size(), start, getTurning());
 
-  CourseList path = calcPerfectEntry(start, arrival[joining], getTurning());
+  CourseList path = calcShortestEntry(start, arrival[joining], getTurning());
   append(path, arrival.subspan(joining));
   append(path, circuit.departure);
   // Where the departure meets the arrival, the flat frames leave a gap of centimetres, whose direction means
   // nothing.
-  if (calcDistance2(path.back().position, arrival.front().position) < arrivalDistance) path.pop_back();
+  if (calcDistance(path.back().position, arrival.front().position) < arrivalDistance) path.pop_back();
   append(path, arrival.first(joining + 1));
   return path;
 }
@@ -80,7 +80,7 @@ void TrafficPatternApproach::OnLaidOut() {
 
 bool TrafficPatternApproach::isFinished(const FlightState& state, const ClosestPoint& closest) {
   const CourseList& path = getCourseList();
-  const double fromEnd = calcDistance2(state.position, path.back().position);
+  const double fromEnd = calcDistance(state.position, path.back().position);
   if (stage == BEFORE_THRESHOLD && hasArrivedAt(path, thresholdPoint, closest, state)) stage = AT_THRESHOLD;
   if (stage == AT_THRESHOLD && fromEnd > 2 * arrivalDistance) stage = GOING_ROUND;
   // At the path's end, the nearest piece may well be one of the entry: so the distance to the end counts,

@@ -6,19 +6,19 @@
 // after a touch-and-go flies round again to that point, where it ends.
 class TrafficPatternApproach : public IApproach {
  public:
-  static constexpr const char* appId = "TrafficPatternApproach";
+  static constexpr const char* approachKind = "TrafficPatternApproach";
   struct Pattern {
     bool isLeftTraffic = true;
-    double tpAltitude = 0;  // metres
+    double altitudeMetres = 0;  // metres
   };
 
-  TrafficPatternApproach(IChart* chart, const AppRunway& end, const FinalApproachFix& fix,
+  TrafficPatternApproach(IChart* chart, const ApproachRunway& end, const FinalApproachFix& fix,
                          const Pattern& pattern, const IProcedureFactory* factory)
       : IApproach(chart, end, fix, factory), pattern(pattern) {}
   TrafficPatternApproach(IChart* chart, const ProcedureRecord& record);
 
-  std::string getAppId() const override { return appId; }
-  void insertInIni(ProcedureRecord& record) const override;
+  std::string getApproachKind() const override { return approachKind; }
+  void writeToRecord(ProcedureRecord& record) const override;
 
  private:
   // The path ends where it joins the pattern, so reaching that point counts as the end only after the

@@ -5,14 +5,14 @@
 #include "procedures/geometry/CourseLists.h"
 
 CourseElement getStart(const FlightState& state) {
-  return {state.position, state.altitude, state.heading.value_or(0)};
+  return {state.position, state.altitudeMetres, state.headingDegrees.value_or(0)};
 }
 
 void layOutLegs(std::span<const std::unique_ptr<IProcedure>> legs, CourseElement start) {
   for (const auto& leg : legs) {
     const bool isFlown = leg == legs.front();
     if (!isFlown || !leg->keepsPath())
-      leg->calculateCourseList(start.position, start.altitude, start.direction);
+      leg->calculateCourseList(start.position, start.altitudeMetres, start.direction);
     if (!leg->getCourseList().empty()) start = leg->getCourseList().back();
   }
 }

@@ -12,16 +12,16 @@
 
 void DestinationWarnings::update(IChart* chart, const IProcedure& leg, const FlightState& state) {
   const auto* airport = elementAs<AirportElement>(leg.getLocationElement(chart));
-  if (!airport || !airport->Ele) return;
-  const long feetAbove = std::lround(state.altitude / metresPerFoot - *airport->Ele);
+  if (!airport || !airport->elevationFeet) return;
+  const long feetAbove = std::lround(state.altitudeMetres / metresPerFoot - *airport->elevationFeet);
   warnOfHeight(feetAbove, state);
-  remind(feetAbove, calcDistance2(state.position, airport->getPosition()));
+  remind(feetAbove, calcDistance(state.position, airport->getPosition()));
 }
 
 void DestinationWarnings::warnOfHeight(long feetAbove, const FlightState& state) {
   constexpr long lowFeet = 600;
   constexpr int milliseconds = 1000;
-  if (std::abs(feetAbove) >= lowFeet || isTaxiing(state.groundSpeed)) return;
+  if (std::abs(feetAbove) >= lowFeet || isTaxiing(state.groundSpeedKnots)) return;
   messages.setMessage(this,
                       L"Altitude Warning:\n" + std::to_wstring(feetAbove / 10 * 10) + L" ft above dest.",
                       IMessages::MC_RED, milliseconds);

@@ -18,7 +18,7 @@ void SavedFlightPlans::insert(const std::string& name, std::span<const std::uniq
   file.removeSection(name);
   for (unsigned i = 0; i < legs.size(); ++i) {
     ProcedureRecord record(file, name, i);
-    legs[i]->insertInIni(record);
+    legs[i]->writeToRecord(record);
   }
   file.set(name, "cnt", std::to_string(legs.size()));
 }
@@ -30,8 +30,8 @@ static std::set<unsigned> findRecords(const IniFile& file, const std::string& na
   const int count = convertStringTo<int>(file.get(name, "cnt"));
   std::set<unsigned> indices;
   const std::unique_ptr<IniIterator> keys = file.createNewIterator();
-  while (keys->isSectionAvail() && keys->getCurrentSection() != name) keys->gotoNextSection();
-  for (; keys->isSectionAvail() && keys->isValueAvail(); keys->gotoNextValue()) {
+  while (keys->hasSection() && keys->getCurrentSection() != name) keys->gotoNextSection();
+  for (; keys->hasSection() && keys->hasValue(); keys->gotoNextValue()) {
     if (!keys->getCurrentKey().starts_with(prefix)) continue;
     const int index = convertStringTo<int>(keys->getCurrentKey().substr(prefix.size()));
     if (index >= 0 && index < count) indices.insert(index);
@@ -44,7 +44,7 @@ static std::unique_ptr<IProcedure> readLeg(const ProcedureRecord& record, const 
   const auto kind = std::ranges::find(factories, record.getText("name"), &IProcedureFactory::getName);
   if (kind == factories.end()) return nullptr;
   if ((*kind)->getType() != IProcedure::NULL_PROCEDURE && !record.hasPosition("locpos")) return nullptr;
-  return (*kind)->CreateFromIni(chart, record);
+  return (*kind)->CreateFromRecord(chart, record);
 }
 
 SavedFlightPlans::Plan SavedFlightPlans::retrieve(const std::string& name,

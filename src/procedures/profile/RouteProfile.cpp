@@ -24,7 +24,7 @@ struct RoutePoint {
 
 struct Route {
   std::vector<RoutePoint> points;
-  std::list<PointCall::TargetMarker> targets;
+  std::list<SideProfile::TargetMarker> targets;
   double length = 0;
 };
 
@@ -33,7 +33,7 @@ Route joinLegs(std::span<const std::unique_ptr<IProcedure>> legs) {
   for (const auto& leg : legs) {
     for (const CourseElement& element : leg->getCourseList()) {
       if (!route.points.empty())
-        route.length += calcDistance2(route.points.back().element.position, element.position);
+        route.length += calcDistance(route.points.back().element.position, element.position);
       route.points.push_back({element, leg.get(), route.length});
     }
     if (const std::optional<int> index = leg->getLocationChartIndex())
@@ -42,25 +42,25 @@ Route joinLegs(std::span<const std::unique_ptr<IProcedure>> legs) {
   return route;
 }
 
-void takeSample(PointCall& call, unsigned sample, const RoutePoint& a, const RoutePoint& b, double distance) {
+void takeSample(SideProfile& call, unsigned sample, const RoutePoint& a, const RoutePoint& b,
+                double distance) {
   const double piece = b.distance - a.distance;
   const double share = piece < 1 ? 0.5 : (distance - a.distance) / piece;
   const auto onSphere = [](const RoutePoint& point) {
-    return calcVectorFromChartPositionf64(point.element.position.longitude, point.element.position.latitude);
+    return toSphereVector(point.element.position.longitude, point.element.position.latitude);
   };
   ChartPosition& position = call.positions[sample];
-  calcChartPositionFromVector(onSphere(a) * (1 - share) + onSphere(b) * share, position.longitude,
-                              position.latitude);
-  call.sampleFlags[sample] = a.element.highlight;
-  call.plannedAltitudes[sample] = float(std::lerp(a.element.altitude, b.element.altitude, share));
+  fromSphereVector(onSphere(a) * (1 - share) + onSphere(b) * share, position.longitude, position.latitude);
+  call.highlights[sample] = a.element.highlight;
+  call.plannedAltitudes[sample] = float(std::lerp(a.element.altitudeMetres, b.element.altitudeMetres, share));
 }
 
-void markEnd(PointCall& call, unsigned sample, IProcedure& leg) {
+void markEnd(SideProfile& call, unsigned sample, IProcedure& leg) {
   if (leg.isLocationAltitudeMutable())
     call.altitudeMarkers.push_back({int(sample), &leg, leg.getLocationAltitude()});
 }
 
-engine::Ref<irr::video::IImage> paintGround(irr::video::IVideoDriver& driver, const PointCall& call) {
+engine::Ref<irr::video::IImage> paintGround(irr::video::IVideoDriver& driver, const SideProfile& call) {
   constexpr unsigned rows = RouteProfile::pictureRows;
   constexpr float farAbove = 1000;  // metres: none of it is in a warning's colour
   auto image = engine::Ref<irr::video::IImage>::adopt(
@@ -83,13 +83,13 @@ TerrainManager* findTerrain(IChartProvider& provider) {
 
 }  // namespace
 
-std::unique_ptr<PointCall> createPointCallFromProcedures(std::span<const std::unique_ptr<IProcedure>> legs,
-                                                         unsigned sampleCount) {
+std::unique_ptr<SideProfile> createSideProfile(std::span<const std::unique_ptr<IProcedure>> legs,
+                                               unsigned sampleCount) {
   Route route = joinLegs(legs);
   if (route.points.size() < 2) return nullptr;
   const double spacing = route.length / (sampleCount - 1), halfSpacingKilometres = spacing / 2000;
   auto call =
-      std::make_unique<PointCall>(sampleCount, halfSpacingKilometres * halfSpacingKilometres, route.length);
+      std::make_unique<SideProfile>(sampleCount, halfSpacingKilometres * halfSpacingKilometres, route.length);
   call->targetMarkers = std::move(route.targets);
 
   IProcedure* leg = route.points.front().leg;
@@ -113,25 +113,25 @@ RouteProfile::RouteProfile(IChartProvider& chart, irr::video::IVideoDriver* driv
 RouteProfile::~RouteProfile() { clear(); }
 
 void RouteProfile::request(std::span<const std::unique_ptr<IProcedure>> legs, bool keepAirspaces) {
-  std::unique_ptr<PointCall> fresh = createPointCallFromProcedures(legs, sampleCount);
-  if (keepAirspaces && fresh && call) fresh->spliceFilledAirspaces(*call);
+  std::unique_ptr<SideProfile> fresh = createSideProfile(legs, sampleCount);
+  if (keepAirspaces && fresh && call) fresh->takeOverAirspaces(*call);
   clear();
   TerrainManager* terrain = findTerrain(chart);
   if (!fresh || !terrain) return;
   call = std::move(fresh);
-  terrain->requestHeightPoints(this, *call);
+  terrain->requestHeightProfile(this, *call);
 }
 
 void RouteProfile::clear() {
   if (!call) return;
-  if (TerrainManager* terrain = findTerrain(chart)) terrain->deleteHeightPointRequestsFromCaller(this);
+  if (TerrainManager* terrain = findTerrain(chart)) terrain->cancelHeightProfiles(this);
   if (texture) driver->removeTexture(std::exchange(texture, nullptr));
   call.reset();
   isAnswered = false;
   ++serialNumber;
 }
 
-void RouteProfile::OnPointCallResult(HeightProfile answered) {
+void RouteProfile::OnHeightProfileResult(HeightProfile answered) {
   if (!call) return;
   call->takeHeights(std::move(answered));
   isAnswered = true;

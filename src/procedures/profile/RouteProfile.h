@@ -4,18 +4,18 @@
 #include <span>
 
 #include "engine/Engine.h"
-#include "procedures/profile/PointCall.h"
+#include "procedures/profile/SideProfile.h"
 
 class IChartProvider;
 
 // Samples the legs' paths at `sampleCount` evenly spread places, without the ground. Null when the paths have
 // fewer than two points.
-std::unique_ptr<PointCall> createPointCallFromProcedures(std::span<const std::unique_ptr<IProcedure>> legs,
-                                                         unsigned sampleCount);
+std::unique_ptr<SideProfile> createSideProfile(std::span<const std::unique_ptr<IProcedure>> legs,
+                                               unsigned sampleCount);
 
 // The route that is still to be flown, seen from the side: asks the terrain for the ground under it, and
 // keeps the answer. Main thread only.
-class RouteProfile : private ITerrainPointCallback {
+class RouteProfile : private IHeightProfileReceiver {
  public:
   static constexpr unsigned pictureRows = 256;
 
@@ -30,7 +30,7 @@ class RouteProfile : private ITerrainPointCallback {
   void clear();
 
   // Null from each request until the terrain has answered.
-  PointCall* get() const { return isAnswered ? call.get() : nullptr; }
+  SideProfile* get() const { return isAnswered ? call.get() : nullptr; }
   // Each profile has another number.
   unsigned getSerialNumber() const { return serialNumber; }
   // A picture of the ground with a column for each sample, from the lowest point at the bottom to the highest
@@ -38,12 +38,12 @@ class RouteProfile : private ITerrainPointCallback {
   irr::video::ITexture* getTexture();
 
  private:
-  void OnPointCallResult(HeightProfile answered) override;
+  void OnHeightProfileResult(HeightProfile answered) override;
 
   IChartProvider& chart;
   irr::video::IVideoDriver* driver;
   unsigned sampleCount;
-  std::unique_ptr<PointCall> call;
+  std::unique_ptr<SideProfile> call;
   bool isAnswered = false;
   unsigned serialNumber = 0;
   irr::video::ITexture* texture = nullptr;  // painted when it is first asked for

@@ -11,14 +11,14 @@ std::optional<FlightGearData> FlightGearData::decode(std::span<const std::byte> 
   std::size_t offset = 0;
   const auto real = [&] { return bytes.f64BE(std::exchange(offset, offset + 8)); };
   const auto whole = [&] { return bytes.s32BE(std::exchange(offset, offset + 4)); };
-  return FlightGearData{.pitch = real(),
-                        .heading = real(),
-                        .roll = real(),
+  return FlightGearData{.pitchRadians = real(),
+                        .headingRadians = real(),
+                        .rollRadians = real(),
                         .rates = {real(), real(), real()},
                         .acceleration = {real(), real(), real()},
                         .groundTrack = real(),
-                        .groundSpeed = real(),
-                        .altitude = real(),
+                        .groundSpeedKnots = real(),
+                        .altitudeMetres = real(),
                         .latitude = real(),
                         .longitude = real(),
                         .verticalSpeed = real(),
@@ -34,10 +34,11 @@ std::optional<FlightGearData> FlightGearData::decode(std::span<const std::byte> 
 }
 
 void FlightGearData::print() const {
-  std::printf("FlightGearData: Rotation: %f, %f, %f\n", pitch, heading, roll);
+  std::printf("FlightGearData: Rotation: %f, %f, %f\n", pitchRadians, headingRadians, rollRadians);
   std::printf("Rate: %f, %f, %f\n", rates[0], rates[1], rates[2]);
   std::printf("Acc: %f, %f, %f\n", acceleration[0], acceleration[1], acceleration[2]);
-  std::printf("Groundtrack: %f\nGroundspeed: %f\nAltitude: %f\n", groundTrack, groundSpeed, altitude);
+  std::printf("Groundtrack: %f\nGroundspeed: %f\nAltitude: %f\n", groundTrack, groundSpeedKnots,
+              altitudeMetres);
   std::printf("latitude: %f, longitude: %f\n", latitude, longitude);
   std::printf("Vertical Speed: %f\nTemperature: %f\n", verticalSpeed, temperature);
   std::printf("UTC: %i:%i:%i\nDate: %i/%i/%i\n", hours, minutes, seconds, year, month, day);

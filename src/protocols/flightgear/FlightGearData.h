@@ -12,13 +12,14 @@ struct FlightGearData {
   static std::optional<FlightGearData> decode(std::span<const std::byte> datagram);
   void print() const;
 
-  double pitch, heading, roll;  // radians; the nose up and the right wing down are positive
+  double pitchRadians, headingRadians,
+      rollRadians;  // radians; the nose up and the right wing down are positive
   std::array<double, 3> rates;
   // Metres per second squared, as a plumb line feels them: forward, to the left, down.
   std::array<double, 3> acceleration;
   double groundTrack;                             // degrees
-  double groundSpeed;                             // knots
-  double altitude;                                // metres
+  double groundSpeedKnots;                        // knots
+  double altitudeMetres;                          // metres
   double latitude, longitude;                     // degrees
   double verticalSpeed;                           // metres per second
   double temperature;                             // degrees Celsius

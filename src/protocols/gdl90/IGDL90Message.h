@@ -30,7 +30,7 @@ enum class GDL90MessageType {
 class IGDL90Message {
  public:
   static constexpr std::size_t knownTypeCount = std::size_t(GDL90MessageType::UNKNOWN);
-  static constexpr const char* type2Name[knownTypeCount] = {
+  static constexpr const char* typeNames[knownTypeCount] = {
       "HEARTBEAT",    "UPLINK",          "OWNSHIP",        "OWNSHIP_GEO_ALT",
       "TRAFFIC",      "FFAHRS",          "FFID",           "STRATUX_HEARTBEAT",
       "STRATUX_AHRS", "UAT_UPLINK",      "TALOS_PRESSURE", "TALOS_TEMPERATURE",

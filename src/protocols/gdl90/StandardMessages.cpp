@@ -41,16 +41,17 @@ void TrafficGDL90Message::readFromRaw(const MessageBytes& raw) {
   pos = hasPosition ? std::optional(told) : std::nullopt;
 
   constexpr double feetPerStep = 25, lowestFeet = -1000;
-  pressureAltitude = readUnless(0xFFF, raw.u16BE(11) >> 4, feetPerStep);
-  if (pressureAltitude) pressureAltitude = (*pressureAltitude + lowestFeet) * units::metresPerFoot;
-  miscId = TrackKind(raw[12] & 0x03);
+  pressureAltitudeMetres = readUnless(0xFFF, raw.u16BE(11) >> 4, feetPerStep);
+  if (pressureAltitudeMetres)
+    pressureAltitudeMetres = (*pressureAltitudeMetres + lowestFeet) * units::metresPerFoot;
+  trackKind = TrackKind(raw[12] & 0x03);
   isExtrapolated = raw[12] & 0x04;
   isAirborne = raw[12] & 0x08;
 
-  velocity = readUnless(0xFFF, raw.u16BE(14) >> 4);
-  verticalSpeed =
+  groundSpeedKnots = readUnless(0xFFF, raw.u16BE(14) >> 4);
+  verticalSpeedMetresPerSecond =
       readUnless(-0x800, withSign(raw.u16BE(15) & 0xFFF, 12), 64 * units::metresPerSecondPerFootPerMinute);
-  track = raw[17] * 360.0 / 256;
+  trackDegrees = raw[17] * 360.0 / 256;
   emitterCategory = raw[18];
   callSign = readText(raw, 19, 8);
   emergencyPriorityCode = raw[27] >> 4;
@@ -63,15 +64,15 @@ void TrafficGDL90Message::print() const {
   printField("address", address);
   printField("posAvail", pos.has_value());
   printField("pos", convertToString(position.longitude) + ", " + convertToString(position.latitude));
-  printField("pressureAltitude", pressureAltitude);
-  printField("miscId", miscId);
+  printField("pressureAltitude", pressureAltitudeMetres);
+  printField("miscId", trackKind);
   printField("isExtrapolated", isExtrapolated);
   printField("isAirborne", isAirborne);
   printField("navigationIntegrityCategory", navigationIntegrityCategory);
   printField("navigationAccuracyCategoryPosition", navigationAccuracyCategoryPosition);
-  printField("velocity", velocity);
-  printField("verticalSpeed", verticalSpeed);
-  printField("track", track);
+  printField("velocity", groundSpeedKnots);
+  printField("verticalSpeed", verticalSpeedMetresPerSecond);
+  printField("track", trackDegrees);
   printField("emitterCategory", emitterCategory);
   printField("callSign", callSign);
   printField("emergencyPriorityCode", emergencyPriorityCode);
@@ -84,28 +85,28 @@ void OwnShipGDL90Message::print() const {
 
 void OwnShipGeoAltGDL90Message::readFromRaw(const MessageBytes& raw) {
   constexpr double feetPerStep = 5;
-  altitude = raw.s16BE(1) * feetPerStep * units::metresPerFoot;
+  altitudeMetres = raw.s16BE(1) * feetPerStep * units::metresPerFoot;
   vfomWarning = raw[3] >> 7;
   vfom = raw.u16BE(3) == 0x7FFF ? std::nullopt : std::optional<double>(raw.u16BE(3) & 0x7FFF);
 }
 
 void OwnShipGeoAltGDL90Message::print() const {
   std::cout << "OwnShipGeoAltGDL90Message:\n";
-  printField("altitude", altitude);
+  printField("altitude", altitudeMetres);
   printField("vfom", vfom);
   printField("vfomWarning", vfomWarning);
 }
 
 void UATUplinkGDL90Message::readFromRaw(const MessageBytes& raw) {
   const auto time = std::uint32_t(raw.littleEndian(1, 3));
-  tor = time == 0xFFFFFF ? std::nullopt : std::optional(time);
+  receptionSteps = time == 0xFFFFFF ? std::nullopt : std::optional(time);
   package.payload.resize(payloadLength);
   for (std::size_t i = 0; i < payloadLength; ++i) package.payload[i] = std::byte(raw[4 + i]);
 }
 
 void UATUplinkGDL90Message::print() const {
-  std::cout << "UATUplinkGDL90Message:\n\t tor [80 ns]: " << tor.value_or(0)
-            << " torvalid: " << tor.has_value() << '\n';
+  std::cout << "UATUplinkGDL90Message:\n\t tor [80 ns]: " << receptionSteps.value_or(0)
+            << " torvalid: " << receptionSteps.has_value() << '\n';
   printField("payloadLength", package.payload.size());
   hex_dump(std::cout, package.payload.data(), unsigned(package.payload.size()), true);
   printUATUplink(package);

@@ -30,14 +30,14 @@ class TrafficGDL90Message : public GDL90Message<GDL90MessageType::TRAFFIC> {
   bool trafficAlertStatus = false;
   int addressType = 1;  // 0 to 6
   std::uint32_t address = 0;
-  std::optional<ChartPosition> pos;        // western longitudes are negative
-  std::optional<double> pressureAltitude;  // metres
-  TrackKind miscId = NO_TRACK;             // what `track` is
+  std::optional<ChartPosition> pos;              // western longitudes are negative
+  std::optional<double> pressureAltitudeMetres;  // metres
+  TrackKind trackKind = NO_TRACK;                // what `trackDegrees` is
   bool isExtrapolated = true, isAirborne = false;
   int navigationIntegrityCategory = 0, navigationAccuracyCategoryPosition = 0;
-  std::optional<double> velocity;       // knots
-  std::optional<double> verticalSpeed;  // metres per second
-  double track = 0;                     // degrees
+  std::optional<double> groundSpeedKnots;              // knots
+  std::optional<double> verticalSpeedMetresPerSecond;  // metres per second
+  double trackDegrees = 0;                             // degrees
   int emitterCategory = 0;
   std::string callSign;
   int emergencyPriorityCode = 0;
@@ -54,8 +54,8 @@ class OwnShipGeoAltGDL90Message : public GDL90Message<GDL90MessageType::OWNSHIP_
   void readFromRaw(const MessageBytes& raw) override;
   void print() const override;
 
-  double altitude = 0;         // metres, above the ellipsoid or above the sea: receivers differ
-  std::optional<double> vfom;  // metres by which the altitude may be wrong
+  double altitudeMetres = 0;   // metres, above the ellipsoid or above the sea: receivers differ
+  std::optional<double> vfom;  // metres by which the altitudeMetres may be wrong
   bool vfomWarning = true;
 };
 
@@ -67,7 +67,7 @@ class UATUplinkGDL90Message : public GDL90Message<GDL90MessageType::UAT_UPLINK> 
   void readFromRaw(const MessageBytes& raw) override;
   void print() const override;
 
-  std::optional<std::uint32_t> tor;  // the time of reception, in steps of 80 ns
+  std::optional<std::uint32_t> receptionSteps;  // the time of reception, in steps of 80 ns
   UATUplinkPackage package;
 };
 

@@ -29,15 +29,15 @@ bool TalosMessage::printHead(const char* name) const {
 bool TalosPressureMessage::readValues(const MessageBytes& raw) {
   staticPressure = raw.f32LE(17);
   pitotPressure = raw.f32LE(21);
-  airspeed = raw.f32LE(25);
-  return isBetween(staticPressure, belowZero, 10000) && isBetween(airspeed, belowZero, 1000);
+  airspeedMetresPerSecond = raw.f32LE(25);
+  return isBetween(staticPressure, belowZero, 10000) && isBetween(airspeedMetresPerSecond, belowZero, 1000);
 }
 
 void TalosPressureMessage::print() const {
   if (!printHead("TalosPressureMessage")) return;
   printField("staticPressure", staticPressure);
   printField("pitotPressure", pitotPressure);
-  printField("airspeed", airspeed);
+  printField("airspeed", airspeedMetresPerSecond);
 }
 
 bool TalosTemperatureMessage::readValues(const MessageBytes& raw) {
@@ -59,11 +59,11 @@ bool TalosGPSMessage::readValues(const MessageBytes& raw) {
   timeValid = hours != 0 || minutes != 0 || seconds != 0;
   latitude = raw.f32LE(17);
   longitude = raw.f32LE(21);
-  altitude = raw.f32LE(25);
-  groundspeed = raw.f32LE(29);
+  altitudeMetres = raw.f32LE(25);
+  groundspeedMetresPerSecond = raw.f32LE(29);
   groundtrack = raw.f32LE(33);
   return areSmallerThan(beyondPole, latitude) && areSmallerThan(beyondFullCircle, longitude, groundtrack) &&
-         isBetween(altitude, -10000, 100000) && isBetween(groundspeed, -10, 1000);
+         isBetween(altitudeMetres, -10000, 100000) && isBetween(groundspeedMetresPerSecond, -10, 1000);
 }
 
 void TalosGPSMessage::print() const {
@@ -77,8 +77,8 @@ void TalosGPSMessage::print() const {
   printField("timeValid", timeValid);
   printField("latitude", latitude);
   printField("longitude", longitude);
-  printField("altitude", altitude);
-  printField("groundspeed", groundspeed);
+  printField("altitude", altitudeMetres);
+  printField("groundspeed", groundspeedMetresPerSecond);
   printField("groundtrack", groundtrack);
 }
 

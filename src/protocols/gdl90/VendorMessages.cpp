@@ -77,8 +77,9 @@ void StratuxAHRSMessage::readFromRaw(const MessageBytes& raw) {
   gLoad = readUnless(noSignedValue, raw.s16BE(14), tenths * units::gravity);
   indicatedAirspeed = readUnless(noSignedValue, raw.s16BE(16));
   constexpr double lowestFeet = -5000.5;
-  pressureAltitude = readUnless(noUnsignedValue, raw.u16BE(18));
-  if (pressureAltitude) pressureAltitude = (*pressureAltitude + lowestFeet) * units::metresPerFoot;
+  pressureAltitudeMetres = readUnless(noUnsignedValue, raw.u16BE(18));
+  if (pressureAltitudeMetres)
+    pressureAltitudeMetres = (*pressureAltitudeMetres + lowestFeet) * units::metresPerFoot;
   verticalSpeed = readUnless(noSignedValue, raw.s16BE(20), units::metresPerSecondPerFootPerMinute);
 }
 
@@ -91,7 +92,7 @@ void StratuxAHRSMessage::print() const {
   printField("yawRate", yawRate);
   printField("gLoad", gLoad);
   printField("indicatedAirspeed", indicatedAirspeed);
-  printField("pressureAltitude", pressureAltitude);
+  printField("pressureAltitude", pressureAltitudeMetres);
   printField("verticalSpeed", verticalSpeed);
 }
 

@@ -119,7 +119,7 @@ void NMEA_Parser::forgetPlace() {
   const GPS_Data untold;
   fix.latitude = untold.latitude;
   fix.longitude = untold.longitude;
-  fix.altitude = untold.altitude;
+  fix.altitudeMetres = untold.altitudeMetres;
   fix.positionAvailable = fix.altitudeAvailable = fix.speedAvailable = fix.groundTrackAvailable = false;
 }
 
@@ -134,8 +134,9 @@ bool NMEA_Parser::parseGGA() {
   if (fields[ALTITUDE].empty() || fields[ALTITUDE_UNIT] != "M") {
     fix.altitudeAvailable = false;
   } else if (quality != 0) {
-    fix.altitude = toDouble(fields[ALTITUDE]);
-    if (fix.altitude != 0) fix.altitudeAvailable = true;  // receivers fill in 0 for what they don't know
+    fix.altitudeMetres = toDouble(fields[ALTITUDE]);
+    if (fix.altitudeMetres != 0)
+      fix.altitudeAvailable = true;  // receivers fill in 0 for what they don't know
   }
   return true;
 }
@@ -149,7 +150,7 @@ bool NMEA_Parser::parseGSA() {
   // A GSA sentence has no position itself. It only confirms one that another sentence has given.
   const GPS_Data untold;
   if (fixType >= 2 && fix.latitude != untold.latitude) fix.positionAvailable = true;
-  if (fixType >= 3 && fix.altitude != untold.altitude) fix.altitudeAvailable = true;
+  if (fixType >= 3 && fix.altitudeMetres != untold.altitudeMetres) fix.altitudeAvailable = true;
 
   constexpr int moreThanTheSkyHolds = 999;
   for (int i = FIRST_SATELLITE; i < PDOP && *satellitesInRun < moreThanTheSkyHolds; ++i)
@@ -175,7 +176,7 @@ bool NMEA_Parser::parseRMC() {
   parseDate(fields[DATE]);
   fix.status = isValid;
   if (isValid) parsePosition(LATITUDE);
-  fix.speedAvailable = isValid && parseIfGiven(fields[SPEED], fix.groundSpeed);
+  fix.speedAvailable = isValid && parseIfGiven(fields[SPEED], fix.groundSpeedKnots);
   fix.groundTrackAvailable = isValid && parseIfGiven(fields[TRACK], fix.groundTrack);
   fix.magneticVariationAvailable = false;
   return true;

@@ -18,7 +18,7 @@ constexpr std::size_t blockHeaderSize = 3;
 void printBlock(const UATFISBHeader& header, int blockNumber, const std::string& bins) {
   const MessageBytes payload(header.payload);
   const int scaleFactor = payload.bits(2, 2);
-  const NexradBlockArea area = block_location(blockNumber, payload.bits(1, 1), scaleFactor);
+  const NexradBlockArea area = getNexradBlockArea(blockNumber, payload.bits(1, 1), scaleFactor);
   constexpr double minutes = 60;
   std::printf("NEXRAD %s %02d:%02d %d %.0f %.0f %.0f %.0f %s\n",
               header.product_id == regionalProduct ? "Regional" : "CONUS", header.hours, header.minutes,
@@ -48,7 +48,7 @@ void printEmptyBlocks(const UATFISBHeader& header, int blockNumber) {
 
 }  // namespace
 
-NexradBlockArea block_location(int blockNumber, bool isSouth, int scaleFactor) {
+NexradBlockArea getNexradBlockArea(int blockNumber, bool isSouth, int scaleFactor) {
   const bool isWide = blockNumber >= firstWideBlock;
   if (isWide) blockNumber &= ~1;
   const int row = blockNumber / blocksPerRow, column = blockNumber % blocksPerRow;
@@ -59,7 +59,7 @@ NexradBlockArea block_location(int blockNumber, bool isSouth, int scaleFactor) {
           .longitudeSize = scale * blockWidth * (isWide ? 2 : 1)};
 }
 
-void decode_nexrad(const UATFISBHeader& header) {
+void printNexrad(const UATFISBHeader& header) {
   if (header.payload.size() < blockHeaderSize) return;
   const MessageBytes payload(header.payload);
   const bool hasRuns = payload.bits(0, 1);

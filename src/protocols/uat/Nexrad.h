@@ -9,8 +9,8 @@ struct NexradBlockArea {
   double latitudeSize, longitudeSize;
 };
 
-NexradBlockArea block_location(int blockNumber, bool isSouth, int scaleFactor);
+NexradBlockArea getNexradBlockArea(int blockNumber, bool isSouth, int scaleFactor);
 
 // Prints each block of the product's payload as a line on standard output: its area, and the intensity of
 // each of its bins as a digit.
-void decode_nexrad(const UATFISBHeader& header);
+void printNexrad(const UATFISBHeader& header);

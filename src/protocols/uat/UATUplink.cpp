@@ -40,7 +40,7 @@ bool isWithinPackage(std::size_t offset, const UATUplinkPackage& package) {
 }
 
 void printProduct(const UATFISBHeader& header) {
-  decode_nexrad(header);
+  printNexrad(header);
   header.print();
   const FISBProductFormat format = getFISBProductFormat(header.product_id);
   if (format == FISB_TEXT)

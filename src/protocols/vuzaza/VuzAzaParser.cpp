@@ -10,11 +10,11 @@ bool VuzAzaParser::parse(const NMEAFields& fields, bool) {
   const bool isRollFirst = fields[0] == "FBX";
   values = {.roll = number(isRollFirst ? 1 : 2),
             .pitch = number(isRollFirst ? 2 : 1),
-            .heading = number(3) + number(4),
-            .altitude = number(5) * units::metresPerFoot,
-            .verticalSpeed = number(6) * units::metresPerSecondPerFootPerMinute,
+            .headingDegrees = number(3) + number(4),
+            .altitudeMetres = number(5) * units::metresPerFoot,
+            .verticalSpeedMetresPerSecond = number(6) * units::metresPerSecondPerFootPerMinute,
             .seaLevelPressure = number(7),
-            .airSpeed = number(8),
+            .airSpeedKnots = number(8),
             .accelerationG = number(9)};
   return newData = true;
 }

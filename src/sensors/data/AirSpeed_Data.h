@@ -8,14 +8,17 @@
 class AirSpeed_Data : public FixedSizeRecord<AirSpeed_Data, 12> {
  public:
   AirSpeed_Data() = default;
-  AirSpeed_Data(double airSpeed, std::uint32_t timeStamp) : airSpeed(airSpeed), timeStamp(timeStamp) {}
+  AirSpeed_Data(double airSpeedKnots, std::uint32_t timeStamp)
+      : airSpeedKnots(airSpeedKnots), timeStamp(timeStamp) {}
 
   Type getType() const override { return AIR_SPEED; }
   // Three times the speed of sound. A probe at rest may read a little below 0.
-  bool isPlausible() override { return isWithin(airSpeed, -2000, 2000); }
-  void print() const override { std::printf("AirSpeed: %f Knots    timeStamp: %u\n", airSpeed, timeStamp); }
-  auto fields() { return std::tie(airSpeed, timeStamp); }
+  bool isPlausible() override { return isWithin(airSpeedKnots, -2000, 2000); }
+  void print() const override {
+    std::printf("AirSpeed: %f Knots    timeStamp: %u\n", airSpeedKnots, timeStamp);
+  }
+  auto fields() { return std::tie(airSpeedKnots, timeStamp); }
 
-  double airSpeed = 0;  // knots
+  double airSpeedKnots = 0;  // knots
   std::uint32_t timeStamp = 0;
 };

@@ -8,16 +8,17 @@
 class Altitude_Data : public FixedSizeRecord<Altitude_Data, 12> {
  public:
   Altitude_Data() = default;
-  Altitude_Data(double altitude, std::uint32_t timeStamp) : altitude(altitude), timeStamp(timeStamp) {}
+  Altitude_Data(double altitudeMetres, std::uint32_t timeStamp)
+      : altitudeMetres(altitudeMetres), timeStamp(timeStamp) {}
 
   Type getType() const override { return ALTITUDE; }
   // From well below the Dead Sea to higher than any aircraft flies.
-  bool isPlausible() override { return isWithin(altitude, -2000, 40000); }
+  bool isPlausible() override { return isWithin(altitudeMetres, -2000, 40000); }
   void print() const override {
-    std::printf("Altitude: %gmeters above MSL   timeStamp: %u\n", altitude, timeStamp);
+    std::printf("Altitude: %gmeters above MSL   timeStamp: %u\n", altitudeMetres, timeStamp);
   }
-  auto fields() { return std::tie(altitude, timeStamp); }
+  auto fields() { return std::tie(altitudeMetres, timeStamp); }
 
-  double altitude = 400;  // metres above mean sea level
+  double altitudeMetres = 400;  // metres above mean sea level
   std::uint32_t timeStamp = 0;
 };

@@ -28,12 +28,12 @@ std::wstring GPS_Data::calcLatitudeString() const { return degreesText(latitude,
 std::wstring GPS_Data::calcLongitudeString() const { return degreesText(longitude, L'E', L'W'); }
 
 bool GPS_Data::isPlausible() {
-  constexpr int leapSecond = 60, moreThanFly = 200;
+  constexpr int leapSecond = 60, tooManySatellites = 200;
   const bool isPlace = isWithin(latitude, -90, 90) && isPlausibleDirection(longitude);
   const bool isTime = isWithin(hours, 0, 23) && isWithin(minutes, 0, 59) && isWithin(seconds, 0, leapSecond);
   const bool isDate = isWithin(day, 0, 31) && isWithin(month, 0, 12) && isWithin(year, 0, 9999);
-  return FixedSizeRecord::isPlausible() && satellites < moreThanFly && (isPlace || !positionAvailable) &&
-         (isTime || !timeAvailable) && (isDate || !dateAvailable);
+  return FixedSizeRecord::isPlausible() && satellites < tooManySatellites &&
+         (isPlace || !positionAvailable) && (isTime || !timeAvailable) && (isDate || !dateAvailable);
 }
 
 std::string GPS_Data::toString() const {
@@ -46,10 +46,11 @@ std::string GPS_Data::toString() const {
        << "\nDate: " << day << "." << month << "." << year << std::fixed
        << "\nLatitude: " << convertWStringToString(calcLatitudeString()) << " (" << latitude
        << "°) Longitude: " << convertWStringToString(calcLongitudeString()) << " (" << longitude
-       << "°)\nFix Quality: " << fixQuality << "\n#Satellites: " << satellites << "\nAltitude: " << altitude
-       << " meters\nFix Type: " << fixType << "\nPDOP: " << pdop << " HDOP: " << hdop << " VDOP: " << vdop
-       << "\nPosition/Velocity/Track Status: " << status << "\nGroundSpeed: " << groundSpeed
-       << " knots\nGroundTrack: " << groundTrack << "°\nMagnetic Variation: " << magneticVariation << "°";
+       << "°)\nFix Quality: " << fixQuality << "\n#Satellites: " << satellites
+       << "\nAltitude: " << altitudeMetres << " meters\nFix Type: " << fixType << "\nPDOP: " << pdop
+       << " HDOP: " << hdop << " VDOP: " << vdop << "\nPosition/Velocity/Track Status: " << status
+       << "\nGroundSpeed: " << groundSpeedKnots << " knots\nGroundTrack: " << groundTrack
+       << "°\nMagnetic Variation: " << magneticVariation << "°";
   return text.str();
 }
 

@@ -8,17 +8,17 @@
 class GroundSpeed_Data : public FixedSizeRecord<GroundSpeed_Data, 12> {
  public:
   GroundSpeed_Data() = default;
-  GroundSpeed_Data(double groundSpeed, std::uint32_t timeStamp)
-      : groundSpeed(groundSpeed), timeStamp(timeStamp) {}
+  GroundSpeed_Data(double groundSpeedKnots, std::uint32_t timeStamp)
+      : groundSpeedKnots(groundSpeedKnots), timeStamp(timeStamp) {}
 
   Type getType() const override { return GROUND_SPEED; }
   // Three times the speed of sound.
-  bool isPlausible() override { return isWithin(groundSpeed, 0, 2000); }
+  bool isPlausible() override { return isWithin(groundSpeedKnots, 0, 2000); }
   void print() const override {
-    std::printf("GroundSpeed: %gKnots  timeStamp: %u\n", groundSpeed, timeStamp);
+    std::printf("GroundSpeed: %gKnots  timeStamp: %u\n", groundSpeedKnots, timeStamp);
   }
-  auto fields() { return std::tie(groundSpeed, timeStamp); }
+  auto fields() { return std::tie(groundSpeedKnots, timeStamp); }
 
-  double groundSpeed = 0;  // knots
+  double groundSpeedKnots = 0;  // knots
   std::uint32_t timeStamp = 0;
 };

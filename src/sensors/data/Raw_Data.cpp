@@ -57,11 +57,12 @@ std::string Raw_Data::toString() const {
     text << label << vector.X << ", " << vector.Y << ", " << vector.Z << "\n";
   };
   line("acc: ", acc);
-  line("gyr: ", gyr);
+  line("gyr: ", gyro);
   line("mag: ", mag);
-  text << "accAvail: " << accAvail << ",  gyrAvail: " << gyrAvail << ",  magAvail: " << magAvail << "\nm: \n"
-       << m.toString() << "\ndelta: \n"
-       << delta.toString() << "\ndeltaT0: " << deltaT0 << " deltaT1: " << deltaT1;
+  text << "accAvail: " << accAvailable << ",  gyrAvail: " << gyroAvailable << ",  magAvail: " << magAvailable
+       << "\nm: \n"
+       << attitude.toString() << "\ndelta: \n"
+       << delta.toString() << "\ndeltaT0: " << deltaStart << " deltaT1: " << deltaEnd;
   return text.str();
 }
 

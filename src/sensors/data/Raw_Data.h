@@ -21,16 +21,17 @@ class Raw_Data : public ISensorData {
 
   GPS_Data gpsData;
   std::string nmea;  // the sentences that the fix came from
-  Vector acc, gyr, mag;
-  bool accAvail = false, gyrAvail = false, magAvail = false, gpsAvail = false;  // which samples are new
-  Matrix3x3 m, delta;               // the gyro's attitude, and its rotation from deltaT0 to deltaT1
-  double deltaT0 = 0, deltaT1 = 0;  // seconds
+  Vector acc, gyro, mag;
+  bool accAvailable = false, gyroAvailable = false, magAvailable = false,
+       gpsAvailable = false;            // which samples are new
+  Matrix3x3 attitude, delta;            // the gyro's attitude, and its rotation from deltaStart to deltaEnd
+  double deltaStart = 0, deltaEnd = 0;  // seconds
 
  private:
   // All fields that follow the sentences, in the order of the image.
   auto samples() {
-    return std::tie(acc.X, acc.Y, acc.Z, gyr.X, gyr.Y, gyr.Z, mag.X, mag.Y, mag.Z, accAvail, gyrAvail,
-                    magAvail, gpsAvail, m, delta, deltaT0, deltaT1);
+    return std::tie(acc.X, acc.Y, acc.Z, gyro.X, gyro.Y, gyro.Z, mag.X, mag.Y, mag.Z, accAvailable,
+                    gyroAvailable, magAvailable, gpsAvailable, attitude, delta, deltaStart, deltaEnd);
   }
 
   std::vector<std::byte> buffer;

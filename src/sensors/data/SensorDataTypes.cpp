@@ -9,7 +9,7 @@
 #include "sensors/data/GPS_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
 #include "sensors/data/Heading_Data.h"
-#include "sensors/data/LocGs_Data.h"
+#include "sensors/data/LandingBeam_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "sensors/data/Pressure_Data.h"
 #include "sensors/data/Raw_Data.h"
@@ -49,8 +49,8 @@ constexpr DataType types[] = {
     {"OutsideTemperature", make<Temperature_Data, Temperature_Data::none, false, 0u>},
     {"Raw", make<Raw_Data>},
     {"Traffic", make<Traffic_Data>},
-    {"Localizer", make<LocGs_Data, true>},
-    {"Glideslope", make<LocGs_Data, false>},
+    {"Localizer", make<LandingBeam_Data, true>},
+    {"Glideslope", make<LandingBeam_Data, false>},
     {"UAT Uplink", make<UATUplink_Data>},
     {"Angle of Attack", make<AngleOfAttack_Data>},
     {"True and Magnetic Heading", make<ExtendedHeading_Data>},

@@ -33,12 +33,12 @@ StoredTarget store(const TrafficElement& target) {
   return {.icaoAddress = target.icaoAddress,
           .longitude = position.longitude,
           .latitude = position.latitude,
-          .altitude = target.altitude.value_or(StoredTarget::unknownNumber),
-          .velocity = target.velocity.value_or(StoredTarget::unknownNumber),
-          .climbRate = target.climbRate.value_or(StoredTarget::unknownNumber),
+          .altitude = target.altitudeFeet.value_or(StoredTarget::unknownNumber),
+          .velocity = target.groundSpeedKnots.value_or(StoredTarget::unknownNumber),
+          .climbRate = target.climbFeetPerMinute.value_or(StoredTarget::unknownNumber),
           .squawk = target.squawk,
           .capabilityIndex = target.capabilityIndex.value_or(StoredTarget::noClass),
-          .track = target.track.value_or(StoredTarget::unknownAngle)};
+          .track = target.trackDegrees.value_or(StoredTarget::unknownAngle)};
 }
 
 template <class Number>
@@ -64,12 +64,13 @@ void TrafficElement::deserialize(std::span<const std::byte, imageSize> image) {
   const bool isPlace = std::abs(read.longitude) < 360 && std::abs(read.latitude) <= 90;
   position = readIf(isPlace, ChartPosition{read.longitude, read.latitude});
   // In feet, from well below the Dead Sea to higher than any aircraft flies.
-  altitude = readIf(isWithin(read.altitude, -6500, 130000), read.altitude);
-  velocity = readIf(isWithin(read.velocity, 0, 2000), read.velocity);
-  climbRate = readIf(isWithin(read.climbRate, -30000, 30000), read.climbRate);
+  altitudeFeet = readIf(isWithin(read.altitude, -6500, 130000), read.altitude);
+  groundSpeedKnots = readIf(isWithin(read.velocity, 0, 2000), read.velocity);
+  climbFeetPerMinute = readIf(isWithin(read.climbRate, -30000, 30000), read.climbRate);
   squawk = read.squawk;
   capabilityIndex = readIf(read.capabilityIndex != StoredTarget::noClass, read.capabilityIndex);
-  track = readIf(read.track != StoredTarget::unknownAngle && isPlausibleDirection(read.track), read.track);
+  trackDegrees =
+      readIf(read.track != StoredTarget::unknownAngle && isPlausibleDirection(read.track), read.track);
   const auto* text = reinterpret_cast<const char*>(reader.readBytes(nameSize).data());
   name.assign(text, std::find(text, text + nameSize, '\0'));
 }

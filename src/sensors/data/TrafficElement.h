@@ -21,15 +21,15 @@ class TrafficElement {
 
   std::uint32_t icaoAddress = 0;  // or the source's own number
   std::optional<ChartPosition> position;
-  std::optional<std::int32_t> altitude;   // feet, for the standard pressure
-  std::optional<std::int32_t> velocity;   // knots
-  std::optional<std::int32_t> climbRate;  // feet per minute
+  std::optional<std::int32_t> altitudeFeet;        // feet, for the standard pressure
+  std::optional<std::int32_t> groundSpeedKnots;    // knots
+  std::optional<std::int32_t> climbFeetPerMinute;  // feet per minute
   std::int32_t squawk = 0;
   // Assigned by the source. Of a target without position, 8 to 10 tell how near it is: 10 is the nearest.
   std::optional<std::int32_t> capabilityIndex;
-  std::optional<float> track;  // degrees true
-  std::string name;            // the call sign; images carry its first nine bytes
+  std::optional<float> trackDegrees;  // degrees true
+  std::string name;                   // the call sign; images carry its first nine bytes
   // When the target was last reported, in seconds of the program's clock; 0 where the source sends all
   // targets together. Images don't carry it.
-  double lastReport = 0;
+  double lastReportSeconds = 0;
 };

@@ -8,17 +8,17 @@
 class VerticalSpeed_Data : public FixedSizeRecord<VerticalSpeed_Data, 12> {
  public:
   VerticalSpeed_Data() = default;
-  VerticalSpeed_Data(double verticalSpeed, std::uint32_t timeStamp)
-      : verticalSpeed(verticalSpeed), timeStamp(timeStamp) {}
+  VerticalSpeed_Data(double verticalSpeedMetresPerSecond, std::uint32_t timeStamp)
+      : verticalSpeedMetresPerSecond(verticalSpeedMetresPerSecond), timeStamp(timeStamp) {}
 
   Type getType() const override { return VERTICAL_SPEED; }
   // Faster than a dive.
-  bool isPlausible() override { return isWithin(verticalSpeed, -150, 150); }
+  bool isPlausible() override { return isWithin(verticalSpeedMetresPerSecond, -150, 150); }
   void print() const override {
-    std::printf("Vertical Speed: %f m/s    timeStamp: %u\n", verticalSpeed, timeStamp);
+    std::printf("Vertical Speed: %f m/s    timeStamp: %u\n", verticalSpeedMetresPerSecond, timeStamp);
   }
-  auto fields() { return std::tie(verticalSpeed, timeStamp); }
+  auto fields() { return std::tie(verticalSpeedMetresPerSecond, timeStamp); }
 
-  double verticalSpeed = 0;  // metres per second
+  double verticalSpeedMetresPerSecond = 0;  // metres per second
   std::uint32_t timeStamp = 0;
 };

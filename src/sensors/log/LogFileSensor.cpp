@@ -128,7 +128,7 @@ void LogFileSensor::resetAttitude() {
   attitudeStartsAnew = false;
 }
 
-bool LogFileSensor::lastTimeUpdated(ISensorData::Type type) const {
+bool LogFileSensor::wasUpdated(ISensorData::Type type) const {
   return isSensorDataType(type) && channels[type].isUpdated;
 }
 

@@ -25,7 +25,7 @@ class LogFileSensor : public ISeekableSensor {
   // Whether the recording could be opened, and is of a version that can be read.
   bool isConnected() const { return log.isOpen() && log.isSupported(); }
   bool Update() override;
-  bool lastTimeUpdated(ISensorData::Type type) const override;
+  bool wasUpdated(ISensorData::Type type) const override;
   ISensorData* getData(ISensorData::Type type) override;
   // Whether the replay has data of the type that isn't too old.
   bool isDataTypeSupported(ISensorData::Type type) const override;
@@ -35,7 +35,7 @@ class LogFileSensor : public ISeekableSensor {
   bool hasFailed(ISensorData::Type) const override { return false; }
   // There is nothing to calibrate: the button opens the controls of the replay.
   bool OnCalibrate() override;
-  const wchar_t* getCalibLabelOverride() const override { return L"Playback"; }
+  const wchar_t* getCalibrationLabel() const override { return L"Playback"; }
   float getPlayPosition() const override;
   void setPlayPosition(float position) override;
 

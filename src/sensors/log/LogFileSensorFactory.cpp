@@ -8,7 +8,7 @@
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "dialogs/editor/EditSection.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "sensors/ISensorContext.h"
 #include "sensors/log/LogFileSensor.h"
 
@@ -49,7 +49,7 @@ std::unique_ptr<ISensor> LogFileSensorFactory::Create() {
   if (!std::ifstream(path))
     context.getMessages().setMessage(this, "ERROR: File " + path + " does not exist.", IMessages::MC_RED,
                                      readingTime);
-  new CMBox(context.getIrrlichtDevice(),
-            L"A log file is in use.\nThe visualizations do NOT represent the actual situation.");
+  new MessageBox(context.getIrrlichtDevice(),
+                 L"A log file is in use.\nThe visualizations do NOT represent the actual situation.");
   return std::make_unique<LogFileSensor>(manager, path, level);
 }

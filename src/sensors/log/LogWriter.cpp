@@ -10,7 +10,7 @@
 #include "sensors/log/LogFormat.h"
 
 static std::string createNewFile(const std::string& wantedPath) {
-  const std::string name = stripExt(wantedPath), extension = wantedPath.substr(name.size());
+  const std::string name = stripExtension(wantedPath), extension = wantedPath.substr(name.size());
   std::string path = wantedPath;
   for (int number = 2;; ++number) {
     const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);

@@ -31,18 +31,18 @@ std::optional<double> AltitudeSource::getIndicatedAltitude() const {
   if (isPressureIndicated())
     return calcAltitudeFromPressure(getMostSuitablePressureData()->pressure, fallbackSeaLevelPressure);
   const Altitude_Data* altitude = getAltitudeData(sensors);
-  return altitude ? std::optional(altitude->altitude) : std::nullopt;
+  return altitude ? std::optional(altitude->altitudeMetres) : std::nullopt;
 }
 
 double AltitudeSource::getSeaLevelPressure() const {
   const Altitude_Data* altitude = getAltitudeData(sensors);
   const Pressure_Data* pressure = getMostSuitablePressureData();
   if (forceFallback || !altitude || !pressure) return fallbackSeaLevelPressure;
-  return calcSeaLevelPressure(altitude->altitude, pressure->pressure);
+  return calcSeaLevelPressure(altitude->altitudeMetres, pressure->pressure);
 }
 
 std::optional<double> AltitudeSource::getHeightAbove(const TrafficElement& target) const {
-  if (!target.altitude) return std::nullopt;
+  if (!target.altitudeFeet) return std::nullopt;
   const double seaLevelPressure = getSeaLevelPressure();
   std::optional<double> own = getIndicatedAltitude();
   // Where both altitudes come from a barometer, any common setting does.
@@ -50,7 +50,7 @@ std::optional<double> AltitudeSource::getHeightAbove(const TrafficElement& targe
     own = calcAltitudeFromPressure(pressure->pressure, seaLevelPressure);
   if (!own) return std::nullopt;
   const double height =
-      convertPressureAltitude2MSL(*target.altitude * units::metresPerFoot, seaLevelPressure) - *own;
+      convertPressureAltitudeToMSL(*target.altitudeFeet * units::metresPerFoot, seaLevelPressure) - *own;
   return std::isfinite(height) ? std::optional(height) : std::nullopt;
 }
 

@@ -55,7 +55,7 @@ void BatteryMonitor::addMeasurement(double now) {
 
 bool BatteryMonitor::getChargeSpeed(double& speed) const {
   if (!fills || fills->getCount() < 2) return false;
-  speed = fills->getDerivative()->calcLastValueBlured();
+  speed = fills->getDerivative()->getBlurredValue();
   return true;
 }
 

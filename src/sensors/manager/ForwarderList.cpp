@@ -59,7 +59,7 @@ int ForwarderList::addSection(int index) {
   for (const int taken : getSectionNumbers(config, countKey, sectionPrefix)) section += taken == section;
   const std::string name = sectionName(section);
   ISensorForwarderFactory* factory = getFactory(index);
-  if (!factory || !factory->saveSetupToIni(&config, name)) return unkept;
+  if (!factory || !factory->saveSetupToIni(&config, name)) return noSection;
 
   const int behindLast = config.countSections(countKey, sectionPrefix);
   config.set("", countKey, std::to_string(std::max(section + 1, behindLast)));
@@ -67,14 +67,14 @@ int ForwarderList::addSection(int index) {
   config.set(name, "ForwarderFactoryName", factory->getName());
   if (stored && config.save(getConfigPath())) return section;
   reportUnsaved();
-  return unkept;
+  return noSection;
 }
 
 void ForwarderList::remove(int index) {
   if (!get(index)) return;
   const Entry removed = std::move(entries[index]);
   entries.erase(entries.begin() + index);
-  if (removed.section != unkept) removeSection(removed.section);
+  if (removed.section != noSection) removeSection(removed.section);
 }
 
 // The sections behind the removed one move up, and the forwarders that they describe follow them.

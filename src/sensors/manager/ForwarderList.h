@@ -40,9 +40,9 @@ class ForwarderList {
  private:
   struct Entry {
     std::unique_ptr<ISensorForwarder> forwarder;
-    int section;  // `unkept` without one
+    int section;  // `noSection` without one
   };
-  static constexpr int unkept = -1;
+  static constexpr int noSection = -1;
 
   int addSection(int factory);
   void removeSection(int section);

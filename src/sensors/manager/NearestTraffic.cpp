@@ -17,7 +17,7 @@ static double getAssumedDistance(const std::optional<std::int32_t>& capabilityIn
 }
 
 double getDistance(const TrafficElement& target, const std::optional<ChartPosition>& own) {
-  if (own && target.position) return calcDistance2(*own, *target.position);
+  if (own && target.position) return calcDistance(*own, *target.position);
   return getAssumedDistance(target.capabilityIndex);
 }
 
@@ -29,7 +29,7 @@ void keepNearest(std::vector<const Traffic_Data::Target*>& targets, const std::o
   std::vector<Ranked> ranked;
   for (const auto* each : targets) {
     const TrafficElement& target = each->second;
-    ranked.push_back({{!isWarnedOf(target), getDistance(target, own), -target.lastReport}, each});
+    ranked.push_back({{!isWarnedOf(target), getDistance(target, own), -target.lastReportSeconds}, each});
   }
   std::ranges::nth_element(ranked, ranked.begin() + std::ptrdiff_t(most), {}, &Ranked::first);
   ranked.resize(most);

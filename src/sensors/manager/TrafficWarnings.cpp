@@ -119,8 +119,7 @@ std::wstring TrafficWarnings::describe(const Survey& survey, const OwnPosition& 
 std::wstring TrafficWarnings::describeHeight(double metres) const {
   const double height = units.convert(units::ALTITUDE, metres, units::METRES);
   const int rounded = static_cast<int>(std::round(height / 10)) * 10;
-  return (height < 0 ? L" " : L" +") + convertToWString(rounded) +
-         units.getDefaultUnitLabel(units::ALTITUDE) + L" ";
+  return (height < 0 ? L" " : L" +") + convertToWString(rounded) + units.getUnitLabel(units::ALTITUDE) + L" ";
 }
 
 std::wstring TrafficWarnings::describeClosest(const TrafficElement& target, const OwnPosition& own) const {
@@ -129,7 +128,7 @@ std::wstring TrafficWarnings::describeClosest(const TrafficElement& target, cons
   if (!name.empty()) text += L" Callsign: " + convertUtf8ToWString(name);
   const std::optional<double> heading = getHeading();
   if (!own || !target.position || !heading) return text;
-  const double bearing = calcBearing2(*own, *target.position);
+  const double bearing = calcBearing(*own, *target.position);
   const int hour = static_cast<int>(std::round(Angle0to360(bearing - *heading) / 30));
   return text + L" (" + convertToWString(hour == 0 ? 12 : hour) + L" o'clock)";
 }

@@ -30,7 +30,7 @@ void VerticalSpeedFilter::follow(const VerticalSpeed_Data& told, double now) {
   const bool isRepeated = lastTimeStamp == told.timeStamp && filterTime;
   if (isRepeated && now - *filterTime < longestRepetition) return;
   lastTimeStamp = told.timeStamp;
-  add(told.verticalSpeed, now);
+  add(told.verticalSpeedMetresPerSecond, now);
 }
 
 void VerticalSpeedFilter::follow(const Pressure_Data& pressure, double now) {

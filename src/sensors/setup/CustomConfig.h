@@ -1,11 +1,11 @@
 #pragma once
 
-#include "sensors/setup/IConfigOverride.h"
+#include "sensors/setup/ISetupProfile.h"
 
 class SensorManager;
 
 // All sensors set up by hand.
-class CustomConfig : public IConfigOverride {
+class CustomConfig : public ISetupProfile {
  public:
   explicit CustomConfig(SensorManager& manager) : manager(manager) {}
   std::wstring getName() const override { return L"Custom"; }

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "sensors/setup/IConfigOverride.h"
+#include "sensors/setup/ISetupProfile.h"
 
 class ICommonAppContext;
 class SensorManager;
 
 // A recorded flight takes the place of all sensors.
-class LogFileConfig : public IConfigOverride {
+class LogFileConfig : public ISetupProfile {
  public:
   LogFileConfig(ICommonAppContext& context, SensorManager& manager) : context(context), manager(manager) {}
   std::wstring getName() const override { return L"Log File"; }

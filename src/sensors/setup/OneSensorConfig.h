@@ -1,13 +1,13 @@
 #pragma once
 
 #include "core/ini/IniFile.h"
-#include "sensors/setup/IConfigOverride.h"
+#include "sensors/setup/ISetupProfile.h"
 
 class ICommonAppContext;
 class SensorManager;
 
 // The base of profiles that put one sensor with fixed settings in the place of all others.
-class OneSensorConfig : public IConfigOverride {
+class OneSensorConfig : public ISetupProfile {
  public:
   struct Tile {
     std::wstring name;

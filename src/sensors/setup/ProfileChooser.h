@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sensors/setup/IConfigOverride.h"
+#include "sensors/setup/ISetupProfile.h"
 
 class ICommonAppContext;
 

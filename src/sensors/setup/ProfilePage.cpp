@@ -14,7 +14,7 @@
 #include "gui/skin/Skin.h"
 #include "gui/skin/StandardExtensions.h"
 #include "gui/text/WordWrap.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "gui/windows/PlainWindow.h"
 #include "sensors/setup/ProfileGrid.h"
 
@@ -92,7 +92,7 @@ void ProfilePage::addTiles(const SetupProfiles& profiles) {
       ->linkToScrollable(column.get());
 }
 
-ProfilePage::Element ProfilePage::createRow(std::span<const std::unique_ptr<IConfigOverride>> profiles,
+ProfilePage::Element ProfilePage::createRow(std::span<const std::unique_ptr<ISetupProfile>> profiles,
                                             const ProfileGrid& grid) {
   const float height = float(grid.tile) / float(grid.place.getHeight());
   const auto row =
@@ -107,7 +107,7 @@ ProfilePage::Element ProfilePage::createRow(std::span<const std::unique_ptr<ICon
 }
 
 // What is tapped to choose the profile, and below it the button for its description.
-ProfilePage::Element ProfilePage::createTile(IConfigOverride* profile, int side) {
+ProfilePage::Element ProfilePage::createTile(ISetupProfile* profile, int side) {
   const Skin& skin = context.getSkin();
   const irr::s32 style = skin.getButtonStyle("stdNormal");
   const float detailsHeight = context.getRecommendedButtonHeight();
@@ -156,7 +156,7 @@ void ProfilePage::processEvent(const irr::SEvent& event) {
 }
 
 void ProfilePage::processClick(const IGUIElement* button) {
-  if (button == helpButton) new CMBox(context.getIrrlichtDevice(), help);
+  if (button == helpButton) new MessageBox(context.getIrrlichtDevice(), help);
   if (button == lastSettingsButton) window->setVisible(false);
   for (const Tile& tile : tiles) {
     if (button == tile.details) showDescription(*tile.profile);
@@ -166,14 +166,14 @@ void ProfilePage::processClick(const IGUIElement* button) {
   }
 }
 
-void ProfilePage::showDescription(const IConfigOverride& profile) {
-  if (!profile.isApplicableWebsiteURL()) {
-    new CMBox(context.getIrrlichtDevice(), profile.getDescription());
+void ProfilePage::showDescription(const ISetupProfile& profile) {
+  if (!profile.hasWebsite()) {
+    new MessageBox(context.getIrrlichtDevice(), profile.getDescription());
     return;
   }
   constexpr float shareOfScreen = 0.75f;
   const std::wstring website = profile.getWebsiteButtonLabel();
-  description = {new CMBox(context.getIrrlichtDevice(), profile.getDescription(), shareOfScreen,
-                           shareOfScreen, L"Ok", website.c_str()),
+  description = {new MessageBox(context.getIrrlichtDevice(), profile.getDescription(), shareOfScreen,
+                                shareOfScreen, L"Ok", website.c_str()),
                  &profile};
 }

@@ -6,7 +6,7 @@
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/elements/base/IAggregatableGUIElement.h"
-#include "sensors/setup/IConfigOverride.h"
+#include "sensors/setup/ISetupProfile.h"
 
 class ICommonAppContext;
 struct ProfileGrid;
@@ -16,7 +16,7 @@ class ProfilePage : private IModalForm {
  public:
   struct Answer {
     ModalLoop::End end;
-    IConfigOverride* profile;  // null when the pilot keeps the last settings
+    ISetupProfile* profile;  // null when the pilot keeps the last settings
   };
 
   ProfilePage(ICommonAppContext& context, const SetupProfiles& profiles, bool hasLastSettings);
@@ -26,11 +26,11 @@ class ProfilePage : private IModalForm {
  private:
   struct Tile {
     const irr::gui::IGUIElement *choose, *details;
-    IConfigOverride* profile;
+    ISetupProfile* profile;
   };
   struct Description {
     const irr::gui::IGUIElement* box;  // deleted when the pilot has answered
-    const IConfigOverride* profile;
+    const ISetupProfile* profile;
   };
   using Element = engine::Ref<IAggregatableGUIElement>;
 
@@ -41,9 +41,9 @@ class ProfilePage : private IModalForm {
 
   void addHeaderAndButtons(bool hasLastSettings);
   void addTiles(const SetupProfiles& profiles);
-  Element createRow(std::span<const std::unique_ptr<IConfigOverride>> profiles, const ProfileGrid& grid);
-  Element createTile(IConfigOverride* profile, int side);
-  void showDescription(const IConfigOverride& profile);
+  Element createRow(std::span<const std::unique_ptr<ISetupProfile>> profiles, const ProfileGrid& grid);
+  Element createTile(ISetupProfile* profile, int side);
+  void showDescription(const ISetupProfile& profile);
 
   ICommonAppContext& context;
   irr::gui::IGUIEnvironment* const gui;
@@ -51,6 +51,6 @@ class ProfilePage : private IModalForm {
   OwnedElement<irr::gui::IGUIWindow> window;
   irr::gui::IGUIButton *lastSettingsButton = nullptr, *helpButton = nullptr;
   std::vector<Tile> tiles;
-  IConfigOverride* chosen = nullptr;
+  ISetupProfile* chosen = nullptr;
   Description description{};
 };

@@ -8,8 +8,8 @@
 #include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/skin/Skin.h"
-#include "gui/windows/CMBox.h"
 #include "gui/windows/ComboBoxList.h"
+#include "gui/windows/MessageBox.h"
 #include "gui/windows/PlainWindow.h"
 #include "gui/windows/ReadLayout.h"
 #include "sensors/data/SensorDataTypes.h"
@@ -27,10 +27,10 @@ bool editSensorSetup(ICommonAppContext& context, IniFile& config, const SensorFa
   }
 }
 
-static std::unique_ptr<GUI> createForm(ICommonAppContext& context, IGUIElement* window) {
+static std::unique_ptr<LayoutForm> createForm(ICommonAppContext& context, IGUIElement* window) {
   IniFile layout = readLayout(context, "sensorsetup");
-  return std::make_unique<GUI>(context.getIrrlichtDevice()->getGUIEnvironment(), &layout,
-                               getScreenArea(context), window, false);
+  return std::make_unique<LayoutForm>(context.getIrrlichtDevice()->getGUIEnvironment(), &layout,
+                                      getScreenArea(context), window, false);
 }
 
 SensorSetupDialog::SensorSetupDialog(ICommonAppContext& context, SensorSetup& setup,
@@ -166,7 +166,7 @@ void SensorSetupDialog::remove() {
 void SensorSetupDialog::chooseDefault() {
   if (setup.setDefaultSensor(ISensorData::Type(types->getSelected()), supplier->getSelected())) return;
   showDefault();
-  new CMBox(context.getIrrlichtDevice(), L"Data Type not supported by selected sensor.");
+  new MessageBox(context.getIrrlichtDevice(), L"Data Type not supported by selected sensor.");
 }
 
 void SensorSetupDialog::close(bool isAccepted) {

@@ -7,7 +7,7 @@
 
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
-#include "gui/windows/GUI.h"
+#include "gui/windows/LayoutForm.h"
 #include "sensors/setup/SensorSetup.h"
 
 class ICommonAppContext;
@@ -58,7 +58,7 @@ class SensorSetupDialog : private IModalForm {
   SensorSetup& setup;
   View& view;
   OwnedElement<irr::gui::IGUIWindow> window;
-  std::unique_ptr<GUI> form;
+  std::unique_ptr<LayoutForm> form;
   irr::gui::IGUIListBox *kinds, *sensors, *types;
   irr::gui::IGUIComboBox* supplier;                                       // of the selected type
   std::map<const irr::gui::IGUIElement*, std::function<void()>> actions;  // by their buttons

@@ -4,7 +4,7 @@
 #include <string>
 #include <utility>
 
-bool SenderOrder::isInOrder(const IPAddress& from, std::uint8_t sequenceNumber, std::uint64_t now) {
+bool SenderOrder::isInOrder(const SocketAddress& from, std::uint8_t sequenceNumber, std::uint64_t now) {
   constexpr int toleratedDelay = 2;
   constexpr int patience = 26;  // so many late ones in a row come from a sender that has started anew
   Sender& sender = find(from, sequenceNumber, now);
@@ -22,7 +22,7 @@ bool SenderOrder::isInOrder(const IPAddress& from, std::uint8_t sequenceNumber, 
 }
 
 // A new sender takes the place of the one that has been silent for longest.
-SenderOrder::Sender& SenderOrder::find(const IPAddress& address, std::uint8_t sequenceNumber,
+SenderOrder::Sender& SenderOrder::find(const SocketAddress& address, std::uint8_t sequenceNumber,
                                        std::uint64_t now) {
   const auto known = std::ranges::find(senders, address, &Sender::address);
   if (known != senders.end()) return *known;

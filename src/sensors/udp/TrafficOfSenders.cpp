@@ -9,8 +9,8 @@ void TrafficOfSenders::forgetSilentOnes(std::uint64_t now) {
   std::erase_if(senders, [&](const Sender& sender) { return now - sender.lastArrival >= longestPause; });
 }
 
-void TrafficOfSenders::take(const IPAddress& from, const Traffic_Data& traffic, ISensor::WarningLevel warning,
-                            std::uint64_t now) {
+void TrafficOfSenders::take(const SocketAddress& from, const Traffic_Data& traffic,
+                            ISensor::WarningLevel warning, std::uint64_t now) {
   forgetSilentOnes(now);
   auto sender = std::ranges::find(senders, from, &Sender::address);
   if (sender == senders.end()) {

@@ -4,7 +4,7 @@
 #include <map>
 #include <vector>
 
-#include "net/IPAddress.h"
+#include "net/SocketAddress.h"
 #include "sensors/ISensor.h"
 #include "sensors/data/TrafficElement.h"
 
@@ -18,7 +18,7 @@ class TrafficOfSenders {
   explicit TrafficOfSenders(std::uint64_t longestPause) : longestPause(longestPause) {}
 
   // Replaces what that sender has told before.
-  void take(const IPAddress& from, const Traffic_Data& traffic, ISensor::WarningLevel warning,
+  void take(const SocketAddress& from, const Traffic_Data& traffic, ISensor::WarningLevel warning,
             std::uint64_t now);
   // Fills the record with the targets of the senders that can be trusted most, and returns their warning
   // level. Where several report the same aircraft, the sender that was heard first counts.
@@ -28,7 +28,7 @@ class TrafficOfSenders {
   void forgetSilentOnes(std::uint64_t now);
 
   struct Sender {
-    IPAddress address;
+    SocketAddress address;
     std::map<std::uint32_t, TrafficElement> targets;
     ISensor::WarningLevel warning;
     std::uint64_t lastArrival;

@@ -54,7 +54,7 @@ bool UDPSensor::isOwnEcho() const {
 
 bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
   if (isOwnEcho()) return false;
-  const IPAddress sender = socket->getLastSender();
+  const SocketAddress sender = socket->getLastSender();
   bool hasArrived = false;
   while (const auto element = takeSDatElement(datagram)) {
     if (!element->isIntact) {
@@ -71,7 +71,7 @@ bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
   return hasArrived;
 }
 
-bool UDPSensor::isTakenFromOther(const SDatElement& element, const IPAddress& sender) const {
+bool UDPSensor::isTakenFromOther(const SDatElement& element, const SocketAddress& sender) const {
   if (!isSensorDataType(element.type) || element.type == ISensorData::TRAFFIC) return false;
   const Channel& channel = channels[element.type];
   const bool isBetter = channel.warning == WRONG && element.warning < WRONG;
@@ -79,7 +79,7 @@ bool UDPSensor::isTakenFromOther(const SDatElement& element, const IPAddress& se
          channel.sender != sender && !isBetter;
 }
 
-void UDPSensor::readElement(const SDatElement& element, const IPAddress& sender) {
+void UDPSensor::readElement(const SDatElement& element, const SocketAddress& sender) {
   if (!isSensorDataType(element.type)) return;
   Channel& channel = channels[element.type];
   if (!takeImageInto(*channel.record, element.payload)) return;
@@ -92,7 +92,7 @@ void UDPSensor::readElement(const SDatElement& element, const IPAddress& sender)
                  *channel.lastArrival);
 }
 
-bool UDPSensor::lastTimeUpdated(ISensorData::Type type) const {
+bool UDPSensor::wasUpdated(ISensorData::Type type) const {
   return isSensorDataType(type) && channels[type].isUpdated;
 }
 

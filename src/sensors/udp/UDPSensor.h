@@ -32,7 +32,7 @@ class UDPSensor : public ISensor {
 
   std::string getName() const override { return "UDPSensor"; }
   bool Update() override;
-  bool lastTimeUpdated(ISensorData::Type type) const override;
+  bool wasUpdated(ISensorData::Type type) const override;
   // Null until the first record of the type has arrived.
   ISensorData* getData(ISensorData::Type type) override;
   bool isDataTypeSupported(ISensorData::Type type) const override { return isSensorDataType(type); }
@@ -46,7 +46,7 @@ class UDPSensor : public ISensor {
     std::unique_ptr<ISensorData> record;
     bool isUpdated = false;
     std::optional<std::uint64_t> lastArrival;
-    IPAddress sender;
+    SocketAddress sender;
     WarningLevel warning = WRONG;
   };
 
@@ -54,8 +54,8 @@ class UDPSensor : public ISensor {
   bool isStale() const { return getAge() >= timeOut; }
   bool isOwnEcho() const;
   bool readDatagram(std::span<const std::byte> datagram);
-  bool isTakenFromOther(const SDatElement& element, const IPAddress& sender) const;
-  void readElement(const SDatElement& element, const IPAddress& sender);
+  bool isTakenFromOther(const SDatElement& element, const SocketAddress& sender) const;
+  void readElement(const SDatElement& element, const SocketAddress& sender);
 
   const std::unique_ptr<Socket> socket;
   const int port;

@@ -8,7 +8,7 @@
 #include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/input/EditType.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "gui/windows/PlainWindow.h"
 
 using irr::core::recti;
@@ -108,7 +108,7 @@ void NetworkDialog::processEvent(const irr::SEvent& event) {
 
 void NetworkDialog::createHotspot() {
   if (std::wstring_view(keyBox->getText()).size() < shortestKey) {
-    new CMBox(context.getIrrlichtDevice(), L"Error: Key length too short. (Minimum: 8 characters)");
+    new MessageBox(context.getIrrlichtDevice(), L"Error: Key length too short. (Minimum: 8 characters)");
     return;
   }
   const std::string name = convertWStringToUtf8String(nameBox->getText());
@@ -118,7 +118,7 @@ void NetworkDialog::createHotspot() {
   settings.set("", "SSID", name);
   settings.set("", "Key", key);
   if (!keepPrivate(path) || !settings.save(path)) {
-    new CMBox(context.getIrrlichtDevice(), L"The hotspot's name and key can't be saved.");
+    new MessageBox(context.getIrrlichtDevice(), L"The hotspot's name and key can't be saved.");
     return;
   }
   wifi.setWPAHotspot(name, key);

@@ -1,12 +1,12 @@
 #include "sensors/wifi/WifiControl.h"
 
 #include "gui/ICommonAppContext.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "sensors/wifi/NetworkDialog.h"
 
 void WifiControl::gotoWifiSettings() {
-  new CMBox(context.getIrrlichtDevice(),
-            L"Not supported on your operating system.\nPlease go to the Wi-Fi settings manually.");
+  new MessageBox(context.getIrrlichtDevice(),
+                 L"Not supported on your operating system.\nPlease go to the Wi-Fi settings manually.");
 }
 
 WifiControl::Choice WifiControl::setup() {

@@ -12,7 +12,7 @@ void AirportDarkStyle::render2DIcon(const AirportElement& airport, const irr::co
 }
 
 TextLabel AirportDarkStyle::getLabel(const AirportElement& airport, std::wstring text) const {
-  return labelOnPlate(std::move(text), airport.Towered ? 0xFFBDDFFF : 0xFFFFD1EA);
+  return labelOnPlate(std::move(text), airport.isTowered ? 0xFFBDDFFF : 0xFFFFD1EA);
 }
 
 TextLabel AirportDarkStyle::getRunwayLabel(std::wstring designator, bool) const {

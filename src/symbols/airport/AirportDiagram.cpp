@@ -16,7 +16,7 @@ using irr::core::recti;
 using irr::core::vector2di;
 
 static bool hasDiagram(const AirportElement& airport) {
-  const bool isPad = airport.runways.size() == 1 && airport.runways[0].Len <= Runway::longestPadFeet;
+  const bool isPad = airport.runways.size() == 1 && airport.runways[0].lengthFeet <= Runway::longestPadFeet;
   return !isPad && airport.sketch && airport.sketch->getRunwaySketchCount() > 0;
 }
 
@@ -72,8 +72,8 @@ void AirportDiagram::drawPatternArrows(const AirportElement& airport, const Runw
     const Runway::PatternSide pattern = line.runway->getPatternSide(first);
     if (pattern != Runway::RIGHT && pattern != Runway::LEFT) continue;
     const bool isLeft = pattern == Runway::LEFT;
-    const double direction = calcBearing2(selectThreshholdPosition(airport, *line.runway, first),
-                                          selectThreshholdPosition(airport, *line.runway, !first));
+    const double direction = calcBearing(selectThresholdPosition(airport, *line.runway, first),
+                                         selectThresholdPosition(airport, *line.runway, !first));
     turnArrow.draw(
         first ? line.end1 : line.end0, side,
         {.direction = float(direction), .pivot = {isLeft ? 1 - foot : foot, 1}, .mirrored = isLeft});
@@ -92,11 +92,11 @@ void AirportDiagram::drawDesignators(const AirportElement& airport, const std::v
       const std::wstring text = convertUtf8ToWString(runway->getDesignator(first));
       const irr::core::dimension2di size(font->getDimension(text.c_str()));
       designators.emplace_back(text, colourOfTrust(airport, *runway, first));
-      boxes.records.push_back({toRectf64(recti((first ? end0 : end1) - vector2di(size / 2), size))});
+      boxes.records.push_back({toDoubleRectangle(recti((first ? end0 : end1) - vector2di(size / 2), size))});
     }
-  boxes.overlapSolver(sweeps);
+  boxes.pushApart(sweeps);
   for (std::size_t i = 0; i < designators.size(); ++i) {
-    const recti box = toRects32(boxes.records[i].rectangle);
+    const recti box = toPixelRectangle(boxes.records[i].rectangle);
     app.getIrrlichtDevice()->getVideoDriver()->draw2DRectangle(designators[i].second, box, &clip);
     font->draw(designators[i].first.c_str(), box, 0xFF000000, true, true, &clip);
   }

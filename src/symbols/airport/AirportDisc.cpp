@@ -21,20 +21,20 @@ AirportDisc::AirportDisc(ICommonAppContext& app)
 
 void AirportDisc::drawGround(const AirportElement& airport, const vector2di& centre, int side) const {
   const bool isHard = std::ranges::any_of(airport.runways, &Runway::isHard);
-  (airport.Towered ? (isHard ? hardTowered : softTowered) : (isHard ? hard : soft)).draw(centre, side);
+  (airport.isTowered ? (isHard ? hardTowered : softTowered) : (isHard ? hard : soft)).draw(centre, side);
 }
 
 void AirportDisc::drawUses(const AirportElement& airport, const vector2di& centre, int side) const {
-  const vector2di apart(airport.Prv && airport.Heli ? side / 4 : 0, 0);
-  if (airport.Prv) privateSign.draw(centre - apart, side / 2);
-  if (airport.Heli) heliportSign.draw(centre + apart, side / 2);
-  if (airport.Gldr) gliderSign.draw(centre, side);
+  const vector2di apart(airport.isPrivate && airport.isHeliport ? side / 4 : 0, 0);
+  if (airport.isPrivate) privateSign.draw(centre - apart, side / 2);
+  if (airport.isHeliport) heliportSign.draw(centre + apart, side / 2);
+  if (airport.hasGliders) gliderSign.draw(centre, side);
 }
 
 void AirportDisc::drawRunways(const AirportElement& airport, const vector2di& centre, int side) const {
   constexpr double radiusShare = 0.35, smallestMetres = 1;
-  if (!airport.sketch || !(airport.sketch->getBCRadius() >= smallestMetres)) return;
-  const double scale = radiusShare * side / airport.sketch->getBCRadius();
+  if (!airport.sketch || !(airport.sketch->getRadiusMetres() >= smallestMetres)) return;
+  const double scale = radiusShare * side / airport.sketch->getRadiusMetres();
   const auto toPixel = [&](const irr::core::vector3d<double>& end) {
     return centre + vector2di(std::lround(scale * end.X), -std::lround(scale * end.Z));
   };
@@ -44,5 +44,5 @@ void AirportDisc::drawRunways(const AirportElement& airport, const vector2di& ce
 
 void AirportDisc::drawWarnings(const AirportElement& airport, const vector2di& centre, int side) const {
   if (std::ranges::any_of(airport.runways, &Runway::isWater)) seaSign.draw(centre, side);
-  if (airport.Clsd) closedSign.draw(centre, side);
+  if (airport.isClosed) closedSign.draw(centre, side);
 }

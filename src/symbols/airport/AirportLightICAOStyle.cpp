@@ -13,24 +13,27 @@ namespace {
 
 // True also where a paved surface is only likely.
 bool isPaved(const Runway& runway) {
-  return runway.Light || runway.isHard() || runway.Type == Runway::UNKNOWN;
+  return runway.hasLights || runway.isHard() || runway.Type == Runway::UNKNOWN;
 }
-bool hasApproaches(const Runway& runway) { return !runway.App0.empty() || !runway.App1.empty(); }
+bool hasApproaches(const Runway& runway) {
+  return !runway.approaches0.empty() || !runway.approaches1.empty();
+}
 
-bool isHeliSite(const AirportElement& airport) { return airport.Heli && airport.runways.empty(); }
+bool isHeliSite(const AirportElement& airport) { return airport.isHeliport && airport.runways.empty(); }
 bool isPlainField(const AirportElement& airport) {
   return !any_of(airport.runways, hasApproaches) && !any_of(airport.runways, isPaved);
 }
 bool isGliderSite(const AirportElement& airport) {
-  return airport.Gldr && airport.Ident.empty() && !any_of(airport.runways, &Runway::isHard) &&
+  return airport.hasGliders && airport.Ident.empty() && !any_of(airport.runways, &Runway::isHard) &&
          !isHeliSite(airport) && !isOnWater(airport);
 }
 
 // The direction of the longest paved runway, or else of the longest one. The airport must have a runway.
 SymbolPose alongMainRunway(const AirportElement& airport) {
-  const auto main = std::ranges::max_element(
-      airport.runways, {}, [](const Runway& runway) { return std::pair(isPaved(runway), runway.Len); });
-  return {.direction = float(main->Dir)};
+  const auto main = std::ranges::max_element(airport.runways, {}, [](const Runway& runway) {
+    return std::pair(isPaved(runway), runway.lengthFeet);
+  });
+  return {.direction = float(main->direction)};
 }
 
 }  // namespace
@@ -51,7 +54,7 @@ AirportLightICAOStyle::AirportLightICAOStyle(ICommonAppContext& app)
 // Closed comes first: no other symbol may invite a landing there.
 void AirportLightICAOStyle::render2DIcon(const AirportElement& airport, const vector2di& centre,
                                          int side) const {
-  if (airport.Clsd) return closed.draw(centre, side);
+  if (airport.isClosed) return closed.draw(centre, side);
   if (isOnWater(airport)) return water.draw(centre, side);
   if (isHeliSite(airport)) return heliport.draw(centre, side);
   if (!isGliderSite(airport)) return drawAirfield(airport, centre, side);
@@ -61,12 +64,12 @@ void AirportLightICAOStyle::render2DIcon(const AirportElement& airport, const ve
 
 void AirportLightICAOStyle::drawAirfield(const AirportElement& airport, const vector2di& centre,
                                          int side) const {
-  if (airport.Military) military.draw(centre, side);
+  if (airport.isMilitary) military.draw(centre, side);
   if (airport.runways.empty()) return vfr.draw(centre, side);
   if (isPlainField(airport)) return softField.draw(centre, side, alongMainRunway(airport));
   (any_of(airport.runways, hasApproaches) ? ifr : vfr).draw(centre, side);
   hardRunway.draw(centre, side, alongMainRunway(airport));
-  if (any_of(airport.runways, &Runway::Light)) lights.draw(centre, side);
+  if (any_of(airport.runways, &Runway::hasLights)) lights.draw(centre, side);
 }
 
 TextLabel AirportLightICAOStyle::getLabel(const AirportElement&, std::wstring text) const {

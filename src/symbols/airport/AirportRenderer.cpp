@@ -15,20 +15,20 @@
 
 namespace {
 
-// Limits of MapConditions::degAreaOverScreenArea.
+// Limits of MapConditions::screenSquareDegrees.
 constexpr double untoweredArea = 55, fullSizeArea = 15, centreLinesArea = 2.5;
 
 const AirportElement& asAirport(const IChartElement& element) {
   return static_cast<const AirportElement&>(element);
 }
 
-bool isFarOut(const MapConditions& map) { return map.degAreaOverScreenArea > fullSizeArea; }
+bool isFarOut(const MapConditions& map) { return map.screenSquareDegrees > fullSizeArea; }
 int getSymbolSide(const MapConditions& map) { return int(map.mapElementSize * (isFarOut(map) ? 0.55 : 1.1)); }
 
 bool showsRunways(const AirportElement& airport, const MapConditions& map) {
   constexpr double leastRadius = 1.5;  // in symbols
   return airport.sketch &&
-         airport.sketch->getBCRadius() > leastRadius * getSymbolSide(map) * map.metresPerPixel;
+         airport.sketch->getRadiusMetres() > leastRadius * getSymbolSide(map) * map.metresPerPixel;
 }
 
 template <class Layers>
@@ -42,8 +42,7 @@ bool isSwitchedOn(const Layers& layers, const StaticRecord& airport) {
 
 // The place that lies so far beyond the threshold, on the line from the runway's other end.
 ChartPosition extend(const ChartPosition& threshold, const ChartPosition& otherEnd, double metres) {
-  return Vector3df642ChartPosition(threshold,
-                                   ChartPosition2Vector3df64(threshold, otherEnd, 0).normalize() * -metres);
+  return fromLocalFrame(threshold, toLocalFrame(threshold, otherEnd, 0).normalize() * -metres);
 }
 
 }  // namespace
@@ -66,15 +65,15 @@ void AirportRenderer::renderSketch(const IChartElement& element, const irr::core
 
 bool AirportRenderer::isPotentiallyRenderable(int index, const MapConditions& map,
                                               const StaticRecord& record) const {
-  if (map.degAreaOverScreenArea > untoweredArea && !record.hasFlag(AirportElement::TOWERED)) return false;
+  if (map.screenSquareDegrees > untoweredArea && !record.hasFlag(AirportElement::TOWERED)) return false;
   return isSwitchedOn(map.layers, record) || context.isProcedureTarget(index);
 }
 
 // The static record can't tell a heliport's pad from a runway.
 bool AirportRenderer::shallDrawAirport(const AirportElement& airport, const MapConditions& map,
                                        int index) const {
-  const bool isPad =
-      airport.Heli && airport.runways.size() == 1 && airport.runways[0].Len <= Runway::longestPadFeet;
+  const bool isPad = airport.isHeliport && airport.runways.size() == 1 &&
+                     airport.runways[0].lengthFeet <= Runway::longestPadFeet;
   return isPotentiallyRenderable(index, map, staticRecordOf(airport)) &&
          (!isPad || map.layers.heliports || context.isProcedureTarget(index));
 }
@@ -84,13 +83,13 @@ void AirportRenderer::render2D(const IChartElement& element, IMapView& map, int 
   const AirportElement& airport = asAirport(element);
   const MapConditions& conditions = map.getConditions();
   if (!shallDrawAirport(airport, conditions, index)) return;
-  const bool withLabels = !map.handleOneTimeRenderLock(index, selected);
+  const bool withLabels = !map.areLabelsTaken(index, selected);
   if (withLabels) requestWeather(airport, map, index);
 
   const irr::core::vector2di centre = map.getProjection().toWholePixel(airport.position);
   if (selected)
     highlight.draw(centre, int(highlightScale * getSymbolSide(conditions)));
-  else if (conditions.degAreaOverScreenArea < centreLinesArea && context.isProcedureTarget(index))
+  else if (conditions.screenSquareDegrees < centreLinesArea && context.isProcedureTarget(index))
     drawCentreLines(airport, map, withLabels);
 
   if (!showsRunways(airport, conditions)) return drawSymbol(airport, map, withLabels);
@@ -119,10 +118,10 @@ void AirportRenderer::drawSymbol(const AirportElement& airport, IMapView& map, b
   const int side = getSymbolSide(conditions);
   style.render2DIcon(airport, map.getProjection().toWholePixel(airport.position), side);
   if (!withLabel) return;
-  if (airport.Prv) return keepInSight(map, airport.position, side);
-  TextLabel label = style.getLabel(airport, createAirportLabel(airport, conditions.degAreaOverScreenArea));
+  if (airport.isPrivate) return keepInSight(map, airport.position, side);
+  TextLabel label = style.getLabel(airport, createAirportLabel(airport, conditions.screenSquareDegrees));
   label.anchor = {airport.position, toTheRight, double(side), double(side)};
-  map.addRGDText(label);
+  map.addTextLabel(label);
 }
 
 void AirportRenderer::drawRunways(const AirportElement& airport, IMapView& map, bool withLabels) const {
@@ -136,8 +135,8 @@ void AirportRenderer::drawRunways(const AirportElement& airport, IMapView& map, 
     lines.push_back({&runway, projection.toWholePixel(end0), projection.toWholePixel(end1),
                      int(widthMetres / map.getConditions().metresPerPixel)});
     if (!withLabels) continue;
-    map.addRGDText(labelRunwayEnd(airport, runway, true, end0, map.getConditions()));
-    map.addRGDText(labelRunwayEnd(airport, runway, false, end1, map.getConditions()));
+    map.addTextLabel(labelRunwayEnd(airport, runway, true, end0, map.getConditions()));
+    map.addTextLabel(labelRunwayEnd(airport, runway, false, end1, map.getConditions()));
   }
   runwayPainter.draw(lines, map.getConditions().mapElementSize);
 }
@@ -160,7 +159,7 @@ void AirportRenderer::drawCentreLines(const AirportElement& airport, IMapView& m
       if (!withLabels) continue;
       TextLabel label = labelRunwayEnd(airport, runway, first, farEnd, map.getConditions());
       label.alwaysShow = true;
-      map.addRGDText(label);
+      map.addTextLabel(label);
     }
   }
 }
@@ -168,7 +167,7 @@ void AirportRenderer::drawCentreLines(const AirportElement& airport, IMapView& m
 void AirportRenderer::drawIdentifier(const AirportElement& airport, const IMapView& map) const {
   if (airport.Ident.empty()) return;
   const irr::u32 plate = map.getConditions().hasBackground ? 0xFF404040
-                         : airport.Towered                 ? 0xFF0F4888
+                         : airport.isTowered               ? 0xFF0F4888
                                                            : 0xFF882858;
   painter.drawText(map, airport.Ident, map.getProjection().toWholePixel(airport.position), 0xFFFFFFFF,
                    {0.5f, 0.5f}, plate);
@@ -190,10 +189,10 @@ TextLabel AirportRenderer::labelRunwayEnd(const AirportElement& airport, const R
 void AirportRenderer::requestWeather(const AirportElement& airport, IMapView& map, int index) {
   constexpr double toTheLeft = 270;
   const int side = getSymbolSide(map.getConditions());
-  map.addRGDCallback({&weather,
-                      index,
-                      {airport.position, toTheLeft, double(side), double(side)},
-                      irr::core::dimension2du(side, side)});
+  map.addCallbackLabel({&weather,
+                        index,
+                        {airport.position, toTheLeft, double(side), double(side)},
+                        irr::core::dimension2du(side, side)});
 }
 
 bool AirportRenderer::isMouseOver2D(const IMapView& map, const IChartElement& element, int index,
@@ -205,7 +204,7 @@ bool AirportRenderer::isMouseOver2D(const IMapView& map, const IChartElement& el
 }
 
 int AirportRenderer::getSelectPriority(const IChartElement& element) const {
-  return asAirport(element).Towered ? 102530 : 102520;
+  return asAirport(element).isTowered ? 102530 : 102520;
 }
 
 std::string AirportRenderer::getSelectionListLabel(const IChartElement& element,
@@ -242,16 +241,17 @@ bool AirportRenderer::isPotentiallyRenderable3D(int index, const IMap3D& view,
 void AirportRenderer::render3D(const IChartElement& element, IMap3D& view, int index) {
   constexpr double runwaysWithinMetres = 14000;
   const AirportElement& airport = asAirport(element);
-  const double distance = calcDistance2(view.getPosition(), airport.position);
+  const double distance = calcDistance(view.getPosition(), airport.position);
   if (distance >= IMap3D::elementRange || !isPotentiallyRenderable3D(index, view, staticRecordOf(airport)))
     return;
   if (distance < runwaysWithinMetres) runways3D.draw(airport, view);
-  view.renderLabel(
-      {.text = airport.getIndicatedLabel(false, &context.getUnitConverter()),
-       .position = airport.position,
-       .distanceMetres = distance,
-       .labelHeight = view.getAltitude(),
-       .stemHeight = airport.Ele ? std::optional(*airport.Ele * units::metresPerFoot) : std::nullopt,
-       .textColour = 0xFF000000,
-       .boxColour = 0xFFC8C8C8});
+  view.renderLabel({.text = airport.getIndicatedLabel(false, &context.getUnitConverter()),
+                    .position = airport.position,
+                    .distanceMetres = distance,
+                    .labelHeight = view.getAltitude(),
+                    .stemHeight = airport.elevationFeet
+                                      ? std::optional(*airport.elevationFeet * units::metresPerFoot)
+                                      : std::nullopt,
+                    .textColour = 0xFF000000,
+                    .boxColour = 0xFFC8C8C8});
 }

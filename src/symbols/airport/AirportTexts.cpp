@@ -56,10 +56,10 @@ std::string listFrequencies(const std::vector<Frequency>& frequencies) {
   return text;
 }
 
-std::wstring createAirportLabel(const AirportElement& airport, double degAreaOverScreenArea) {
+std::wstring createAirportLabel(const AirportElement& airport, double screenSquareDegrees) {
   constexpr double namedArea = 0.21;
   const std::wstring identifier = convertUtf8ToWString(airport.Ident);
-  if (degAreaOverScreenArea >= namedArea || airport.Name.empty()) return identifier;
+  if (screenSquareDegrees >= namedArea || airport.Name.empty()) return identifier;
   return shortenName(convertUtf8ToWString(airport.Name), L"..") +
          (identifier.empty() ? L"" : L"\n" + identifier);
 }
@@ -67,5 +67,6 @@ std::wstring createAirportLabel(const AirportElement& airport, double degAreaOve
 std::wstring createAirportTitle(const AirportElement& airport) {
   const std::wstring note = convertUtf8ToWString(getLandingNote(airport));
   if (!airport.Ident.empty() || !airport.Name.empty()) return joinTitle(airport.Ident, airport.Name) + note;
-  return std::wstring(airport.Prv ? L"Private " : L"") + (airport.Heli ? L"Heliport" : L"Airport") + note;
+  return std::wstring(airport.isPrivate ? L"Private " : L"") +
+         (airport.isHeliport ? L"Heliport" : L"Airport") + note;
 }

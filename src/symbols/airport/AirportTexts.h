@@ -17,5 +17,5 @@ bool isWordInside(std::string_view text, std::string_view word);
 std::string listFrequencies(const std::vector<Frequency>& frequencies);
 
 // The airport's identifier, and on a map that is near enough its name above that.
-std::wstring createAirportLabel(const AirportElement& airport, double degAreaOverScreenArea);
+std::wstring createAirportLabel(const AirportElement& airport, double screenSquareDegrees);
 std::wstring createAirportTitle(const AirportElement& airport);

@@ -25,7 +25,7 @@ static Vector calculatePush(const Rectangle& a, const Rectangle& b) {
   return corners ? push / (2. * corners) : push;
 }
 
-void OverlapPreventer::overlapSolver(int mostSweeps) {
+void OverlapPreventer::pushApart(int mostSweeps) {
   bool hasMoved = true;
   for (int sweep = 0; sweep < mostSweeps && hasMoved; ++sweep) {
     hasMoved = false;
@@ -39,11 +39,11 @@ void OverlapPreventer::overlapSolver(int mostSweeps) {
   }
 }
 
-Rectangle toRectf64(const irr::core::recti& r) {
+Rectangle toDoubleRectangle(const irr::core::recti& r) {
   return Rectangle(r.UpperLeftCorner.X, r.UpperLeftCorner.Y, r.LowerRightCorner.X, r.LowerRightCorner.Y);
 }
 
-irr::core::recti toRects32(const Rectangle& r) {
+irr::core::recti toPixelRectangle(const Rectangle& r) {
   return irr::core::recti(std::lround(r.UpperLeftCorner.X), std::lround(r.UpperLeftCorner.Y),
                           std::lround(r.LowerRightCorner.X), std::lround(r.LowerRightCorner.Y));
 }

@@ -12,11 +12,11 @@ struct OverlapRecord {
 // Pushes a few boxes apart, each pair along the axis on which the way is shorter.
 struct OverlapPreventer {
   // Ends before `mostSweeps` when nothing moves any more.
-  void overlapSolver(int mostSweeps);
+  void pushApart(int mostSweeps);
 
   std::vector<OverlapRecord> records;
 };
 
-irr::core::rect<double> toRectf64(const irr::core::recti& rectangle);
+irr::core::rect<double> toDoubleRectangle(const irr::core::recti& rectangle);
 // Halves are rounded away from zero.
-irr::core::recti toRects32(const irr::core::rect<double>& rectangle);
+irr::core::recti toPixelRectangle(const irr::core::rect<double>& rectangle);

@@ -14,8 +14,8 @@ void RunwayPainter::draw(const std::vector<RunwayLine>& runways, int symbolSide)
   constexpr int keyline = 2;  // without it a dark runway is lost on dark ground
   const int leastWidth = symbolSide / 5, lights = symbolSide / 3 - leastWidth;
   for (const auto& [runway, end0, end1, trueWidth] : runways)
-    line.drawLine(end0, end1, std::max(leastWidth, trueWidth) + (runway->Light ? lights : keyline),
-                  runway->Light ? 0xFFFFFF00 : 0xFFDCDCDC);
+    line.drawLine(end0, end1, std::max(leastWidth, trueWidth) + (runway->hasLights ? lights : keyline),
+                  runway->hasLights ? 0xFFFFFF00 : 0xFFDCDCDC);
   for (const auto& [runway, end0, end1, trueWidth] : runways)
     line.drawLine(end0, end1, std::max(leastWidth, trueWidth), colourOf(*runway));
 }

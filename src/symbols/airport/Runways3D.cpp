@@ -28,25 +28,25 @@ irr::video::ITexture* Runways3D::getPicture(int number) {
 
 void Runways3D::draw(const AirportElement& airport, IMap3D& view) {
   constexpr double widenedBy = 50, smallest = 10;  // metres
-  if (!airport.Ele) return;
+  if (!airport.elevationFeet) return;
   if (!model) model = loadModel(app, "airport");
   for (const Runway& runway : airport.runways) {
     const auto [first, second] = selectAndCorrectThresholdPositions(airport, runway);
     const double nearest =
-        std::min(calcDistance2(view.getPosition(), first), calcDistance2(view.getPosition(), second));
-    double height = *airport.Ele * units::metresPerFoot;
+        std::min(calcDistance(view.getPosition(), first), calcDistance(view.getPosition(), second));
+    double height = *airport.elevationFeet * units::metresPerFoot;
     // An aircraft that is this near is on the runway or above it, whatever its altimeter says.
-    if (nearest < runway.Len * units::metresPerFoot) height = std::min(height, view.getCameraHeight() - 1);
+    if (nearest < runway.lengthFeet * units::metresPerFoot)
+      height = std::min(height, view.getCameraHeight() - 1);
 
-    const double bearing = calcBearing2(first, second);
+    const double bearing = calcBearing(first, second);
     const irr::core::vector3df size(
         float(std::max(smallest, widenedBy + runway.Width * units::metresPerFoot)), 1,
-        float(std::max(smallest, calcDistance2(first, second))));
-    view.renderNode(
-        {.mesh = model,
-         .transform = placeModel(ChartPosition2Vector3df(view.getPosition(), second, float(height)), size,
-                                 float(bearing)),
-         .look = PlacedModel::ON_GROUND,
-         .picture = getPicture(getNumber(runway.Name0, bearing))});
+        float(std::max(smallest, calcDistance(first, second))));
+    view.renderModel({.mesh = model,
+                      .transform = placeModel(toLocalFrameFloat(view.getPosition(), second, float(height)),
+                                              size, float(bearing)),
+                      .look = PlacedModel::ON_GROUND,
+                      .picture = getPicture(getNumber(runway.Name0, bearing))});
   }
 }

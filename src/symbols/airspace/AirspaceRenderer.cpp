@@ -37,7 +37,7 @@ static constexpr int belowEveryLimit = std::numeric_limits<int>::min();
 bool AirspaceRenderer::isClassShown(const std::string& name, int floorFeet, const MapConditions& map) const {
   constexpr double widestWithPatterns = 0.3;
   if (!map.layers.airspaces) return false;
-  if (name == "TP") return map.degAreaOverScreenArea <= widestWithPatterns;
+  if (name == "TP") return map.screenSquareDegrees <= widestWithPatterns;
   if (floorFeet > map.airspacesBelowFeet) return false;
   return map.layers.irrelevant || name.empty() || !context.isIrrelevantAirspace(name);
 }
@@ -45,7 +45,7 @@ bool AirspaceRenderer::isClassShown(const std::string& name, int floorFeet, cons
 bool AirspaceRenderer::isEnabled2D(const AirspaceElement& airspace, const MapConditions& map) const {
   if (airspace.Class == "RAS" && context.isIrrelevantAirspace(extractRASLocalType(airspace.name)))
     return false;
-  return isClassShown(airspace.Class, airspace.Bot.value_or(belowEveryLimit), map);
+  return isClassShown(airspace.Class, airspace.bottomFeet.value_or(belowEveryLimit), map);
 }
 
 bool AirspaceRenderer::isPotentiallyRenderable(int, const MapConditions& map,
@@ -80,11 +80,11 @@ int AirspaceRenderer::getPriority(const IChartElement& element) const {
 int AirspaceRenderer::getSelectPriority(const IChartElement& element) const {
   constexpr int base = 400, largestSideMetres = 100000, highestFloorFeet = 40000, lastLetter = 10;
   const AirspaceElement& airspace = asAirspace(element);
-  const int sideMetres = std::min<double>(std::sqrt(airspace.bbArea), largestSideMetres);
+  const int sideMetres = std::min<double>(std::sqrt(airspace.boxSquareMetres), largestSideMetres);
   const int bySize = (largestSideMetres - sideMetres) / 1000 * 1000;
   const int byClass = 100 * (lastLetter - std::min(getLetterRank(airspace), lastLetter));
   const int byFloor =
-      100 - 100 * std::clamp(airspace.Bot.value_or(0), 0, highestFloorFeet) / highestFloorFeet;
+      100 - 100 * std::clamp(airspace.bottomFeet.value_or(0), 0, highestFloorFeet) / highestFloorFeet;
   return base + bySize + byClass + byFloor;
 }
 
@@ -106,15 +106,15 @@ static void makeClockwise(Outline points) {
 // An airspace that would tint the whole map isn't filled.
 static bool isFilled(const AirspaceElement& airspace, const AirspaceStyle& style, const MapConditions& map) {
   constexpr double largestSquareMetres = 5e9, closestFilled = 0.02;
-  return style.shadeSurface && airspace.isFromSurface() && airspace.bbArea < largestSquareMetres &&
-         map.degAreaOverScreenArea > closestFilled;
+  return style.shadeSurface && airspace.isFromSurface() && airspace.boxSquareMetres < largestSquareMetres &&
+         map.screenSquareDegrees > closestFilled;
 }
 
 void AirspaceRenderer::render2D(const IChartElement& element, IMapView& map, int, bool selected) {
   const AirspaceElement& airspace = asAirspace(element);
   const MapConditions& conditions = map.getConditions();
-  if (!airspace.bbAvail || !isEnabled2D(airspace, conditions)) return;
-  const rectf box = map.getProjection().toPixels({airspace.bbNorthWest, airspace.bbSouthEast});
+  if (!airspace.hasBox || !isEnabled2D(airspace, conditions)) return;
+  const rectf box = map.getProjection().toPixels({airspace.boxNorthWest, airspace.boxSouthEast});
   if (!map.getProjection().overlaps(box)) return;
 
   map.getProjection().toPixels(airspace.vertices, outline);
@@ -130,7 +130,7 @@ void AirspaceRenderer::drawOutline(const AirspaceElement& airspace, const Airspa
                                    const MapConditions& map, bool selected) {
   constexpr double widestWithFullLines = 30;
   const float core = style.width * usualWidthShare * map.screenScale *
-                     (map.degAreaOverScreenArea > widestWithFullLines ? 0.5 : 1);
+                     (map.screenSquareDegrees > widestWithFullLines ? 0.5 : 1);
   const float outside = airspace.excludes ? 1 : airspace.isFromSurface() && style.shadeSurface ? 0.5f : 0;
   optimizePolygon(outline, core * core / 16, true);
 
@@ -147,11 +147,11 @@ void AirspaceRenderer::drawStroke(const Stroke& stroke) {
   constexpr float softEdge = 1;  // pixels; a tile smooths no edge by itself
   const float width = stroke.width + softEdge;
   Drawer2D& drawer = *context.getApp().getDrawer();
-  const float usualAntiAlias = drawer.getDefaultPolygonAAValue();
-  drawer.setDefaultPolygonAAValue(std::min(softEdge / width, 0.5f));
+  const float usualAntiAlias = drawer.getDefaultPolygonAntiAlias();
+  drawer.setDefaultPolygonAntiAlias(std::min(softEdge / width, 0.5f));
   drawer.drawPolygon(outline, stroke.colour, width, stroke.pattern, getStrip(stroke.strip), true,
                      stroke.outside, stroke.isJoined);
-  drawer.setDefaultPolygonAAValue(usualAntiAlias);
+  drawer.setDefaultPolygonAntiAlias(usualAntiAlias);
 }
 
 std::optional<std::string> AirspaceRenderer::getSideLabel(const AirspaceElement& airspace) const {
@@ -210,13 +210,13 @@ void AirspaceRenderer::renderSketch(const IChartElement& element, const recti& p
   const recti plate(place.getCenter() - half, place.getCenter() + half);
   context.getApp().getIrrlichtDevice()->getVideoDriver()->draw2DRectangle(0xFF000000, plate, &place);
 
-  const float usualFatness = font->getDefaultFatness();
+  const float usualFatness = font->getDefaultEdgeLevel();
   font->setDefaultBorderColor(0xFFFFFFFF);
   font->setDefaultBorderSize(0.025f);
-  font->setDefaultFatness(0.4f);
+  font->setDefaultEdgeLevel(0.4f);
   font->draw(text.c_str(), plate, AirspaceStyle::of(airspace, context.getStyle2D()).color, true, true,
              &place);
-  font->setDefaultFatness(usualFatness);
+  font->setDefaultEdgeLevel(usualFatness);
   font->setDefaultBorderSize(0);
   font->setDefaultBorderColor(0xFF000000);
 }
@@ -238,7 +238,7 @@ bool AirspaceRenderer::isMouseOver2D(const IMapView& map, const IChartElement& e
   const AirspaceElement& airspace = asAirspace(element);
   const MapProjection& panel = map.getProjection();
   const vector2df finger = toFloatPixel(point);
-  if (!panel.toPixels({airspace.bbNorthWest, airspace.bbSouthEast}).isPointInside(finger)) return false;
+  if (!panel.toPixels({airspace.boxNorthWest, airspace.boxSouthEast}).isPointInside(finger)) return false;
   if (!isEnabled2D(airspace, map.getConditions())) return false;
 
   panel.toPixels(airspace.vertices, outline);
@@ -260,11 +260,12 @@ std::string AirspaceRenderer::getSelectionListLabel(const IChartElement& element
 
 static std::string describeLimits(const AirspaceElement& airspace, const units::UnitConverter& units) {
   const std::string top =
-      airspace.Top ? describeAirspaceLimit(*airspace.Top, airspace.mslReferenceTop, " ", units) : "UNL";
+      airspace.topFeet ? describeAirspaceLimit(*airspace.topFeet, airspace.topReference, " ", units) : "UNL";
   if (airspace.isTrafficPattern()) return top;
   const std::string floor =
-      airspace.isFromSurface() ? "SFC"
-                               : describeAirspaceLimit(*airspace.Bot, airspace.mslReferenceBottom, "", units);
+      airspace.isFromSurface()
+          ? "SFC"
+          : describeAirspaceLimit(*airspace.bottomFeet, airspace.bottomReference, "", units);
   return floor + " - " + top;
 }
 
@@ -279,7 +280,7 @@ std::vector<std::string> AirspaceRenderer::getSelectionListDetails(const IChartE
     if (!text.empty()) lines.push_back(before + text + after);
   };
   RemarksExtensions extensions;
-  parseRemarksExtension(airspace.Rem, nullptr, &extensions);
+  parseRemarksExtension(airspace.remarks, nullptr, &extensions);
   add("", airspace.name);
   add("", describeLimits(airspace, units));
   add("Code: ", extensions["t"]);

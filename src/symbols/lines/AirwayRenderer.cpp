@@ -30,7 +30,7 @@ AirwayRenderer::AirwayRenderer(ISymbolContext& context)
 bool AirwayRenderer::isPotentiallyRenderable(int, const MapConditions& map,
                                              const StaticRecord& record) const {
   constexpr double widestArea = 30;
-  return map.layers.airways && map.degAreaOverScreenArea <= widestArea &&
+  return map.layers.airways && map.screenSquareDegrees <= widestArea &&
          isOnShownNetwork(map.layers, record.hasFlag(AirwayElement::LOW_ALT_USAGE),
                           record.hasFlag(AirwayElement::HIGH_ALT_USAGE));
 }
@@ -43,7 +43,7 @@ void AirwayRenderer::render2D(const IChartElement& element, IMapView& map, int i
   const irr::core::line2df line = project(airway, map);
   const int width = std::max(1, int(std::lround(map.getConditions().screenSize.Width * widthShare)));
   if (selected && glow.get()) painter.drawLine(line, glow.get(), 0xFFFFFFFF, glowWidths * width);
-  painter.drawLine(line, strip.get(), colourOf(airway), width, airway.SD);
+  painter.drawLine(line, strip.get(), colourOf(airway), width, airway.isOneWay);
 }
 
 bool AirwayRenderer::isMouseOver2D(const IMapView& map, const IChartElement& element, int index,
@@ -54,11 +54,11 @@ bool AirwayRenderer::isMouseOver2D(const IMapView& map, const IChartElement& ele
 
 void AirwayRenderer::renderSketch(const IChartElement& element, const irr::core::recti& place) {
   const AirwayElement& airway = asAirway(element);
-  const double bearing = calcBearing2(airway.start, airway.end);
+  const double bearing = calcBearing(airway.start, airway.end);
   const int reach = getSketchSide(app, place.getSize() / 2, 0.2);
   const irr::core::vector2di half(int(reach * std::sin(bearing / degreesPerRadian)),
                                   int(-reach * std::cos(bearing / degreesPerRadian)));
   strip.drawLine(place.getCenter() - half, place.getCenter() + half, reach / 10, colourOf(airway));
-  if (airway.SD)
+  if (airway.isOneWay)
     arrow.draw(place.getCenter(), reach, {.direction = float(bearing - 90)});  // it points to the right
 }

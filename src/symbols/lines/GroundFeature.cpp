@@ -46,9 +46,9 @@ bool isWaterTooSmall(const MapConditions& map, const StaticRecord& record) {
   const bool isBrook = Ground::getStaticKind(record) == Ground::RIVER && record.hasFlag(Ground::IS_LINE) &&
                        record.hasFlag(Ground::HAS_NO_SIZE);
   const std::uint8_t areaByte = Ground::getStaticAreaByte(record);
-  return (isBrook && map.degAreaOverScreenArea > airportArea) ||
-         (record.hasFlag(Ground::HAS_SMALL_BOX) && map.degAreaOverScreenArea > pondsArea) ||
-         (areaByte && ggeByteToArea(areaByte) < map.viewAreaSquareMetres * leastShareOfView);
+  return (isBrook && map.screenSquareDegrees > airportArea) ||
+         (record.hasFlag(Ground::HAS_SMALL_BOX) && map.screenSquareDegrees > pondsArea) ||
+         (areaByte && decodeArea(areaByte) < map.panelSquareMetres * leastShareOfView);
 }
 
 // In the dark style, tarmac is as dark as the lowland, so it gets a lighter colour.
@@ -68,7 +68,7 @@ const GroundFeature* GroundFeature::of(Ground::Kind kind) {
 
 bool isGroundShown(const MapConditions& map, const StaticRecord& record) {
   const GroundFeature* feature = GroundFeature::of(Ground::getStaticKind(record));
-  return feature && isSwitchedOn(*feature, map.layers) && map.degAreaOverScreenArea <= feature->widestArea &&
+  return feature && isSwitchedOn(*feature, map.layers) && map.screenSquareDegrees <= feature->widestArea &&
          !(feature->sort == WATER && isWaterTooSmall(map, record));
 }
 

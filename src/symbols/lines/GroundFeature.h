@@ -16,7 +16,7 @@ struct GroundFeature {
   int depth;  // features of greater depth lie underneath
   // The feature is shown when one of these layers is on, and always when both are null.
   bool MapLayers::*layer, MapLayers::*otherLayer;
-  double widestArea;  // as MapConditions::degAreaOverScreenArea
+  double widestArea;  // as MapConditions::screenSquareDegrees
   irr::u32 colour;    // 0 where the map's style decides it
   Pattern pattern = PLAIN;
   float antiAlias = 0.33f;

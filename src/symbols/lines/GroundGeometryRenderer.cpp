@@ -28,13 +28,13 @@ int depthOf(const Ground& ground) {
 }
 
 rectf boxOf(const Ground& ground, const IMapView& map) {
-  return map.getProjection().toPixels({ground.bbNorthWest, ground.bbSouthEast});
+  return map.getProjection().toPixels({ground.boxNorthWest, ground.boxSouthEast});
 }
 
 bool isVisible2D(const Ground& ground, const MapConditions& map, const rectf& box) {
   constexpr double leastWaterShare = 0.0001, leastAreaShare = 0.000004;  // of the screen
   const GroundFeature* feature = GroundFeature::of(ground.type);
-  if (!feature || !ground.bbAvail || !isGroundShown(map, staticRecordOf(ground))) return false;
+  if (!feature || !ground.hasBox || !isGroundShown(map, staticRecordOf(ground))) return false;
   const double share = feature->sort == GroundFeature::WATER ? leastWaterShare
                        : ground.geotype == Ground::AREA      ? leastAreaShare
                                                              : 0;
@@ -89,13 +89,13 @@ void GroundGeometryRenderer::render2D(const IChartElement& element, IMapView& ma
   if (!map.getProjection().overlaps({box.UpperLeftCorner - reach, box.LowerRightCorner + reach})) return;
 
   map.getProjection().toPixels(ground.vertices, pixels);
-  const float antiAlias = drawer.getDefaultPolygonAAValue();
-  drawer.setDefaultPolygonAAValue(GroundFeature::of(ground.type)->antiAlias);
+  const float antiAlias = drawer.getDefaultPolygonAntiAlias();
+  drawer.setDefaultPolygonAntiAlias(GroundFeature::of(ground.type)->antiAlias);
   if (isFilled(ground))
     fill(ground, conditions, box, selected);
   else
     stroke(ground, conditions, selected);
-  drawer.setDefaultPolygonAAValue(antiAlias);
+  drawer.setDefaultPolygonAntiAlias(antiAlias);
 }
 
 void GroundGeometryRenderer::fill(const Ground& ground, const MapConditions& map, const rectf& box,
@@ -126,7 +126,7 @@ bool GroundGeometryRenderer::isMouseOver2D(const IMapView& map, const IChartElem
   constexpr double widestArea = 0.0085;
   constexpr std::size_t mostVertices = 2000;
   const Ground& ground = asGround(element);
-  if (map.getConditions().degAreaOverScreenArea > widestArea || ground.vertices.size() > mostVertices ||
+  if (map.getConditions().screenSquareDegrees > widestArea || ground.vertices.size() > mostVertices ||
       !isVisible2D(ground, map.getConditions(), boxOf(ground, map)))
     return false;
 

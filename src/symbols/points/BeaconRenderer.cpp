@@ -8,7 +8,7 @@
 bool BeaconRenderer::isPotentiallyRenderable(int index, const MapConditions& map,
                                              const StaticRecord& record) const {
   constexpr double widestArea = 30;
-  const double area = map.degAreaOverScreenArea;
+  const double area = map.screenSquareDegrees;
   return area <= allShownArea || (area <= widestArea && isOnShownAirway(map.layers, record)) ||
          context.isProcedureTarget(index);
 }

@@ -18,7 +18,7 @@ PointRenderer::Symbol MarkRenderer::getSymbol(const IChartElement&, Style2D) con
 std::optional<TextLabel> MarkRenderer::getLabel(const IChartElement& element, const MapConditions& map,
                                                 int) const {
   constexpr double wholeNameArea = 0.21, shortNameArea = 0.3;
-  if (map.degAreaOverScreenArea >= shortNameArea) return std::nullopt;
+  if (map.screenSquareDegrees >= shortNameArea) return std::nullopt;
   const std::wstring name = convertUtf8ToWString(static_cast<const MarkElement&>(element).Name);
-  return labelOnPlate(map.degAreaOverScreenArea < wholeNameArea ? name : shortenName(name, L""), 0xFFC900D0);
+  return labelOnPlate(map.screenSquareDegrees < wholeNameArea ? name : shortenName(name, L""), 0xFFC900D0);
 }

@@ -11,7 +11,7 @@ static const NDBElement& asNDB(const IChartElement& element) {
 }
 
 static std::string describeTuning(const NDBElement& ndb) {
-  return ndb.hasFrequency() ? std::to_string(ndb.Freq) + " kHz" : "n/A";
+  return ndb.hasFrequency() ? std::to_string(ndb.kilohertz) + " kHz" : "n/A";
 }
 
 NDBRenderer::NDBRenderer(ISymbolContext& context)

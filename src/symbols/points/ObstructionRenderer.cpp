@@ -94,7 +94,7 @@ void ObstructionRenderer::drawSymbol(const IChartElement& element, const IMapVie
   const SymbolPicture& picture = *getSymbol(element, conditions.style).picture;
   const irr::core::vector2di foot = map.getProjection().toWholePixel(obstacle.position);
   const int side = int(conditions.mapElementSize * symbolScale);
-  if (!obstacle.Group) return picture.draw(foot, side, standing);
+  if (!obstacle.isGroup) return picture.draw(foot, side, standing);
   for (const int shift : {-side / 4, side / 4})
     picture.draw({foot.X + shift, foot.Y}, {side / 2, side}, standing);
 }
@@ -121,22 +121,21 @@ void ObstructionRenderer::render3D(const IChartElement& element, IMap3D& view, i
   const double top = obstacle.MSL * units::metresPerFoot, aboveTop = view.getAltitude() - top;
   const double height = obstacle.AGL < unknownBelowFeet ? top : obstacle.AGL * units::metresPerFoot;
   const double width = std::min(height, widestMetres),
-               distance = calcDistance2(view.getPosition(), obstacle.position);
+               distance = calcDistance(view.getPosition(), obstacle.position);
   const bool isLargeEnough = width * height >= leastSolidAngle * (distance * distance + aboveTop * aboveTop);
   if (!isPotentiallyRenderable3D(index, view, staticRecordOf(element)) || distance >= IMap3D::elementRange ||
       height <= 0 || !isLargeEnough)
     return;
 
   const auto drawAt = [&](double eastward) {
-    irr::core::vector3df foot =
-        ChartPosition2Vector3df(view.getPosition(), obstacle.position, float(top - height));
+    irr::core::vector3df foot = toLocalFrameFloat(view.getPosition(), obstacle.position, float(top - height));
     foot.X += float(eastward);
-    view.renderNode({.mesh = model,
-                     .transform = placeModel(foot, irr::core::vector3df(width, height, width)),
-                     .look = PlacedModel::CUT_OUT,
-                     .tint = TrafficAndObstacleColour::ofObstacle(aboveTop),
-                     .picture = getSymbol(element, Style2D::DARK).picture->get()});
+    view.renderModel({.mesh = model,
+                      .transform = placeModel(foot, irr::core::vector3df(width, height, width)),
+                      .look = PlacedModel::CUT_OUT,
+                      .tint = TrafficAndObstacleColour::ofObstacle(aboveTop),
+                      .picture = getSymbol(element, Style2D::DARK).picture->get()});
   };
-  drawAt(obstacle.Group ? width / 2 : 0);
-  if (obstacle.Group) drawAt(-width / 2);
+  drawAt(obstacle.isGroup ? width / 2 : 0);
+  if (obstacle.isGroup) drawAt(-width / 2);
 }

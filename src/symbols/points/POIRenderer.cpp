@@ -17,7 +17,7 @@ enum Sort { LAND, TOWN, WATER, SUMMIT };
 
 struct PlaceKind {
   const char* name;
-  double widestArea;  // as MapConditions::degAreaOverScreenArea
+  double widestArea;  // as MapConditions::screenSquareDegrees
   bool MapLayers::*layer;
   Sort sort;
   irr::u32 darkColour, lightColour;  // of its name
@@ -78,7 +78,7 @@ POIRenderer::POIRenderer(ISymbolContext& context)
 
 bool POIRenderer::isPotentiallyRenderable(int, const MapConditions& map, const StaticRecord& record) const {
   const PlaceKind& kind = kindOf(record.bytes[1]);
-  return map.layers.pois && map.layers.*kind.layer && map.degAreaOverScreenArea <= kind.widestArea;
+  return map.layers.pois && map.layers.*kind.layer && map.screenSquareDegrees <= kind.widestArea;
 }
 
 PointRenderer::Symbol POIRenderer::getSymbol(const IChartElement& element, Style2D style) const {
@@ -102,13 +102,13 @@ std::optional<TextLabel> POIRenderer::getLabel(const IChartElement& element, con
   constexpr float smallestText = 0.7f;
   const POIElement& place = asPlace(element);
   const PlaceKind& kind = kindOf(place.type);
-  if (kind.sort == SUMMIT && map.degAreaOverScreenArea > namedSummitsArea) return std::nullopt;
+  if (kind.sort == SUMMIT && map.screenSquareDegrees > namedSummitsArea) return std::nullopt;
 
   TextLabel label =
       bareLabel(wrapName(convertUtf8ToWString(place.name)), colourOf(kind, map.style), smallestText);
-  if (kind.sort == SUMMIT && place.elevation)
+  if (kind.sort == SUMMIT && place.elevationFeet)
     label.text +=
-        L"\n" + convertStringToWString(formatAltitude(*place.elevation, &context.getUnitConverter()));
+        L"\n" + convertStringToWString(formatAltitude(*place.elevationFeet, &context.getUnitConverter()));
   label.anchor.angle = below;
   label.alwaysShow = label.centerLines = true;
   return label;
@@ -137,7 +137,7 @@ std::string POIRenderer::getSelectionListLabel(const IChartElement& element,
                                                const units::UnitConverter& units) const {
   const POIElement& place = asPlace(element);
   std::string text = kindOf(place.type).name + (place.name.empty() ? "" : ": " + place.name);
-  if (!place.elevation) return text;
-  return text + "\n(" + formatAltitude(*place.elevation, &units) +
-         convertWStringToUtf8String(units.getDefaultUnitLabel(units::ALTITUDE)) + ")";
+  if (!place.elevationFeet) return text;
+  return text + "\n(" + formatAltitude(*place.elevationFeet, &units) +
+         convertWStringToUtf8String(units.getUnitLabel(units::ALTITUDE)) + ")";
 }

@@ -24,7 +24,7 @@ void PointRenderer::render2D(const IChartElement& element, IMapView& map, int in
   if (!isShown(element, map.getConditions(), index) || !map.getProjection().isInside(element.getPosition()))
     return;
   drawSymbol(element, map, selected);
-  if (!map.handleOneTimeRenderLock(index, selected)) requestLabel(element, map, index);
+  if (!map.areLabelsTaken(index, selected)) requestLabel(element, map, index);
 }
 
 bool PointRenderer::isMouseOver2D(const IMapView& map, const IChartElement& element, int index,
@@ -64,7 +64,7 @@ void PointRenderer::requestLabel(const IChartElement& element, IMapView& map, in
   const double side = symbol.scale * conditions.mapElementSize;
   if (label) {
     label->anchor = {element.getPosition(), label->anchor.angle, side, side};
-    map.addRGDText(*label);
+    map.addTextLabel(*label);
   } else if (symbol.picture && !mayBeCovered()) {
     keepInSight(map, element.getPosition(), side);
   }
@@ -72,7 +72,7 @@ void PointRenderer::requestLabel(const IChartElement& element, IMapView& map, in
 
 void PointRenderer::renderName3D(const IChartElement& element, IMap3D& view, int index,
                                  irr::video::SColor text, irr::video::SColor plate) const {
-  const double distance = calcDistance2(view.getPosition(), element.getPosition());
+  const double distance = calcDistance(view.getPosition(), element.getPosition());
   if (distance >= IMap3D::elementRange || !isPotentiallyRenderable3D(index, view, staticRecordOf(element)))
     return;
   view.renderLabel({.text = element.getIndicatedLabel(false, &context.getUnitConverter()),

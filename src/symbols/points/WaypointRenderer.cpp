@@ -7,7 +7,7 @@
 #include "symbols/MapConditions.h"
 #include "symbols/SymbolRules.h"
 
-// Limits of MapConditions::degAreaOverScreenArea.
+// Limits of MapConditions::screenSquareDegrees.
 static constexpr double widestArea = 15, reportingPointsArea = 1, allShownArea = 0.3, allNamedArea = 0.075;
 
 static const WaypointElement& asWaypoint(const IChartElement& element) {
@@ -22,7 +22,7 @@ WaypointRenderer::WaypointRenderer(ISymbolContext& context)
 
 bool WaypointRenderer::isPotentiallyRenderable(int index, const MapConditions& map,
                                                const StaticRecord& record) const {
-  const double area = map.degAreaOverScreenArea;
+  const double area = map.screenSquareDegrees;
   if (index < 0) return true;  // the pilot's own
   if (area > widestArea) return false;
   if (context.isProcedureTarget(index)) return true;
@@ -33,11 +33,11 @@ bool WaypointRenderer::isPotentiallyRenderable(int index, const MapConditions& m
 }
 
 PointRenderer::Symbol WaypointRenderer::getSymbol(const IChartElement& element, Style2D style) const {
-  return asWaypoint(element).pub ? getSketchSymbol(element, style) : Symbol();
+  return asWaypoint(element).isPublic ? getSketchSymbol(element, style) : Symbol();
 }
 
 PointRenderer::Symbol WaypointRenderer::getSketchSymbol(const IChartElement& element, Style2D style) const {
-  const bool isReporting = asWaypoint(element).rp;
+  const bool isReporting = asWaypoint(element).isReportingPoint;
   if (style == Style2D::DARK) return {isReporting ? &darkReportingPoint : &waypoint, 0.75f};
   return {isReporting ? &lightReportingPoint : &waypoint, 0.6375f};
 }
@@ -45,16 +45,16 @@ PointRenderer::Symbol WaypointRenderer::getSketchSymbol(const IChartElement& ele
 std::optional<TextLabel> WaypointRenderer::getLabel(const IChartElement& element, const MapConditions& map,
                                                     int index) const {
   const WaypointElement& point = asWaypoint(element);
-  const bool isWorthAName = point.rp || point.usedByAirways || map.degAreaOverScreenArea <= allNamedArea ||
-                            context.isProcedureTarget(index);
-  if (!point.pub || !isWorthAName) return std::nullopt;
+  const bool isWorthAName = point.isReportingPoint || point.usedByAirways ||
+                            map.screenSquareDegrees <= allNamedArea || context.isProcedureTarget(index);
+  if (!point.isPublic || !isWorthAName) return std::nullopt;
   const std::wstring text = convertUtf8ToWString(point.Ident);
-  if (map.style == Style2D::DARK) return labelOnPlate(text, point.rp ? 0xFF33F8FF : 0xFFFFFFFF);
-  return bareLabel(text, point.rp ? chartBlue : 0xFF000102);
+  if (map.style == Style2D::DARK) return labelOnPlate(text, point.isReportingPoint ? 0xFF33F8FF : 0xFFFFFFFF);
+  return bareLabel(text, point.isReportingPoint ? chartBlue : 0xFF000102);
 }
 
 int WaypointRenderer::getSelectPriority(const IChartElement& element) const {
-  return asWaypoint(element).pub ? 102310 : 101910;
+  return asWaypoint(element).isPublic ? 102310 : 101910;
 }
 
 std::string WaypointRenderer::getSelectionListLabel(const IChartElement& element,

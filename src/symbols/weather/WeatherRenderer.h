@@ -10,7 +10,7 @@ struct SkyCondition;
 
 // Draws the weather beside an airport: sky, clouds and what falls from them, a wind barb, and the ceiling
 // below. A map places it like a label. It always shows the latest report.
-class WeatherRenderer : public IRGDCallback {
+class WeatherRenderer : public ILabelCallback {
  public:
   explicit WeatherRenderer(ISymbolContext& context);
 

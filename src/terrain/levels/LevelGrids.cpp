@@ -3,28 +3,28 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr int last = MMData::steps;
+static constexpr int last = HeightGrid::steps;
 
-static std::int16_t averageBlock(const MMData& grid, int top, int left, int rows, int columns) {
+static std::int16_t averageBlock(const HeightGrid& grid, int top, int left, int rows, int columns) {
   int sum = 0, count = 0;
   for (int row = top; row < top + rows; ++row)
     for (int column = left; column < left + columns; ++column) {
       const int sample = grid.at(row, column);
-      if (sample == MMData::voidSample) continue;
+      if (sample == HeightGrid::voidSample) continue;
       sum += sample;
       ++count;
     }
   return sum == 0 ? 0 : std::int16_t(std::lround(double(sum) / count));
 }
 
-std::unique_ptr<MMData> averageChildren(const MMTerrainNode& node, const GridSource& source) {
-  const int across = node.getLonSplits(), down = node.getLatSplits();
-  const int width = MMData::steps / across, height = MMData::steps / down;  // of a child's part
-  std::unique_ptr<MMData> grid;
-  for (int index = 0; index < node.getChildrenCount(); ++index) {
-    const std::unique_ptr<MMData> child = source(node.getChild(index));
+std::unique_ptr<HeightGrid> averageChildren(const TerrainNode& node, const GridSource& source) {
+  const int across = node.getChildColumns(), down = node.getChildRows();
+  const int width = HeightGrid::steps / across, height = HeightGrid::steps / down;  // of a child's part
+  std::unique_ptr<HeightGrid> grid;
+  for (int index = 0; index < node.getChildCount(); ++index) {
+    const std::unique_ptr<HeightGrid> child = source(node.getChild(index));
     if (!child) continue;
-    if (!grid) grid = std::make_unique<MMData>();
+    if (!grid) grid = std::make_unique<HeightGrid>();
     const int top = index / across * height, left = index % across * width;
     for (int row = 0; row < height; ++row)
       for (int column = 0; column < width; ++column)
@@ -33,9 +33,9 @@ std::unique_ptr<MMData> averageChildren(const MMTerrainNode& node, const GridSou
   return grid;
 }
 
-void synchronizeWithNeighbors(const MMTerrainNode& node, MMData& grid, const GridSource& source) {
+void synchronizeWithNeighbours(const TerrainNode& node, HeightGrid& grid, const GridSource& source) {
   const auto neighbour = [&](int south, int east) {
-    const std::optional<MMTerrainNode> other = node.getNeighbour(south, east);
+    const std::optional<TerrainNode> other = node.getNeighbour(south, east);
     return other ? source(*other) : nullptr;
   };
   if (const auto eastern = neighbour(0, 1))
@@ -45,15 +45,15 @@ void synchronizeWithNeighbors(const MMTerrainNode& node, MMData& grid, const Gri
   if (const auto southEastern = neighbour(1, 1)) grid.at(last, last) = southEastern->at(0, 0);
 }
 
-bool containsLongitude360(const MMTerrainNode& node) {
-  return node.getNWEdge().longitude <= 360 && node.getSEEdge().longitude >= 360;
+bool containsLongitude360(const TerrainNode& node) {
+  return node.getNWCorner().longitude <= 360 && node.getSECorner().longitude >= 360;
 }
 
-void synchronize0Longitude(const MMTerrainNode& node, MMData& grid, const GridSource& source) {
-  const int west = int(node.getNWEdge().longitude), width = int(node.getSEEdge().longitude) - west;
-  const std::unique_ptr<MMData> first = source(*node.getNeighbour(0, -west / width));
+void synchronizeAtLongitude0(const TerrainNode& node, HeightGrid& grid, const GridSource& source) {
+  const int west = int(node.getNWCorner().longitude), width = int(node.getSECorner().longitude) - west;
+  const std::unique_ptr<HeightGrid> first = source(*node.getNeighbour(0, -west / width));
   if (!first) return;
-  const int seam = (360 - west) * MMData::steps / width;
+  const int seam = (360 - west) * HeightGrid::steps / width;
   for (int row = 0; row <= last; ++row)
     grid.at(row, seam) = grid.at(row, std::min(seam + 1, last)) = first->at(row, 0);
 }

@@ -4,20 +4,20 @@
 #include <functional>
 #include <memory>
 
-#include "terrain/tree/MMData.h"
-#include "terrain/tree/MMTerrainNode.h"
+#include "terrain/tree/HeightGrid.h"
+#include "terrain/tree/TerrainNode.h"
 
 // Loads the grid of a node. Null when it has none.
-using GridSource = std::function<std::unique_ptr<MMData>(const MMTerrainNode&)>;
+using GridSource = std::function<std::unique_ptr<HeightGrid>(const TerrainNode&)>;
 
 // Each sample is the mean of a block of a child's samples, without the voids. It is 0 where there are no
 // samples, and in the last row and column. Null when no child has a grid.
-std::unique_ptr<MMData> averageChildren(const MMTerrainNode& node, const GridSource& source);
+std::unique_ptr<HeightGrid> averageChildren(const TerrainNode& node, const GridSource& source);
 
 // Fills the last row with the first one of the southern neighbour, and the last column with the first one of
 // the eastern neighbour.
-void synchronizeWithNeighbors(const MMTerrainNode& node, MMData& grid, const GridSource& source);
+void synchronizeWithNeighbours(const TerrainNode& node, HeightGrid& grid, const GridSource& source);
 
 // Gives the grid the samples of longitude 0 where it reaches 360 degrees east.
-bool containsLongitude360(const MMTerrainNode& node);
-void synchronize0Longitude(const MMTerrainNode& node, MMData& grid, const GridSource& source);
+bool containsLongitude360(const TerrainNode& node);
+void synchronizeAtLongitude0(const TerrainNode& node, HeightGrid& grid, const GridSource& source);

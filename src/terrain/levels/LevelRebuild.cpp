@@ -7,7 +7,7 @@
 
 #include "core/Logger.h"
 #include "core/files/Files.h"
-#include "terrain/levels/IRebuildScreen.h"
+#include "terrain/levels/IProgressScreen.h"
 #include "terrain/levels/ParallelPass.h"
 #include "terrain/levels/TerrainIndex.h"
 #include "terrain/tree/TileFile.h"
@@ -42,77 +42,77 @@ static int countThreads(std::uint64_t systemMemory, int cpuCoreCount) {
 }
 
 // A file from an earlier time would go on showing ground whose tiles are gone.
-static bool removeOutdated(const std::string& folder, const MMTerrainNode& node) {
+static bool removeOutdated(const std::string& folder, const TerrainNode& node) {
   std::error_code error;
   std::filesystem::remove(getTilePath(folder, node), error);
   return !error;
 }
 
-LevelRebuild::LevelRebuild(std::string folder, IRebuildScreen& screen, std::uint64_t systemMemory,
+LevelRebuild::LevelRebuild(std::string folder, IProgressScreen& screen, std::uint64_t systemMemory,
                            int cpuCoreCount)
     : folder(folder),
       screen(screen),
       maxThreadCount(countThreads(systemMemory, cpuCoreCount)),
-      source([folder](const MMTerrainNode& node) { return loadCorrespondingData(folder, node); }) {}
+      source([folder](const TerrainNode& node) { return loadGrid(folder, node); }) {}
 
 LevelRebuild::Outcome LevelRebuild::run() {
   screen.showState(L"Calculating terrain levels...");
   findNodes();
   const bool hasLevels = recalculateMipMapLevels();
   writeIndex();
-  if (hasLevels && mendEdges(innerNodes, synchronizeWithNeighbors, captionOfEdges) &&
-      mendEdges(seamNodes, synchronize0Longitude, captionOfSeam))
+  if (hasLevels && mendEdges(innerNodes, synchronizeWithNeighbours, captionOfEdges) &&
+      mendEdges(seamNodes, synchronizeAtLongitude0, captionOfSeam))
     return FINISHED;
   return isCancelled ? CANCELLED : FAILED;
 }
 
 // Finds the nodes above any tile, and also those that have a file from an earlier time.
 void LevelRebuild::findNodes() {
-  std::set<MMTerrainNode> found;
-  for (MMTerrainNode node : listTiles(folder)) {
-    if (node.getLevel() == MMTerrainNode::leafLevel) node = node.getParent();
+  std::set<TerrainNode> found;
+  for (TerrainNode node : listTiles(folder)) {
+    if (node.getLevel() == TerrainNode::leafLevel) node = node.getParent();
     while (found.insert(node).second) node = node.getParent();
   }
   innerNodes.assign(found.begin(), found.end());
-  std::ranges::stable_sort(innerNodes, std::greater(), &MMTerrainNode::getLevel);
+  std::ranges::stable_sort(innerNodes, std::greater(), &TerrainNode::getLevel);
   std::ranges::copy_if(innerNodes, std::back_inserter(seamNodes), containsLongitude360);
 }
 
 bool LevelRebuild::recalculateMipMapLevels() {
-  const auto job = [this](const MMTerrainNode& node) { return recalculate(node); };
-  for (int level = MMTerrainNode::leafLevel - 1; level >= 0; --level) {
-    const auto nodes = std::ranges::equal_range(innerNodes, level, std::greater(), &MMTerrainNode::getLevel);
+  const auto job = [this](const TerrainNode& node) { return recalculate(node); };
+  for (int level = TerrainNode::leafLevel - 1; level >= 0; --level) {
+    const auto nodes = std::ranges::equal_range(innerNodes, level, std::greater(), &TerrainNode::getLevel);
     if (!runPass({nodes.begin(), nodes.end()}, job, captionOfLevels)) return false;
   }
   return true;
 }
 
-bool LevelRebuild::recalculate(const MMTerrainNode& node) {
-  const std::unique_ptr<MMData> grid = averageChildren(node, source);
-  return grid ? saveCorrespondingData(folder, node, *grid) : removeOutdated(folder, node);
+bool LevelRebuild::recalculate(const TerrainNode& node) {
+  const std::unique_ptr<HeightGrid> grid = averageChildren(node, source);
+  return grid ? saveGrid(folder, node, *grid) : removeOutdated(folder, node);
 }
 
 void LevelRebuild::writeIndex() const {
   TerrainIndex index;
-  for (const MMTerrainNode& node : std::span(innerNodes).first(finishedJobs))
-    if (fileExist(getTilePath(folder, node))) index.ids.push_back(node.getId());
-  writeTIFile(folder + "common.ti", index);
+  for (const TerrainNode& node : std::span(innerNodes).first(finishedJobs))
+    if (fileExists(getTilePath(folder, node))) index.ids.push_back(node.getId());
+  writeTerrainIndex(folder + "common.ti", index);
 }
 
 // The jobs need no locks: each reads only such samples of other nodes as the step doesn't change, and a file
 // is replaced in one step.
 bool LevelRebuild::mendEdges(const Nodes& nodes, EdgeStep step, Caption caption) {
-  const auto job = [&](const MMTerrainNode& node) {
-    const std::unique_ptr<MMData> stored = source(node);
+  const auto job = [&](const TerrainNode& node) {
+    const std::unique_ptr<HeightGrid> stored = source(node);
     if (!stored) return true;
-    MMData mended = *stored;
+    HeightGrid mended = *stored;
     step(node, mended, source);
-    return mended.samples == stored->samples || saveCorrespondingData(folder, node, mended);
+    return mended.samples == stored->samples || saveGrid(folder, node, mended);
   };
   return runPass(nodes, job, caption);
 }
 
-bool LevelRebuild::runPass(const Nodes& nodes, const std::function<bool(const MMTerrainNode&)>& job,
+bool LevelRebuild::runPass(const Nodes& nodes, const std::function<bool(const TerrainNode&)>& job,
                            Caption caption) {
   if (nodes.empty()) return true;
   const double allJobs = double(2 * innerNodes.size() + seamNodes.size());

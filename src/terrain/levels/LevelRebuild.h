@@ -8,7 +8,7 @@
 
 #include "terrain/levels/LevelGrids.h"
 
-class IRebuildScreen;
+class IProgressScreen;
 
 // Computes the files of all inner nodes from the tiles in a folder, on threads of its own. The tiles stay as
 // they are. Nobody else may use the folder meanwhile.
@@ -16,23 +16,23 @@ class LevelRebuild {
  public:
   enum Outcome { FINISHED, CANCELLED, FAILED };
 
-  LevelRebuild(std::string folder, IRebuildScreen& screen, std::uint64_t systemMemory, int cpuCoreCount);
+  LevelRebuild(std::string folder, IProgressScreen& screen, std::uint64_t systemMemory, int cpuCoreCount);
   Outcome run();
 
  private:
-  using Nodes = std::vector<MMTerrainNode>;
+  using Nodes = std::vector<TerrainNode>;
   using Caption = std::wstring (*)(int threads);
-  using EdgeStep = void (*)(const MMTerrainNode&, MMData&, const GridSource&);
+  using EdgeStep = void (*)(const TerrainNode&, HeightGrid&, const GridSource&);
 
   void findNodes();
   bool recalculateMipMapLevels();
-  bool recalculate(const MMTerrainNode& node);
+  bool recalculate(const TerrainNode& node);
   void writeIndex() const;
   bool mendEdges(const Nodes& nodes, EdgeStep step, Caption caption);
-  bool runPass(const Nodes& nodes, const std::function<bool(const MMTerrainNode&)>& job, Caption caption);
+  bool runPass(const Nodes& nodes, const std::function<bool(const TerrainNode&)>& job, Caption caption);
 
   std::string folder;
-  IRebuildScreen& screen;
+  IProgressScreen& screen;
   int maxThreadCount;
   GridSource source;
 

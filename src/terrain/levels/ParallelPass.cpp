@@ -11,9 +11,9 @@
 namespace {
 
 // Gives each thread the number of the next job.
-class Dealer {
+class JobQueue {
  public:
-  explicit Dealer(std::size_t count) : count(count) {}
+  explicit JobQueue(std::size_t count) : count(count) {}
 
   void work(const std::function<bool(std::size_t)>& job) {
     for (std::size_t index = next++; index < count && !isStopped; index = next++) {
@@ -43,17 +43,17 @@ class Dealer {
 bool runParallelPass(std::size_t count, int mostThreads, const std::function<bool(std::size_t)>& job,
                      const std::function<bool(std::size_t, int)>& watch) {
   constexpr std::chrono::milliseconds pause(50);
-  Dealer dealer(count);
+  JobQueue queue(count);
   std::vector<std::thread> threads;
   while (threads.size() < std::min<std::size_t>(count, mostThreads)) {
     std::thread thread;
-    if (!createThread(thread, [&] { dealer.work(job); })) break;
+    if (!createThread(thread, [&] { queue.work(job); })) break;
     threads.push_back(std::move(thread));
   }
-  if (threads.empty()) dealer.work(job);
+  if (threads.empty()) queue.work(job);
   do {
-    if (!watch(dealer.finished, int(threads.size()))) dealer.isStopped = true;
-  } while (!dealer.waitForEnd(pause));
+    if (!watch(queue.finished, int(threads.size()))) queue.isStopped = true;
+  } while (!queue.waitForEnd(pause));
   for (std::thread& thread : threads) thread.join();
-  return !dealer.isStopped;
+  return !queue.isStopped;
 }

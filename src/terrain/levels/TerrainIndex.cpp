@@ -8,13 +8,13 @@
 
 static const std::string formatVersion = "0";
 
-void writeTIFile(const std::string& path, const TerrainIndex& index) {
+void writeTerrainIndex(const std::string& path, const TerrainIndex& index) {
   std::string text = formatVersion + '\n' + index.heading + '\n';
   for (int id : index.ids) text += std::to_string(id) + '\n';
   replaceFile(path, text + index.closing);
 }
 
-TerrainIndex parseTIFile(const std::string& path) {
+TerrainIndex parseTerrainIndex(const std::string& path) {
   TerrainIndex index{"", {}, ""};
   std::ifstream file(path, std::ios::binary);
   std::string version;

@@ -11,5 +11,5 @@ struct TerrainIndex {
 };
 
 // The program can do without the file, so a failure isn't reported.
-void writeTIFile(const std::string& path, const TerrainIndex& index);
-TerrainIndex parseTIFile(const std::string& path);
+void writeTerrainIndex(const std::string& path, const TerrainIndex& index);
+TerrainIndex parseTerrainIndex(const std::string& path);

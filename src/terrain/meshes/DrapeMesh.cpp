@@ -41,11 +41,11 @@ void drapeMesh(TerrainMesh& mesh, const MeshPlan& plan, TerrainHeights& terrain,
   mesh.isUndefined = true;
   for (irr::u32 i = 0; i < vertices.size(); ++i) {
     irr::video::S3DVertex& vertex = vertices[i];
-    const ChartPosition position = Vector3df2ChartPosition(plan.centre, vertex.Pos);
+    const ChartPosition position = fromLocalFrameFloat(plan.centre, vertex.Pos);
     const std::optional<float> height =
         areLevelsFinished ? terrain.getHeight(position, densityAt(i)) : std::nullopt;
-    const auto onGrid = ChartPosition2Vector3df64(plan.gridOrigin, position, 0) /
-                        (cellsPerTextureUnit * plan.style.gridSizeMetres);
+    const auto onGrid =
+        toLocalFrame(plan.gridOrigin, position, 0) / (cellsPerTextureUnit * plan.style.gridSizeMetres);
     vertex.Pos.Y = height.value_or(0);
     vertex.TCoords.set(float(onGrid.X), float(onGrid.Z));
     mesh.isUndefined &= !height;

@@ -7,12 +7,12 @@
 static ChartPosition lookAhead(const std::optional<ChartPosition>& from, const ChartPosition& aircraft,
                                double metres) {
   if (!from) return aircraft;
-  irr::core::vector3d<double> back = ChartPosition2Vector3df64(aircraft, *from, 0);
-  return Vector3df642ChartPosition(aircraft, back.normalize() * -metres);
+  irr::core::vector3d<double> back = toLocalFrame(aircraft, *from, 0);
+  return fromLocalFrame(aircraft, back.normalize() * -metres);
 }
 
 static bool hasMoved(const std::optional<ChartPosition>& from, const ChartPosition& aircraft, double metres) {
-  return !from || calcDistance2(*from, aircraft) > metres;
+  return !from || calcDistance(*from, aircraft) > metres;
 }
 
 void MeshPlanner::setStyle(const MeshStyle& wanted) {
@@ -53,8 +53,8 @@ MeshPlan MeshPlanner::planAround(const ChartPosition& centre) {
 // which leaves the grid's lines where they are.
 void MeshPlanner::relocateGridOriginIfRequired(const ChartPosition& centre) {
   const double cell = style.gridSizeMetres;
-  if (calcDistance2(centre, gridOrigin) <= 2 * cell) return;
-  const irr::core::vector3d<double> offset = ChartPosition2Vector3df64(gridOrigin, centre, 0);
-  gridOrigin = Vector3df642ChartPosition(
-      gridOrigin, {std::round(offset.X / cell) * cell, 0, std::round(offset.Z / cell) * cell});
+  if (calcDistance(centre, gridOrigin) <= 2 * cell) return;
+  const irr::core::vector3d<double> offset = toLocalFrame(gridOrigin, centre, 0);
+  gridOrigin =
+      fromLocalFrame(gridOrigin, {std::round(offset.X / cell) * cell, 0, std::round(offset.Z / cell) * cell});
 }

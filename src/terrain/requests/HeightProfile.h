@@ -19,10 +19,10 @@ struct HeightProfile {
 };
 
 // Receives the height profiles that it has requested from the terrain.
-class ITerrainPointCallback {
+class IHeightProfileReceiver {
  public:
-  virtual ~ITerrainPointCallback() = default;
-  virtual void OnPointCallResult(HeightProfile answered) = 0;
+  virtual ~IHeightProfileReceiver() = default;
+  virtual void OnHeightProfileResult(HeightProfile answered) = 0;
 };
 
 void fillHeightProfile(HeightProfile& profile, TerrainHeights& terrain);

@@ -2,13 +2,13 @@
 
 #include <utility>
 
-void ProfileRequests::add(ITerrainPointCallback* receiver, HeightProfile profile) {
+void ProfileRequests::add(IHeightProfileReceiver* receiver, HeightProfile profile) {
   cancel(receiver);
   receivers[++lastTicket] = receiver;
   waiting.push_back({lastTicket, std::move(profile)});
 }
 
-void ProfileRequests::cancel(const ITerrainPointCallback* receiver) {
+void ProfileRequests::cancel(const IHeightProfileReceiver* receiver) {
   std::erase_if(receivers, [&](const auto& entry) { return entry.second == receiver; });
   std::erase_if(waiting, [&](const Job<HeightProfile>& job) { return !receivers.contains(job.ticket); });
 }
@@ -17,5 +17,5 @@ std::vector<Job<HeightProfile>> ProfileRequests::handOut() { return std::exchang
 
 void ProfileRequests::deliver(Job<HeightProfile> finished) {
   if (const auto entry = receivers.extract(finished.ticket))
-    entry.mapped()->OnPointCallResult(std::move(finished.question));
+    entry.mapped()->OnHeightProfileResult(std::move(finished.question));
 }

@@ -10,13 +10,13 @@
 // older one belongs to a course that no longer holds.
 class ProfileRequests {
  public:
-  void add(ITerrainPointCallback* receiver, HeightProfile profile);
-  void cancel(const ITerrainPointCallback* receiver);
+  void add(IHeightProfileReceiver* receiver, HeightProfile profile);
+  void cancel(const IHeightProfileReceiver* receiver);
   std::vector<Job<HeightProfile>> handOut();
   void deliver(Job<HeightProfile> finished);
 
  private:
   std::vector<Job<HeightProfile>> waiting;
-  std::map<Ticket, ITerrainPointCallback*> receivers;
+  std::map<Ticket, IHeightProfileReceiver*> receivers;
   Ticket lastTicket = 0;
 };

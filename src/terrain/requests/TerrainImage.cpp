@@ -11,13 +11,13 @@ static constexpr int highestCode = TerrainImage::unknownGround - 1;
 
 // From one pixel to the next, eastward and southward.
 static ChartPosition getStep(const TerrainImage& image) {
-  return {Angle360(image.southEast.longitude - image.northWest.longitude) / (image.width - 1),
+  return {Angle0to360Inclusive(image.southEast.longitude - image.northWest.longitude) / (image.width - 1),
           (image.southEast.latitude - image.northWest.latitude) / (image.height - 1)};
 }
 
 static void writeHeights(TerrainImage& image, TerrainHeights& terrain) {
   const double count = double(image.width) * image.height;
-  const double density = count / calcConstrainedArea(image.northWest, image.southEast);
+  const double density = count / calcSquareKilometresBetween(image.northWest, image.southEast);
   const ChartPosition step = getStep(image);
   double sum = 0, known = 0;
   image.pixels.reserve(std::size_t(count));
@@ -45,7 +45,7 @@ static std::uint32_t encodeNormalPart(float part) { return std::uint32_t((0.5f +
 
 static void writeNormals(TerrainImage& image) {
   const ChartPosition step = getStep(image);
-  const irr::core::vector3df stepMetres = ChartPosition2Vector3df(
+  const irr::core::vector3df stepMetres = toLocalFrameFloat(
       image.northWest, {image.northWest.longitude + step.longitude, image.northWest.latitude + step.latitude},
       0);
   const auto codeAt = [&](int column, int row) {

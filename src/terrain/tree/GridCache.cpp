@@ -7,7 +7,7 @@
 GridCache::GridCache(std::string folder, int capacity)
     : folder(std::move(folder)), leastCapacity(std::max(capacity * 45 / 100, 1)), grids(capacity) {}
 
-const MMData* GridCache::requestCachedTerrainData(const MMTerrainNode& node) {
+const HeightGrid* GridCache::getGrid(const TerrainNode& node) {
   if (lastId != node.getId()) {
     lastId = node.getId();
     lastGrid = findOrLoad(node);
@@ -15,12 +15,11 @@ const MMData* GridCache::requestCachedTerrainData(const MMTerrainNode& node) {
   return lastGrid;
 }
 
-const MMData* GridCache::findOrLoad(const MMTerrainNode& node) {
+const HeightGrid* GridCache::findOrLoad(const TerrainNode& node) {
   if (unloadable.contains(node.getId())) return nullptr;
-  if (node.getLevel() != MMTerrainNode::leafLevel && !getKnownGround().areLevelsFinished()) return nullptr;
-  if (const MMData* cached = grids.get(node.getId())) return cached;
-  if (auto loaded = loadCorrespondingData(folder, node))
-    return grids.addElement(node.getId(), std::move(loaded));
+  if (node.getLevel() != TerrainNode::leafLevel && !getKnownGround().areLevelsFinished()) return nullptr;
+  if (const HeightGrid* cached = grids.get(node.getId())) return cached;
+  if (auto loaded = loadGrid(folder, node)) return grids.addElement(node.getId(), std::move(loaded));
   unloadable.insert(node.getId());
   return nullptr;
 }

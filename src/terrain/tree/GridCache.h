@@ -5,9 +5,9 @@
 #include <unordered_set>
 
 #include "core/LRUCache.h"
+#include "terrain/tree/HeightGrid.h"
 #include "terrain/tree/KnownGround.h"
-#include "terrain/tree/MMData.h"
-#include "terrain/tree/MMTerrainNode.h"
+#include "terrain/tree/TerrainNode.h"
 
 // The grids that were used last, and the knowledge which nodes have none. For one thread at a time.
 class GridCache {
@@ -16,7 +16,7 @@ class GridCache {
 
   // The pointer is valid until the next call. Null for a missing or damaged file, which isn't tried again
   // before `clear`, and for a coarser level while the coarser levels aren't finished.
-  const MMData* requestCachedTerrainData(const MMTerrainNode& node);
+  const HeightGrid* getGrid(const TerrainNode& node);
   const KnownGround& getKnownGround() { return ground ? *ground : ground.emplace(folder); }
   void clear();
   // Drops all grids, and keeps a tenth fewer from now on, down to 45 % of the first capacity.
@@ -27,14 +27,14 @@ class GridCache {
   std::size_t getFileReadCount() const { return grids.getMissCount(); }
 
  private:
-  const MMData* findOrLoad(const MMTerrainNode& node);
+  const HeightGrid* findOrLoad(const TerrainNode& node);
 
   std::string folder;
   std::size_t leastCapacity;
-  LRUCache<int, MMData> grids;
+  LRUCache<int, HeightGrid> grids;
   std::unordered_set<int> unloadable;
   std::optional<KnownGround> ground;  // read when it is first asked for
   // The result of the last lookup, because thousands in a row are for one node.
   std::optional<int> lastId;
-  const MMData* lastGrid = nullptr;
+  const HeightGrid* lastGrid = nullptr;
 };

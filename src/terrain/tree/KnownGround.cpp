@@ -4,9 +4,9 @@
 #include "terrain/tree/TileFile.h"
 
 KnownGround::KnownGround(const std::string& folder) : levelsFinished(!isTerrainDirty(folder)) {
-  for (const MMTerrainNode& node : listTiles(folder))
-    if (node.getLevel() == MMTerrainNode::leafLevel && !node.isAllOcean())
-      tiles.set(findSquare(node.getSEEdge()));
+  for (const TerrainNode& node : listTiles(folder))
+    if (node.getLevel() == TerrainNode::leafLevel && !node.isOutsideWorld())
+      tiles.set(findSquare(node.getSECorner()));
 }
 
 // This must be quick: it runs for each of an image's million samples.

@@ -5,7 +5,7 @@
 
 #include "core/math/ChartPosition.h"
 #include "terrain/tree/GridCache.h"
-#include "terrain/tree/MMTerrainNode.h"
+#include "terrain/tree/TerrainNode.h"
 
 // Looks heights up in the files of a terrain folder, and so may take a while. For one thread at a time.
 class TerrainHeights {
@@ -22,12 +22,12 @@ class TerrainHeights {
  private:
   // The node that was found for a density, and the area in which it is the right one.
   struct Found {
-    MMTerrainNode node;
+    TerrainNode node;
     double density;
     ChartPosition northWest, southEast;
   };
 
-  const MMTerrainNode& findNode(const ChartPosition& position, double density);
+  const TerrainNode& findNode(const ChartPosition& position, double density);
 
   GridCache cache;
   std::optional<Found> last;  // mostly the next sample of an image lies there too

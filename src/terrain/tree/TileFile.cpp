@@ -12,9 +12,9 @@
 #include "core/text/Strings.h"
 
 static constexpr std::int32_t gridBytes =
-    MMData::samplesPerSide * MMData::samplesPerSide * sizeof(std::int16_t);
+    HeightGrid::samplesPerSide * HeightGrid::samplesPerSide * sizeof(std::int16_t);
 
-std::string getTilePath(const std::string& folder, const MMTerrainNode& node) {
+std::string getTilePath(const std::string& folder, const TerrainNode& node) {
   return folder + std::to_string(node.getId()) + ".terr";
 }
 
@@ -25,7 +25,7 @@ static bool promisesOneGrid(std::istream& file) {
   return length == gridBytes;
 }
 
-std::unique_ptr<MMData> loadCorrespondingData(const std::string& folder, const MMTerrainNode& node) {
+std::unique_ptr<HeightGrid> loadGrid(const std::string& folder, const TerrainNode& node) {
   const std::string path = getTilePath(folder, node);
   std::ifstream file(path, std::ios::binary);
   if (!file) return nullptr;
@@ -34,12 +34,12 @@ std::unique_ptr<MMData> loadCorrespondingData(const std::string& folder, const M
     writeLog("Corrupted file: " + path + "\n");
     return nullptr;
   }
-  auto grid = std::make_unique<MMData>();
+  auto grid = std::make_unique<HeightGrid>();
   std::memcpy(grid->samples.data(), bytes.data(), gridBytes);
   return grid;
 }
 
-bool saveCorrespondingData(const std::string& folder, const MMTerrainNode& node, const MMData& grid) {
+bool saveGrid(const std::string& folder, const TerrainNode& node, const HeightGrid& grid) {
   const std::string path = getTilePath(folder, node);
   std::ostringstream packed;
   if (!compressBufferToFile(packed,
@@ -52,11 +52,11 @@ bool saveCorrespondingData(const std::string& folder, const MMTerrainNode& node,
   return isWritten;
 }
 
-std::set<MMTerrainNode> listTiles(const std::string& folder) {
-  std::set<MMTerrainNode> nodes;
+std::set<TerrainNode> listTiles(const std::string& folder) {
+  std::set<TerrainNode> nodes;
   const auto addIfTile = [&](const std::string& path) {
     const std::string name = std::filesystem::path(path).filename();
-    const std::optional<MMTerrainNode> node = MMTerrainNode::withId(convertStringTo<int>(name));
+    const std::optional<TerrainNode> node = TerrainNode::withId(convertStringTo<int>(name));
     if (node && name == getTilePath("", *node)) nodes.insert(*node);
   };
   runForAllFiles(folder, addIfTile, false);

@@ -6,14 +6,14 @@
 #include <set>
 #include <string>
 
-#include "terrain/tree/MMData.h"
-#include "terrain/tree/MMTerrainNode.h"
+#include "terrain/tree/HeightGrid.h"
+#include "terrain/tree/TerrainNode.h"
 
-std::string getTilePath(const std::string& folder, const MMTerrainNode& node);
+std::string getTilePath(const std::string& folder, const TerrainNode& node);
 // Null without a file, and for a damaged one, which is logged.
-std::unique_ptr<MMData> loadCorrespondingData(const std::string& folder, const MMTerrainNode& node);
+std::unique_ptr<HeightGrid> loadGrid(const std::string& folder, const TerrainNode& node);
 // Replaces the file in one step: a reader, or the start after a power cut, finds the old grid or the new one.
 // False when the old one stays, which is logged.
-bool saveCorrespondingData(const std::string& folder, const MMTerrainNode& node, const MMData& grid);
+bool saveGrid(const std::string& folder, const TerrainNode& node, const HeightGrid& grid);
 // The nodes that have a file.
-std::set<MMTerrainNode> listTiles(const std::string& folder);
+std::set<TerrainNode> listTiles(const std::string& folder);

@@ -43,7 +43,7 @@ void rest(std::chrono::milliseconds time, const std::stop_token& stop) {
 
 OSMTileDownloader::OSMTileDownloader(const std::string& tileFolder, std::vector<std::string> servers,
                                      std::chrono::milliseconds pause)
-    : tileFolder(appendMissingPathDelimeter(tileFolder)), servers(std::move(servers)), pause(pause) {}
+    : tileFolder(appendMissingSeparator(tileFolder)), servers(std::move(servers)), pause(pause) {}
 
 std::uint64_t OSMTileDownloader::estimateSpace(const Area& area, std::uint64_t bytesPerTile) {
   std::uint64_t bytes = 0;
@@ -83,8 +83,7 @@ bool OSMTileDownloader::download(const OSMTileIndex& tile, HttpClient& client, S
   constexpr int mostTries = 5;
   for (int tries = 1; tries <= mostTries && !willing.empty() && !stop.stop_requested(); ++tries) {
     std::ranges::rotate(willing, willing.begin() + 1);
-    const HttpReply reply =
-        client.fetch({appendMissingPathDelimeter(willing.back()) + tile.getFileName()}, stop);
+    const HttpReply reply = client.fetch({appendMissingSeparator(willing.back()) + tile.getFileName()}, stop);
     if (isTile(reply)) return storeTile(tileFolder, tile, reply.body);
     if (isRefusal(reply))
       willing.pop_back();

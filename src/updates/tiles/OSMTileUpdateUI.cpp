@@ -27,7 +27,7 @@ std::string readBaseUrl(ICommonAppContext& context) {
   const IniFile settings(context.getPath("data/data.ini"));
   const std::string& server = settings.get("", "TileServer");
   if (server.empty()) return "";
-  return appendMissingPathDelimeter(server) + "Data/tiles/" + settings.get("", "TileToken", standardToken) +
+  return appendMissingSeparator(server) + "Data/tiles/" + settings.get("", "TileToken", standardToken) +
          "/tiles/";
 }
 
@@ -49,8 +49,8 @@ OSMTileUpdateUI::OSMTileUpdateUI(IPanelContext& context, const std::string& base
       hasServer(!baseUrl.empty()),
       updater(context.getPath("Images/tiles/"), context.getPath("Images/"), baseUrl) {}
 
-void OSMTileUpdateUI::dirtyCheckEtc(bool ask) {
-  if (!updater.checkDirty()) return;
+void OSMTileUpdateUI::updateIfDirty(bool ask) {
+  if (!updater.isDirty()) return;
   constexpr int milliseconds = 15000;
   if (!hasServer)
     context.getMessages().setMessage(this, L"The map tiles can't be updated: no tile server is set.",
@@ -61,7 +61,7 @@ void OSMTileUpdateUI::dirtyCheckEtc(bool ask) {
 }
 
 void OSMTileUpdateUI::executeUpdate() {
-  updater.checkDirtyAndDownload();
+  updater.startIfDirty();
   ProgressWindow(context, [this] { return describe(updater.getProgress()); }).run();
   updater.cancel();
   if (IChart* chart = context.getChart()) chart->forgetTileTextures();

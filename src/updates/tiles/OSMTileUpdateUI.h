@@ -13,7 +13,7 @@ class OSMTileUpdateUI {
 
   // Updates the tiles where their lists have changed, and returns when that has ended. With `ask`, the pilot
   // may decline.
-  void dirtyCheckEtc(bool ask);
+  void updateIfDirty(bool ask);
 
  private:
   OSMTileUpdateUI(IPanelContext& context, const std::string& baseUrl);

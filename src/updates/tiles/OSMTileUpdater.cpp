@@ -10,18 +10,18 @@
 
 OSMTileUpdater::OSMTileUpdater(const std::string& tileFolder, const std::string& imageFolder,
                                const std::string& baseUrl, std::chrono::seconds patience)
-    : tileFolder(appendMissingPathDelimeter(tileFolder)),
-      imageFolder(appendMissingPathDelimeter(imageFolder)),
-      baseUrl(appendMissingPathDelimeter(baseUrl)),
+    : tileFolder(appendMissingSeparator(tileFolder)),
+      imageFolder(appendMissingSeparator(imageFolder)),
+      baseUrl(appendMissingSeparator(baseUrl)),
       patience(patience) {
   makePath(imageFolder);
   makePath(tileFolder);
 }
 
-bool OSMTileUpdater::checkDirty() const { return IniFile(getFlagPath()).get("", "dirty") == "1"; }
+bool OSMTileUpdater::isDirty() const { return IniFile(getFlagPath()).get("", "dirty") == "1"; }
 
-void OSMTileUpdater::checkDirtyAndDownload() {
-  if (getProgress().isRunning() || !checkDirty()) return;
+void OSMTileUpdater::startIfDirty() {
+  if (getProgress().isRunning() || !isDirty()) return;
   setProgress({COLLECTING});
   if (!worker.start([this](const std::stop_token& stop) { setProgress({run(stop)}); }))
     setProgress({DOWNLOAD_FAILED});

@@ -28,9 +28,9 @@ class OSMTileUpdater {
   OSMTileUpdater(const std::string& tileFolder, const std::string& imageFolder, const std::string& baseUrl,
                  std::chrono::seconds patience = std::chrono::seconds(30));
 
-  bool checkDirty() const;
+  bool isDirty() const;
   // Starts a run, if the flag is set and no run is going on.
-  void checkDirtyAndDownload();
+  void startIfDirty();
   // The run has ended when this returns; it doesn't wait for the server.
   void cancel() { worker.stop(); }
   Progress getProgress() const;

@@ -3,7 +3,7 @@
 #include <atomic>
 
 #include "ahrs/fusion/gnss/Acceleration_Subfilter.h"
-#include "ahrs/fusion/gnss/Extended_Acceleration_Subfilter.h"
+#include "ahrs/fusion/gnss/FeltForce_Subfilter.h"
 #include "ahrs/fusion/gnss/Fixes.h"
 #include "ahrs/fusion/sources/ExternalRawDataSource.h"
 #include "support/FusionRig.h"
@@ -16,8 +16,8 @@ namespace {
 GPS_Data fixAt(std::uint32_t milliseconds, double north, double knots = 100, double track = 0) {
   GPS_Data fix;
   fix.timeStamp = milliseconds;
-  fix.latitude = 47 + north / 111195, fix.longitude = 8, fix.altitude = 500;
-  fix.groundSpeed = knots, fix.groundTrack = track;
+  fix.latitude = 47 + north / 111195, fix.longitude = 8, fix.altitudeMetres = 500;
+  fix.groundSpeedKnots = knots, fix.groundTrack = track;
   fix.fixQuality = fix.status = 1, fix.satellites = 8, fix.pdop = 2;
   fix.positionAvailable = fix.altitudeAvailable = fix.speedAvailable = fix.groundTrackAvailable = true;
   return fix;
@@ -26,7 +26,7 @@ GPS_Data fixAt(std::uint32_t milliseconds, double north, double knots = 100, dou
 Raw_Data sampleWith(const GPS_Data& fix) {
   Raw_Data sample;
   sample.gpsData = fix;
-  sample.gpsAvail = true;
+  sample.gpsAvailable = true;
   return sample;
 }
 
@@ -59,7 +59,7 @@ TEST(GPSLowPassFilter, SmoothsAcrossNorthAndTakesAFixBack) {
   EXPECT_EQ(filter.filter(fixAt(1200, 999)).latitude, smoothed.latitude);
   EXPECT_NEAR(filter.popLast().groundTrack, 350, 1e-6);
   // The clock has passed midnight.
-  EXPECT_NEAR(filter.filter(fixAt(0, 0, 60, 90)).groundSpeed, 60, 1e-6);
+  EXPECT_NEAR(filter.filter(fixAt(0, 0, 60, 90)).groundSpeedKnots, 60, 1e-6);
 }
 
 TEST(Fixes, TheTimeOfDayRunsOnOverMidnight) {
@@ -73,7 +73,7 @@ TEST(GPS_Filter, RefusesAJumpUntilItHasLastedAndRecovers) {
   for (const bool feels : {true, false}) {
     GPS_Filter filter;
     if (feels)
-      filter.addSubFilter(std::make_unique<Extended_Acceleration_Subfilter>(9.81));
+      filter.addSubFilter(std::make_unique<FeltForce_Subfilter>(9.81));
     else
       filter.addSubFilter(std::make_unique<Acceleration_Subfilter>(30, 20));
     std::string verdicts;
@@ -104,7 +104,7 @@ TEST(WorkerGPSStage, OnlyAFixThatMattersAndIsBadIsWarnedOf) {
     GPS_Data fix = fixAt(1000, 0, knots);
     spoil(fix);
     FusionRig rig;
-    const IMUData& data = rig.feed(sampleWith(fix));
+    const FusionResults& data = rig.feed(sampleWith(fix));
     EXPECT_EQ(data.qualities[ISensorData::POSITION].warning, isUsable ? ISensor::GOOD : ISensor::UNRELIABLE);
     EXPECT_EQ(data.message.isWarning, isWarnedOf) << knots;
     EXPECT_EQ(data.altitude.has_value(), fix.altitudeAvailable);
@@ -133,7 +133,7 @@ TEST(ExternalRawDataSource, ItsFixesComeBeforeTheInternalOnesWhileItSpeaks) {
   const ExternalRawDataSource& source = *ownedSource;
   FusionRig rig({}, {}, std::move(ownedSource));
   std::uint32_t stamp = 0;
-  const auto pass = [&](double seconds) -> IMUData& {
+  const auto pass = [&](double seconds) -> FusionResults& {
     return rig.feed(sampleWith(fixAt(stamp += 1000, 0)), seconds);
   };
 
@@ -152,7 +152,7 @@ TEST(ExternalRawDataSource, ItsFixesComeBeforeTheInternalOnesWhileItSpeaks) {
   EXPECT_TRUE(pass(11).areAllConnected);
   EXPECT_FALSE(pass(1.1).areAllConnected);
   EXPECT_NEAR(rig.data.position->latitude, 47, 1e-6);
-  EXPECT_TRUE(source.getCompatibility());
+  EXPECT_TRUE(source.isCompatible());
 }
 
 TEST(ConcurrentComSocket, CarriesBytesOnlyOnceItIsConnected) {

@@ -29,7 +29,7 @@ Errors fly(FusionRig& rig, SimulatedFlight flight, const Tamper& tamper = nullpt
     const bool isSettled = flight.getSecondsInLeg() >= 10, isTurning = flight.getLeg().bank != 0;
     Raw_Data sample = flight.takeSample();
     if (tamper) tamper(sample, flight);
-    const IMUData& data = rig.feed(sample);
+    const FusionResults& data = rig.feed(sample);
     if (rig.now - start < 10) continue;
     Angles found = SimulatedFlight::anglesOf(data.attitude.value().attitude);
     found.heading = data.heading.value().heading;
@@ -121,7 +121,7 @@ TEST(Flight, StartedInATurnTheHorizonIsTrueWithinSeconds) {
 TEST(Flight, WithTheFixesLostTheTurnsAreStillRight) {
   FusionRig rig;
   const Errors errors = fly(rig, circuit(), [](Raw_Data& sample, const SimulatedFlight&) {
-    if (sample.deltaT1 > 32) sample.gpsData = GPS_Data();  // the receiver has lost its satellites
+    if (sample.deltaEnd > 32) sample.gpsData = GPS_Data();  // the receiver has lost its satellites
   });
   expectWithin(errors.turning, automaticLimits);
   EXPECT_EQ(rig.data.qualities[ATTITUDE].warning, ISensor::UNRELIABLE);
@@ -132,7 +132,7 @@ TEST(Flight, WithTheFixesLostTheTurnsAreStillRight) {
 }
 
 TEST(Flight, EstimatorsThatLiveOnFixesNeverFreezeTheHorizon) {
-  const Tamper loseFixes = [](Raw_Data& sample, const auto&) { sample.gpsAvail &= sample.deltaT1 < 12; };
+  const Tamper loseFixes = [](Raw_Data& sample, const auto&) { sample.gpsAvailable &= sample.deltaEnd < 12; };
   for (const int type : {1, 3, 5, 6}) {
     SCOPED_TRACE(type);
     FusionRig withGyro(settingsFor(Mode::GYRO_AND_ESTIMATOR, type));
@@ -143,7 +143,7 @@ TEST(Flight, EstimatorsThatLiveOnFixesNeverFreezeTheHorizon) {
       Raw_Data sample = flight.takeSample();
       loseFixes(sample, flight);
       alone.feed(sample);
-      sample.gpsAvail = false;
+      sample.gpsAvailable = false;
       withGyro.feed(sample);
     }
     EXPECT_FALSE(withGyro.data.attitude || alone.data.attitude);
@@ -153,10 +153,10 @@ TEST(Flight, EstimatorsThatLiveOnFixesNeverFreezeTheHorizon) {
 TEST(Flight, ATurnFlownWithoutFixesIsNoAccelerationWhenTheyAreBack) {
   FusionRig rig;
   fly(rig, {{{40, 30}}, 50, 0}, [&](Raw_Data& sample, const SimulatedFlight&) {
-    const double time = sample.deltaT1;
-    sample.gpsAvail &= time < 5 || time > 33;
+    const double time = sample.deltaEnd;
+    sample.gpsAvailable &= time < 5 || time > 33;
     if (time < 33.3) return;
-    ASSERT_NEAR(rig.data.gps->groundSpeed, 97, 2) << time;
+    ASSERT_NEAR(rig.data.gps->groundSpeedKnots, 97, 2) << time;
     if (time < 33.5) {
       ASSERT_FALSE(rig.data.verticalSpeed);
     }
@@ -170,9 +170,9 @@ TEST(Flight, ATurnFlownBeforeALongGapIsNoBankAfterIt) {
     double largestBank = 0;
     for (SimulatedFlight flight({{35, 30}, {80}}, 50, 0); !flight.isOver();) {
       Raw_Data sample = flight.takeSample();
-      sample.gpsAvail &= sample.deltaT1 < 30 || sample.deltaT1 > 100;
-      const IMUData& data = rig.feed(sample);
-      if (sample.deltaT1 < 100 || !data.attitude) continue;
+      sample.gpsAvailable &= sample.deltaEnd < 30 || sample.deltaEnd > 100;
+      const FusionResults& data = rig.feed(sample);
+      if (sample.deltaEnd < 100 || !data.attitude) continue;
       largestBank = std::max(largestBank, std::abs(SimulatedFlight::anglesOf(data.attitude->attitude).bank));
     }
     EXPECT_LT(largestBank, 3);
@@ -184,10 +184,10 @@ TEST(Flight, BrakingEndsWhereTheReceiverHoldsItsPosition) {
   FusionRig rig(settingsFor(Mode::DELTA_ROTATIONS, 4));
   const Errors errors =
       fly(rig, {{{.seconds = 8}, {.seconds = 15}}, 0, 0}, [](Raw_Data& sample, const auto&) {
-        const double secondsToStop = std::max(0.0, 4 - sample.deltaT1);
-        sample.gpsAvail &= sample.gpsData.milliseconds == 0;
+        const double secondsToStop = std::max(0.0, 4 - sample.deltaEnd);
+        sample.gpsAvailable &= sample.gpsData.milliseconds == 0;
         sample.gpsData.groundTrack = 0;
-        sample.gpsData.groundSpeed = sample.deltaT1 < 4.5 ? 3 : 0;
+        sample.gpsData.groundSpeedKnots = sample.deltaEnd < 4.5 ? 3 : 0;
         sample.gpsData.latitude -= 1.5 * secondsToStop / 111195;
       });
   EXPECT_LT(errors.straight.pitch, 1);
@@ -201,8 +201,8 @@ TEST(Flight, FixesOnceASecondAreEnough) {
       if (rig.data.gps) {
         EXPECT_FALSE(rig.data.qualities[POSITION].hasFailed);
       }
-      sample.gpsAvail = sample.gpsAvail && sample.gpsData.milliseconds == 0;
-      if (sample.gpsAvail && ++late % 2) rig.wait(0.01);
+      sample.gpsAvailable = sample.gpsAvailable && sample.gpsData.milliseconds == 0;
+      if (sample.gpsAvailable && ++late % 2) rig.wait(0.01);
     });
     expectWithin(errors.turning, {2, 2, 12});
   }
@@ -215,7 +215,7 @@ TEST(Flight, AGyroBiasIsLearntAtRest) {
   fly(rig, parked);
   const SensorBias& bias = rig.worker.getKeeper().getBias();
   EXPECT_TRUE((bias.gyro * degreesPerRadian).equals({-0.5, -0.5, -0.5}, 0.01));
-  EXPECT_NEAR(bias.accLen, -0.114, 0.01);  // 0.1 (cos 8° + sin 8°) too long
+  EXPECT_NEAR(bias.accelerationLength, -0.114, 0.01);  // 0.1 (cos 8° + sin 8°) too long
 }
 
 TEST(Flight, WithoutFixesATurnIsNoGyroBias) {
@@ -224,8 +224,8 @@ TEST(Flight, WithoutFixesATurnIsNoGyroBias) {
     flight.errors = {.gyroNoise = 0.03, .gyroBias = 0, .accNoise = 0.02, .accBias = 0};
     FusionRig rig;
     fly(rig, flight, [&](Raw_Data& sample, const auto&) {
-      sample.gpsData.groundSpeed = 0;
-      sample.gpsAvail &= sample.deltaT1 < secondsStanding;
+      sample.gpsData.groundSpeedKnots = 0;
+      sample.gpsAvailable &= sample.deltaEnd < secondsStanding;
     });
     EXPECT_EQ(rig.worker.getKeeper().getBias().gyro.getLength(), 0);
   }
@@ -247,7 +247,7 @@ TEST(Flight, ANoisyMagnetometerKeepsTheHeadingWithoutFixes) {
   const Errors errors =
       fly(rig, {{{15}, {30, 0, 5}, {30}}, 50, 60}, [&](Raw_Data& sample, const SimulatedFlight&) {
         sample.mag += Vector3(noise(random), noise(random), noise(random));
-        sample.gpsAvail &= sample.deltaT1 < 40;
+        sample.gpsAvailable &= sample.deltaEnd < 40;
       });
   EXPECT_LT(errors.anyTime.heading, 5);
 }
@@ -269,11 +269,11 @@ TEST(Flight, AMagneticOffsetIsFoundAndKnownAtTheNextStart) {
 TEST(Flight, AJumpingFixIsNeverPublished) {
   FusionRig rig;
   fly(rig, cruise(30), [&](Raw_Data& sample, const SimulatedFlight& flight) {
-    const double time = sample.deltaT1;
+    const double time = sample.deltaEnd;
     if ((time > 10 && time < 10.3) || (time > 20 && time < 23)) sample.gpsData.latitude += 0.02;
     if (time < 5 || rig.data.qualities[POSITION].hasFailed) return;
     const ChartPosition shown{rig.data.position->longitude, rig.data.position->latitude};
-    ASSERT_LT(calcDistance2(shown, {flight.getLongitude(), flight.getLatitude()}), 30) << time;
+    ASSERT_LT(calcDistance(shown, {flight.getLongitude(), flight.getLatitude()}), 30) << time;
   });
   EXPECT_EQ(rig.data.qualities[POSITION].warning, ISensor::GOOD);
 }
@@ -283,13 +283,13 @@ TEST(Flight, ThePositionIsReckonedOnAndThenGivenUp) {
   fly(rig, {{{15, 0, 5}}, 50, 0});
   const GPS_Data last = *rig.data.gps;
   EXPECT_NEAR(last.longitude, -3.25, 1e-6);
-  EXPECT_NEAR(rig.data.verticalSpeed->verticalSpeed, 4.36, 0.05);
-  EXPECT_NEAR(rig.data.groundSpeed->groundSpeed, 96.8, 0.3);
+  EXPECT_NEAR(rig.data.verticalSpeed->verticalSpeedMetresPerSecond, 4.36, 0.05);
+  EXPECT_NEAR(rig.data.groundSpeed->groundSpeedKnots, 96.8, 0.3);
 
   rig.wait(2.4);
   EXPECT_FALSE(rig.data.qualities[POSITION].hasFailed);
   EXPECT_NEAR((rig.data.position->latitude - last.latitude) * 111195, 119.5, 1);
-  EXPECT_NEAR(rig.data.altitude->altitude - last.altitude, 10.5, 0.3);
+  EXPECT_NEAR(rig.data.altitude->altitudeMetres - last.altitudeMetres, 10.5, 0.3);
   EXPECT_EQ(rig.data.gps->timeStamp, 10 * 3600000 + 17400u);
   EXPECT_EQ(rig.data.gps->seconds, 17);
   EXPECT_TRUE(rig.wait(0.2).qualities[POSITION].hasFailed);
@@ -301,7 +301,7 @@ TEST(Flight, WhatNoSensorTellsHasNoRecord) {
                           ACCELERATION, TURN_RATE, INSIDE_PRESSURE})
     EXPECT_EQ(rig.wait(0.1).get(type), nullptr) << type;
 
-  fly(rig, cruise(11), [](Raw_Data& sample, const auto&) { sample.gyrAvail = sample.deltaT1 < 5; });
+  fly(rig, cruise(11), [](Raw_Data& sample, const auto&) { sample.gyroAvailable = sample.deltaEnd < 5; });
   EXPECT_EQ(rig.data.qualities[ATTITUDE].warning, ISensor::UNRELIABLE);
   EXPECT_EQ(rig.data.qualities[TURN_RATE].warning, ISensor::WRONG);
 
@@ -326,18 +326,14 @@ TEST(Flight, WithFixesAloneTheTrackIsTheHeadingAndTheAttitudeHasFailed) {
 
 TEST(Flight, BrokenNumbersAndWildSettingsLeaveTheHorizonWhole) {
   FusionSettings settings;
-  settings.slerpPerSecond = -3;
-  settings.accSigma = settings.autoCalibRecoveryTime = 0;
+  settings.errorKeptPerSecond = -3;
+  settings.accSmoothing = settings.autoCalibRecoveryTime = 0;
   FusionRig rig(settings);
   const double broken[] = {NAN, INFINITY, -1e300};
   int count = 0;
   const Errors errors = fly(rig, cruise(15), [&](Raw_Data& sample, const auto&) {
-    double* const fields[] = {&sample.acc.X,
-                              &sample.gyr.Y,
-                              &sample.mag.Z,
-                              &sample.deltaT1,
-                              &sample.gpsData.latitude,
-                              &sample.gpsData.groundSpeed};
+    double* const fields[] = {&sample.acc.X,    &sample.gyro.Y,           &sample.mag.Z,
+                              &sample.deltaEnd, &sample.gpsData.latitude, &sample.gpsData.groundSpeedKnots};
     if (++count % 7 == 0) *fields[count / 7 % 6] = broken[count / 42 % 3];
   });
   expectWithin(errors.straight, straightLimits);

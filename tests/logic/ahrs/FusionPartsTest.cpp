@@ -17,7 +17,7 @@ TEST(GyroFusion, PullsByTimeAndBelievesTheReferenceThatAgrees) {
   EXPECT_FALSE(fusion.fuse(2.01, {}, Pull{banked(10), 0.7}, origin));
   // The two attitudes have the weights 0.70 and 0.0029.
   EXPECT_NEAR(bankOf(*fusion.fuse2(3, {}, Pull{banked(2), 0}, Pull{banked(30), 0}, origin)), 2.12, 0.02);
-  EXPECT_FALSE(fusion.fuseN(4, {}, {}, origin));
+  EXPECT_FALSE(fusion.fuseAll(4, {}, {}, origin));
   EXPECT_FALSE(fusion.fuse(5, {}, Pull{banked(NAN), 0.7}, origin));
 }
 
@@ -41,7 +41,7 @@ TEST(GyroFusion, ACalibrationByHandIsTrustedOverDriftAndRest) {
   };
   EXPECT_EQ(countAverages(100, false), 0);
   EXPECT_EQ(countAverages(135, true), 3);
-  EXPECT_NEAR(fusion.getRestParams().accLen, 0.1, 1e-9);
+  EXPECT_NEAR(fusion.getRestBias().accelerationLength, 0.1, 1e-9);
   fusion.OnManuallyCalibrated(170, std::nullopt);
   EXPECT_EQ(countAverages(170, true), 0);
 }
@@ -82,7 +82,7 @@ TEST(RotationEstimators, WhatAnEstimatorRefusesIsNoReference) {
     settings.estimatorType = type;
     RotationEstimators estimators(createRotationEstimationFactories(), settings);
     for (const auto& estimator : estimators)
-      estimator->setAverageAcc_abs({3, 0.01, 0}, {1, 2});  // falling freely
+      estimator->setAverageLift({3, 0.01, 0}, {1, 2});  // falling freely
     const Estimate estimate = estimators.estimate(ReferenceState::MOVING, ISensor::GOOD, false);
     EXPECT_TRUE(estimate.references.empty());
     EXPECT_FALSE(estimate.bestGuess);
@@ -92,7 +92,7 @@ TEST(RotationEstimators, WhatAnEstimatorRefusesIsNoReference) {
 TEST(AttitudeMath, EveryDirectionOfGravityGivesARotation) {
   for (const Vector3& gravity :
        {Vector3(0, -2, 0), {0, 1, 0}, {1, 0, 0}, {0, 0, 1}, {0, 0, -1}, {3, -4, 5}}) {
-    const Matrix3x3 tilt = Acceleration2RotationMatrix(gravity);
+    const Matrix3x3 tilt = attitudeOfGravity(gravity);
     EXPECT_TRUE((tilt * directionOf(gravity)).equals({0, -1, 0}, 1e-9));
     EXPECT_NEAR(tilt.getRow(0).dotProduct(tilt.getRow(1).crossProduct(tilt.getRow(2))), 1, 1e-9);
   }
@@ -122,11 +122,11 @@ TEST(MagnetometerFit, OnlyTurningToAllSidesTellsTheIronInAnyUnit) {
 TEST(ForwardedRawDataSource, HandsEachRotationOutOnce) {
   ForwardedRawDataSource source(10);
   Raw_Data record;
-  record.gyr = {0, 0, -10 / degreesPerRadian};
-  record.gyrAvail = true;
+  record.gyro = {0, 0, -10 / degreesPerRadian};
+  record.gyroAvailable = true;
   source.setData(record, 11);
   source.setData(record, 13);
   EXPECT_FALSE(source.getAcc());
-  EXPECT_NEAR(bankOf(source.getDeltaMatrix()->rotation), 30, 1e-6);
-  EXPECT_NEAR(bankOf(source.getDeltaMatrix()->rotation), 0, 1e-6);
+  EXPECT_NEAR(bankOf(source.takeIncrement()->rotation), 30, 1e-6);
+  EXPECT_NEAR(bankOf(source.takeIncrement()->rotation), 0, 1e-6);
 }

@@ -10,7 +10,7 @@
 #include "support/SimulatedFlight.h"
 
 using enum ISensorData::Type;
-using enum ISensorFusion::CALIBRATION_EVENT;
+using enum ISensorFusion::CalibrationCommand;
 
 namespace {
 
@@ -21,9 +21,9 @@ class InternalFusion : public testing::Test {
     setenv("VELMORA_MOTION_PORT", std::to_string(port).c_str(), 1);
     platform.clock = [this] { return now.load(); };
     sample.acc = {0, -9.7, 0};
-    sample.gyr = {0.01, -0.02, 0.003};
+    sample.gyro = {0.01, -0.02, 0.003};
     sample.mag = {0, -44, -20};
-    sample.accAvail = sample.gyrAvail = sample.magAvail = true;
+    sample.accAvailable = sample.gyroAvailable = sample.magAvailable = true;
   }
   ~InternalFusion() override { unsetenv("VELMORA_MOTION_PORT"); }
 
@@ -116,14 +116,14 @@ TEST_F(InternalFusion, InstallationAnglesAreTriedRevertedAndStored) {
   start();
   EXPECT_TRUE(runUntil([&] { return showsBank(20); }));
   const double angles[] = {1, 2, -10};
-  fusion->OnCalibrationEvent(SET_INSTALLATION, angles);
+  fusion->calibrate(SET_INSTALLATION, angles);
   EXPECT_TRUE(runUntil([&] { return showsBank(-10); }));
-  fusion->OnCalibrationEvent(REVERT_INSTALLATION);
+  fusion->calibrate(REVERT_INSTALLATION);
   EXPECT_EQ(fusion->getInstallationCalibration(), (InstallationAngles{0, 0, 20}));
   EXPECT_EQ(stored("Roll"), "20");
 
-  fusion->OnCalibrationEvent(SET_INSTALLATION, angles);
-  fusion->OnCalibrationEvent(STORE_INSTALLATION);
+  fusion->calibrate(SET_INSTALLATION, angles);
+  fusion->calibrate(STORE_INSTALLATION);
   start();
   EXPECT_EQ(fusion->getInstallationCalibration(), (InstallationAngles{1, 2, -10}));
   EXPECT_EQ(stored("rateCalibEpochTime"), "0");
@@ -137,13 +137,14 @@ TEST_F(InternalFusion, TheGyroCalibrationStoresWhatTheSensorsThemselvesRead) {
     delay(5);
     now = now + 0.25;
   };
-  fusion->OnCalibrationEvent(GYRO_RATE_CALIBRATION);
+  fusion->calibrate(GYRO_RATE_CALIBRATION);
   EXPECT_EQ(now, 115);
   EXPECT_TRUE(fusion->manualGyroCalibrationDone());
   EXPECT_EQ(stored("GyroBias.X") + " " + stored("GyroBias.Y") + " " + stored("GyroBias.Z"),
             "-0.01 0.02 -0.003");
   EXPECT_EQ(stored("AccLenBias"), "0.11");
-  EXPECT_TRUE(runUntil([&] { return static_cast<Raw_Data*>(fusion->getData(RAW))->gyr.getLength() < 1e-9; }));
+  EXPECT_TRUE(
+      runUntil([&] { return static_cast<Raw_Data*>(fusion->getData(RAW))->gyro.getLength() < 1e-9; }));
 
   fusion.reset();
   EXPECT_EQ(stored("GyroBias.Y"), "0.02");
@@ -154,14 +155,14 @@ TEST_F(InternalFusion, TheGyrosQualityIsMeasuredWithoutItsCalibration) {
   writeFile(file, "Yaw = 90\nGyroBias.X = 0.5\n");
   start();
   app.onFrame = [&] { now = now + 20; };
-  EXPECT_FALSE(fusion->getUnCalibratedAverageGyro(60));
+  EXPECT_FALSE(fusion->getMeanUncalibratedRate(60));
 
   app.onFrame = [&] {
     sendSample();
     delay(1);
     now = now + 20;
   };
-  EXPECT_TRUE(fusion->getUnCalibratedAverageGyro(2000).value().equals(sample.gyr));
+  EXPECT_TRUE(fusion->getMeanUncalibratedRate(2000).value().equals(sample.gyro));
   const double begin = now;
   fusion->measureGyroQuality();
   EXPECT_NEAR(now - begin, 8 * 3600, 20);
@@ -172,7 +173,7 @@ TEST_F(InternalFusion, WithoutReadingsTheOldCalibrationStays) {
   writeFile(file, "GyroBias.X = 0.5\nmagCount = 1\nmag\\00\\1.X = 7\n");
   start();
   app.onFrame = [&] { now = now + 1; };
-  fusion->OnCalibrationEvent(GYRO_RATE_CALIBRATION);
+  fusion->calibrate(GYRO_RATE_CALIBRATION);
   EXPECT_EQ(app.messages.getText(), L"The sensors gave no readings: the calibration stays as it was.");
   fusion.reset();
   EXPECT_EQ(stored("GyroBias.X") + " " + stored("AccLenBias") + " " + stored("mag[0].X"), "0.5 0 7");
@@ -183,7 +184,7 @@ TEST_F(InternalFusion, AFileThatCouldNotBeReadIsNotSavedOver) {
   start();
   std::filesystem::remove(file);
   writeFile(file, "Roll = 20\n");
-  fusion->OnCalibrationEvent(STORE_INSTALLATION);
+  fusion->calibrate(STORE_INSTALLATION);
   EXPECT_EQ(app.messages.getText(), L"The sensors' calibration can't be saved.");
   fusion.reset();
   EXPECT_EQ(readFile(file), "Roll = 20\n");

@@ -3,7 +3,7 @@
 #include "ahrs/unit/RadioClient.h"
 #include "ahrs/unit/SensorFusionClient.h"
 #include "sensors/data/Attitude_Data.h"
-#include "sensors/data/LocGs_Data.h"
+#include "sensors/data/LandingBeam_Data.h"
 #include "support/NetworkDevice.h"
 #include "support/Program.h"
 #include "support/ScriptedApp.h"
@@ -174,23 +174,23 @@ TEST_F(UnitLinks, AUnitThatIsSwitchedOffIsMissedAndFoundAgain) {
 
 TEST_F(UnitLinks, CommandsReachTheUnitOrThePilotIsTold) {
   app.onFrame = [&] { now += 1; };
-  client->OnCalibrationEvent(ISensorFusion::GYRO_RATE_CALIBRATION);
+  client->calibrate(ISensorFusion::GYRO_RATE_CALIBRATION);
   EXPECT_EQ(now, 115);
   EXPECT_TRUE(waitForFrame(SENSORS, bytes("50524541 00 00 00 00 504F5354")));
   EXPECT_TRUE(app.messages.all.empty());
 
   unit.reset();
   EXPECT_TRUE(waitUntil([&] {
-    client->OnCalibrationEvent(ISensorFusion::STORE_INSTALLATION);
+    client->calibrate(ISensorFusion::STORE_INSTALLATION);
     radios->setUsedReceiverCapability(0, IRadioManager::OFF, 0);
     return app.messages.all.size() == 2;
   }));
   app.messages.all.clear();
-  client->OnCalibrationEvent(ISensorFusion::GYRO_RATE_CALIBRATION);
+  client->calibrate(ISensorFusion::GYRO_RATE_CALIBRATION);
   EXPECT_EQ(app.messages.getText(), L"The Gyrolux can't be reached: its gyro is not calibrated.");
   EXPECT_EQ(now, 115);
 
-  client->OnCalibrationEvent(ISensorFusion::REVERT_INSTALLATION);
+  client->calibrate(ISensorFusion::REVERT_INSTALLATION);
   unit.emplace(address);
   EXPECT_TRUE(
       waitUntil([&] { return update(), unit->countReceived(SENSORS, frame(0, bytes("02 00"))) == 1; }));
@@ -208,7 +208,7 @@ TEST_F(UnitLinks, RadiosAreListedHeardAndForgotten) {
   hear(RADIOS,
        frame(1, bytes("00 10") + image(0.006f, 0.005f)) + frame(1, bytes("01 11") + image(0.004f, 0.005f)));
   EXPECT_EQ(app.messages.getText(), L"Bad GS signal!");
-  EXPECT_EQ(static_cast<LocGs_Data*>(radios->getReceiverData(0, 0))->amplitude90Hz, 0.006f);
+  EXPECT_EQ(static_cast<LandingBeam_Data*>(radios->getReceiverData(0, 0))->amplitude90Hz, 0.006f);
   now += 2.1, update();
   EXPECT_EQ(radios->getReceiverData(0, 0), nullptr);
 

@@ -37,7 +37,7 @@ TEST(AircraftManager, SavesWithoutGapsAndForgetsWhatWasNotSaved) {
   manager.addAircraft({});
   manager.addAircraft(glider);
   manager.removeAircraft(0);
-  ASSERT_TRUE(manager.saveAircrafts());
+  ASSERT_TRUE(manager.saveAircraft());
 
   const IniFile file(folder / "aircrafts.ini");
   EXPECT_EQ(file.get("", "aircraftCount"), "1");
@@ -98,11 +98,11 @@ TEST(AircraftManager, ATextThatHoldsMoreThanWasReadIsKeptBeforeItIsReplaced) {
     const TempFolder folder;
     AircraftManager manager = load(folder, text);
     manager.addAircraft({});
-    ASSERT_TRUE(manager.saveAircrafts());
+    ASSERT_TRUE(manager.saveAircraft());
     const std::optional<std::string> copy = manager.takeKeptCopy();
     ASSERT_EQ(copy.has_value(), isKept) << text;
     EXPECT_EQ(isKept ? readFile(*copy) : text, text);
-    ASSERT_TRUE(manager.saveAircrafts());
+    ASSERT_TRUE(manager.saveAircraft());
     EXPECT_FALSE(manager.takeKeptCopy()) << "it is kept once";
   }
 }
@@ -112,5 +112,5 @@ TEST(AircraftManager, AFileThatCouldNotBeReadIsNotSavedOver) {
   std::filesystem::create_directory(folder / "aircrafts.ini");
   AircraftManager manager(folder / "aircrafts.ini");
   std::filesystem::remove(folder / "aircrafts.ini");
-  EXPECT_FALSE(manager.saveAircrafts());
+  EXPECT_FALSE(manager.saveAircraft());
 }

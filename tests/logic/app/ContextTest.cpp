@@ -116,15 +116,15 @@ TEST_F(ContextTest, AWebAddressReachesTheOpenerUnchangedAndAtOnce) {
   };
   const std::string address = "https://example.org/?a=1&b=\"x\";$(touch y) z'";
   EXPECT_EQ(opened([&] { context.gotoURL(address); }), "1:" + address);
-  const std::string map = opened([&] { context.gotoLocationApp({-122.123456, 47.5}); });
+  const std::string map = opened([&] { context.openWebMap({-122.123456, 47.5}); });
   EXPECT_NE(map.find("/maps/place/47.5,-122.123456/@47.5,-122.123456,14z"), std::string::npos) << map;
   setenv("PATH", path.c_str(), 1);
 }
 
 TEST_F(ContextTest, AMissingFileHoldsTheStartUntilTheWindowIsClosed) {
-  context.assertExistance(home.path().string());
+  context.assertExists(home.path().string());
   device->closeDevice();
-  EXPECT_EXIT(context.assertExistance(home / "chart"), testing::ExitedWithCode(EXIT_FAILURE), "");
+  EXPECT_EXIT(context.assertExists(home / "chart"), testing::ExitedWithCode(EXIT_FAILURE), "");
 }
 
 }  // namespace

@@ -3,7 +3,7 @@
 #include <clocale>
 
 #include "app/EventReceiver.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "support/Devices.h"
 
 namespace {
@@ -110,8 +110,8 @@ TEST_F(EventReceiverTest, TheBackKeyClicksTheBackButtonOnceAndOnlyWhereItCanBeSe
 TEST_F(EventReceiverTest, TheBackKeyClosesAQuestionAndNotTheDialogBelow) {
   gui::IGUIElement* dialog = gui->addWindow(core::recti(0, 0, 400, 300), true);
   gui::IGUIButton* cancel = gui->addButton(core::recti(0, 0, 50, 50), dialog);
-  const CMBox* question = new CMBox(device.get(), L"Sure?", 0.75f, 0.75f, L"Yes", L"No", -1, -1, true,
-                                    gui::EGUIA_UPPERLEFT, gui::EGUIA_UPPERLEFT);
+  const MessageBox* question = new MessageBox(device.get(), L"Sure?", 0.75f, 0.75f, L"Yes", L"No", -1, -1,
+                                              true, gui::EGUIA_UPPERLEFT, gui::EGUIA_UPPERLEFT);
   const auto pressesBackFor = [&](const gui::IGUIElement* caller, gui::EGUI_EVENT_TYPE type) {
     events.setBackButton(cancel);
     while (events.isEventAvailable()) events.popEvent();
@@ -170,9 +170,9 @@ TEST(JoystickStates, OnlyAnotherStateCountsAsAChange) {
   SEvent::SJoystickEvent event{};
   event.Joystick = 2;
   event.Axis[SEvent::SJoystickEvent::NUMBER_OF_AXES - 1] = 7;
-  EXPECT_FALSE(hlp_JoystickEventEquality(&event, &joysticks.getJoystickStatus(0)));
+  EXPECT_FALSE(areStatesEqual(&event, &joysticks.getJoystickStatus(0)));
   joysticks.update(event);
-  EXPECT_TRUE(hlp_JoystickEventEquality(&event, &joysticks.getJoystickStatus(0)));
+  EXPECT_TRUE(areStatesEqual(&event, &joysticks.getJoystickStatus(0)));
   event.Joystick = 1;
   event.ButtonStates = 1;
   joysticks.update(event);

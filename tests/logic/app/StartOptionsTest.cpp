@@ -59,7 +59,7 @@ TEST(AppHome, IsTheFolderOfTheProgram) {
       {"./velmora", here},
       {"velmora", here},
   };
-  for (const auto& [programPath, home] : cases) EXPECT_EQ(getAppHomePathFromArgV0(programPath), home);
+  for (const auto& [programPath, home] : cases) EXPECT_EQ(findAppHome(programPath), home);
 }
 
 }  // namespace

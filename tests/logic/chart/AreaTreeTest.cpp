@@ -15,8 +15,8 @@ template <class Source>
 Corners cornersOf(Source& source, const std::vector<int>& cells) {
   Corners corners;
   for (const int cell : cells)
-    corners.emplace_back(source.getArea(cell)->getNWEdge().longitude,
-                         source.getArea(cell)->getNWEdge().latitude);
+    corners.emplace_back(source.getArea(cell)->getNWCorner().longitude,
+                         source.getArea(cell)->getNWCorner().latitude);
   return corners;
 }
 
@@ -37,8 +37,8 @@ TEST(AreaTree, CellsHaveTheNumbersThatTheFilesUse) {
     const IArea& area = *tree.getArea(expected.cell);
     EXPECT_EQ(area.getParentIndex(), expected.parent);
     EXPECT_EQ(cornersOf(tree, {expected.cell}), Corners({{expected.west, expected.north}}));
-    EXPECT_EQ(area.getSEEdge().longitude, expected.east);
-    EXPECT_EQ(area.getSEEdge().latitude, expected.south);
+    EXPECT_EQ(area.getSECorner().longitude, expected.east);
+    EXPECT_EQ(area.getSECorner().latitude, expected.south);
     EXPECT_EQ(area.getChildren().size(), expected.children);
     EXPECT_EQ(area.isLeaf(), expected.children == 0);
   }
@@ -79,8 +79,8 @@ TEST(AreaQueries, LeavesAreFoundAcrossLongitudesZeroAnd180) {
   };
   auto chart = TestChart::empty();
   for (const auto& [northWest, southEast, leaves] : cases)
-    EXPECT_EQ(cornersOf(*chart, chart->getOverlappingLeafes(northWest, southEast)), leaves);
-  EXPECT_EQ(chart->getOverlappingLeafes({-180, 0.2}, {180, 0.1}).size(), 720u);
+    EXPECT_EQ(cornersOf(*chart, chart->getOverlappingLeaves(northWest, southEast)), leaves);
+  EXPECT_EQ(chart->getOverlappingLeaves({-180, 0.2}, {180, 0.1}).size(), 720u);
 }
 
 TEST(AreaQueries, ALargerFactorGivesLargerCells) {
@@ -91,7 +91,7 @@ TEST(AreaQueries, ALargerFactorGivesLargerCells) {
   EXPECT_EQ(chart->getBestFittingAreaList(northWest, southEast, 1).size(), 4u);
   const Indices leaves = chart->getBestFittingAreaList(northWest, southEast, 0);
   EXPECT_EQ(leaves.size(), 32u);
-  EXPECT_EQ(chart->getLeafesFromAreaList(Indices{-5, 36661}), leaves);
+  EXPECT_EQ(chart->getLeavesOf(Indices{-5, 36661}), leaves);
   EXPECT_EQ(cornersOf(*chart, chart->getBestFittingAreaList({-0.1, 0.2}, {0.1, 0.1}, 1)),
             Corners({{359.5, 0.5}, {0, 0.5}}));
 }
@@ -101,7 +101,7 @@ TEST(AreaQueries, TheVicinityIsACircleAndAirportsAreFoundWithoutLoadingTheRest) 
   const auto west = airportAt("WEST", {179.7, 60}), east = airportAt("EAST", {-179.7, 60.1});
   const auto corner = airportAt("CORNER", {180.35, 60.17});
   auto roof = airportAt("ROOF", {180, 60});
-  roof.Heli = roof.Prv = true;
+  roof.isHeliport = roof.isPrivate = true;
   const auto fix = waypointAt("FIX", {180, 60});  // lies in four leaves
   TestChart chart({&west, &east, &corner, &roof, &fix});
   EXPECT_EQ(chart->findChartElementsInVicinity({180, 60}, 11, true), Indices({0, 1}));

@@ -33,7 +33,7 @@ class CustomElementsTest : public testing::Test {
       if (letters.find(letter) != std::string::npos) expected.push_back(-1 - int(letters.find(letter)));
       EXPECT_EQ(chart->getMatchingChartElements({letter}, 9), expected) << letter;
       std::vector<int> filed;
-      const int leaf = chart->getOverlappingLeafes(placeOf(letter), placeOf(letter)).at(0);
+      const int leaf = chart->getOverlappingLeaves(placeOf(letter), placeOf(letter)).at(0);
       for (const AreaEntry& entry : chart->getArea(leaf)->getEntries()) filed.push_back(entry.index);
       EXPECT_EQ(filed, expected) << letter;
     }

@@ -65,7 +65,7 @@ TEST_F(ElementEditing, EachTypeIsCreatedByItsChainOfFormsAndAnEditThatTypesNothi
     ASSERT_EQ(edit(type, index, accept), index);
     EXPECT_EQ(chart->getChartElement(index)->createDescriptionString(), before);
   }
-  EXPECT_EQ(elementAs<AirspaceElement>(chart->getChartElement(-1))->mslReferenceBottom, AirspaceElement::MSL);
+  EXPECT_EQ(elementAs<AirspaceElement>(chart->getChartElement(-1))->bottomReference, AirspaceElement::MSL);
   EXPECT_EQ(elementAs<AirportElement>(chart->getChartElement(-8))->Fuel, "100LL, JETA1");
 }
 
@@ -94,12 +94,12 @@ TEST(ElementForm, AnEditKeepsWhatTheAirportsFormsDoNotShow) {
   AirportElement airport = airportAt("A", {1, 1});
   airport.frequencyGroups["Tower"] = {{118, 100}, {119, 200}};
   airport.runways.resize(1);
-  airport.runways[0].App1.push_back({"ILS", {110, 300}});
+  airport.runways[0].approaches1.push_back({"ILS", {110, 300}});
   const auto edited = typeInto<AirportElement>(ElementForm(airport),
                                                "FreqCnt = 2\n[Freq1]\nName = Info\nMHZ0 = 123\nKHZ0 = 50\n");
   EXPECT_EQ(edited.frequencyGroups,
             FrequencyGroups({{"Info", {{123, 50}}}, {"Tower", {{118, 100}, {119, 200}}}}));
-  EXPECT_EQ(edited.runways.at(0).App1.size(), 1u);
+  EXPECT_EQ(edited.runways.at(0).approaches1.size(), 1u);
 }
 
 TEST(ElementForm, AThresholdNeedsBothOfItsFigures) {

@@ -18,10 +18,10 @@ OSMTileIndex tileAt(double longitude, double latitude, int zoom = 11) {
 
 TEST(MapTiles, LieWhereTheWebsMapsHaveThem) {
   EXPECT_EQ(tileAt(13.3777, 52.5163, 17), (OSMTileIndex{70406, 42987, 17}));  // the Brandenburg Gate
-  EXPECT_EQ(OSMTileIndex().getNWEdge().longitude, -180);
-  EXPECT_NEAR(OSMTileIndex().getNWEdge().latitude, 85.05112878, 1e-7);
-  EXPECT_EQ((OSMTileIndex{2, 0, 2}).getSEEdge().longitude, 90);
-  EXPECT_NEAR((OSMTileIndex{2, 0, 2}).getSEEdge().latitude, 66.51326044, 1e-7);
+  EXPECT_EQ(OSMTileIndex().getNWCorner().longitude, -180);
+  EXPECT_NEAR(OSMTileIndex().getNWCorner().latitude, 85.05112878, 1e-7);
+  EXPECT_EQ((OSMTileIndex{2, 0, 2}).getSECorner().longitude, 90);
+  EXPECT_NEAR((OSMTileIndex{2, 0, 2}).getSECorner().latitude, 66.51326044, 1e-7);
   EXPECT_EQ(OSMTileIndex().getParent(), OSMTileIndex());
 
   std::ostringstream line;

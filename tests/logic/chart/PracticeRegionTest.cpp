@@ -43,13 +43,12 @@ TEST(PracticeRegion, HasAllTypesNearItsCentreAndSaysThatItIsInvented) {
     const IChartElement* element = chart->getChartElement(index);
     ASSERT_TRUE(element) << index;
     types.insert(element->getType());
-    for (int i = 0; i < element->getAreaDefiningPointCount(); ++i)
-      ASSERT_LT(calcDistance2({0, 0}, element->getAreaDefiningPoint(i)), 40e3) << index;
-    if (const auto* airspace = elementAs<AirspaceElement>(element))
-      references.insert(airspace->mslReferenceTop);
+    for (int i = 0; i < element->getOutlinePointCount(); ++i)
+      ASSERT_LT(calcDistance({0, 0}, element->getOutlinePoint(i)), 40e3) << index;
+    if (const auto* airspace = elementAs<AirspaceElement>(element)) references.insert(airspace->topReference);
     if (const auto* airport = elementAs<AirportElement>(element)) {
       EXPECT_TRUE(airport->Ident.starts_with("XX") && airport->Name.starts_with("Practice")) << airport->Name;
-      EXPECT_EQ(airport->Rem, "Invented. Not for navigation.");
+      EXPECT_EQ(airport->remarks, "Invented. Not for navigation.");
     }
   }
   EXPECT_EQ(types.size(), 10u);
@@ -62,8 +61,8 @@ TEST(PracticeRegion, ItsLargestAirportHasParallelRunwaysAndAnIls) {
   const auto& airport = *elementAs<AirportElement>(chart->getChartElement(chart.find("XXIN")));
   ASSERT_EQ(airport.runways.size(), 2u);
   const Runway& runway = airport.runways[0];
-  EXPECT_NEAR(calcDistance2(*runway.threshold0, *runway.threshold1), 2804, 1);  // 9200 feet
-  EXPECT_NEAR(calcBearing2(*runway.threshold0, *runway.threshold1), 90, 0.01);
+  EXPECT_NEAR(calcDistance(*runway.threshold0, *runway.threshold1), 2804, 1);  // 9200 feet
+  EXPECT_NEAR(calcBearing(*runway.threshold0, *runway.threshold1), 90, 0.01);
   EXPECT_GT(runway.threshold0->latitude, airport.runways[1].threshold0->latitude)
       << "09L is the northern one";
   EXPECT_EQ(airport.getNavFrequencies().count("RWY 09L ILS"), 1u);

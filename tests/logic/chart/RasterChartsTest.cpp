@@ -35,10 +35,11 @@ class RasterChartsTest : public testing::Test {
     fs::create_directories(fs::path(path(name)).parent_path());
     driver->writeImageToFile(image.get(), path(name).c_str());
   }
-  void deliver(const std::string& vendor, const std::vector<int>& cells, IArea::BgType kind = IArea::VFR) {
-    writeBgFile(path(vendor + getBgTypeName(kind) + ".bg"), {vendor, kind, false, cells});
+  void deliver(const std::string& vendor, const std::vector<int>& cells,
+               IArea::RasterKind kind = IArea::VFR) {
+    writeBgFile(path(vendor + getRasterKindName(kind) + ".bg"), {vendor, kind, false, cells});
     for (const int cell : cells)
-      paint(vendor + "_Backgrounds/" + getBgTypeName(kind) + "_" + std::to_string(cell) + ".png");
+      paint(vendor + "_Backgrounds/" + getRasterKindName(kind) + "_" + std::to_string(cell) + ".png");
   }
   void flag() { writeFile(path("V_Backgrounds/dirty.ini"), "dirty = 1\n"); }
   bool isFlagged() { return IniFile(path("V_Backgrounds/dirty.ini")).get("", "dirty") != "0"; }
@@ -50,7 +51,7 @@ class RasterChartsTest : public testing::Test {
     ASSERT_TRUE(waitUntil([&] { return loader.update(), isLastThere; }));
   }
   // The file from which the cell's texture was made.
-  std::string fileOf(int cell, IArea::BgType kind = IArea::VFR) {
+  std::string fileOf(int cell, IArea::RasterKind kind = IArea::VFR) {
     chart->getTexture(kind, cell);
     letImagesCome();
     const ITexture* texture = chart->getTexture(kind, cell);
@@ -168,9 +169,9 @@ TEST_F(RasterChartsTest, ACancelledPyramidKeepsItsFlagAndTheDeliveredImages) {
     EXPECT_FALSE(fs::exists(path(gone))) << gone;
 
   chart.host = {};
-  chart->dirtyCheckAndSync(false);
+  chart->updateRasterCharts(false);
   EXPECT_TRUE(chart.host.progress.empty());
-  chart->dirtyCheckAndSync(true);
+  chart->updateRasterCharts(true);
   EXPECT_FALSE(isFlagged());
 }
 

@@ -18,11 +18,11 @@ TEST(Angles, FoldsIntoEachRange) {
   for (const Case& c : cases) {
     EXPECT_DOUBLE_EQ(Angle0to360(c.angle), c.to360) << c.angle;
     EXPECT_DOUBLE_EQ(Angle180(c.angle), c.to180) << c.angle;
-    EXPECT_DOUBLE_EQ(Latitudinize(c.angle), c.latitude) << c.angle;
+    EXPECT_DOUBLE_EQ(wrapLatitude(c.angle), c.latitude) << c.angle;
   }
   EXPECT_LT(Angle0to360(-1e-20), 360);
-  EXPECT_EQ(Angle360(360), 360);
-  EXPECT_EQ(Angle360(720), 0);
+  EXPECT_EQ(Angle0to360Inclusive(360), 360);
+  EXPECT_EQ(Angle0to360Inclusive(720), 0);
   EXPECT_EQ(Angle180(irr::core::vector3d<double>(190, -10, 360)), irr::core::vector3d<double>(-170, -10, 0));
 }
 
@@ -31,7 +31,7 @@ TEST(Angles, DifferencesTakeTheShortWay) {
   EXPECT_EQ(AngleDiff(350, 10), -20);
   EXPECT_EQ(headingDiff(10, 350), 20);
   EXPECT_EQ(headingDiff(350, 10), 20);
-  EXPECT_EQ(transformLongitude(-179, 539), 2);
+  EXPECT_EQ(longitudeDiff(-179, 539), 2);
   EXPECT_NEAR(std::abs(lerpAngle(-3.1, 3.1, 0.5)), M_PI, 1e-9);
   EXPECT_NEAR(lerpAngle(1, 2, 0), 1, 1e-12);
   EXPECT_NEAR(lerpAngle(1, 2, 1), 2, 1e-12);

@@ -81,9 +81,9 @@ TEST_F(FolderWithFiles, RunForAllFilesStaysInTheFolderUnlessAskedTo) {
 }
 
 TEST_F(FolderWithFiles, EachAnnouncedFolderIsClosedAgain) {
-  struct Depth : IFileOperator {
-    void OnFileRead(const std::string&, const std::string&, std::uint64_t, bool) override {}
-    void OnDirChange(const std::string& name) override {
+  struct Depth : IFileVisitor {
+    void OnEntry(const std::string&, const std::string&, std::uint64_t, bool) override {}
+    void OnFolderChange(const std::string& name) override {
       depth += name == ".." ? -1 : 1;
       deepest = std::max(deepest, depth);
     }
@@ -93,8 +93,8 @@ TEST_F(FolderWithFiles, EachAnnouncedFolderIsClosedAgain) {
   EXPECT_EQ(depth.depth, 0);
   EXPECT_EQ(depth.deepest, 2);
   EXPECT_FALSE(visitFiles(depth, folder / "none"));
-  EXPECT_EQ(countFileSize(folder / "source").bytes, 100010u);
-  EXPECT_EQ(countFileSize(folder / "source").entries, 6u);
+  EXPECT_EQ(measureFolder(folder / "source").bytes, 100010u);
+  EXPECT_EQ(measureFolder(folder / "source").entries, 6u);
 }
 
 TEST_F(FolderWithFiles, CopiesAWholeFolderAndTellsItsFiles) {
@@ -205,7 +205,7 @@ TEST(HexDump, PadsItsLastLine) {
   EXPECT_EQ(out.str(), "41 \n");
 }
 
-TEST(FileSearch, LooksOnlySoDeep) {
+TEST(FileSearch, StopsAtTheGivenDepth) {
   const TempFolder folder;
   makePath(folder / "a/b");
   writeFile(folder / "a/b/wanted", "");

@@ -23,10 +23,10 @@ TEST(Geodesy, MeasuresGreatCircles) {
                         {sydney, losAngeles, 12061105.08, 60.9999652},
                         {losAngeles, sydney, 12061105.08, 240.9955941}};
   for (const Case& c : cases) {
-    EXPECT_NEAR(calcDistance2(c.from, c.to), c.distance, 0.02);
-    EXPECT_NEAR(calcBearing2(c.from, c.to), c.bearing, 1e-6);
-    const auto from = calcVectorFromChartPosition(c.from.longitude, c.from.latitude);
-    const auto to = calcVectorFromChartPosition(c.to.longitude, c.to.latitude);
+    EXPECT_NEAR(calcDistance(c.from, c.to), c.distance, 0.02);
+    EXPECT_NEAR(calcBearing(c.from, c.to), c.bearing, 1e-6);
+    const auto from = toSphereVectorFloat(c.from.longitude, c.from.latitude);
+    const auto to = toSphereVectorFloat(c.to.longitude, c.to.latitude);
     EXPECT_NEAR(calcDistance(from, to), c.distance, 5);
     EXPECT_NEAR(calcBearing(from, to), c.bearing, 1e-4);
   }
@@ -35,53 +35,52 @@ TEST(Geodesy, MeasuresGreatCircles) {
 
 TEST(Geodesy, NearPointsAreMeasuredInTheFlatFrame) {
   const ChartPosition near = {8.6, 50.05};
-  EXPECT_NEAR(calcDistance2(frankfurt, near), 2803.189, 0.001);
-  EXPECT_NEAR(calcBearing2(frankfurt, near), 48.5134737, 1e-6);
-  EXPECT_EQ(calcDistance2(frankfurt, frankfurt), 0);
+  EXPECT_NEAR(calcDistance(frankfurt, near), 2803.189, 0.001);
+  EXPECT_NEAR(calcBearing(frankfurt, near), 48.5134737, 1e-6);
+  EXPECT_EQ(calcDistance(frankfurt, frankfurt), 0);
   const double metre = 1 / 111194.94;
   for (const double step : {metre, 1000 * metre, 0.5}) {
-    EXPECT_LT(headingDiff(calcBearing2({10, 0}, {10, step}), 0), 1e-7);
-    EXPECT_LT(headingDiff(calcBearing2({10, 0}, {10 + step, 0}), 90), 1e-7);
-    EXPECT_LT(headingDiff(calcBearing2({10, 0}, {10, -step}), 180), 1e-7);
-    EXPECT_LT(headingDiff(calcBearing2({10, 0}, {10 - step, 0}), 270), 1e-7);
-    EXPECT_NEAR(calcDistance2({180, 0}, {step - 180, 0}), step * 111194.94, 0.01);
+    EXPECT_LT(headingDiff(calcBearing({10, 0}, {10, step}), 0), 1e-7);
+    EXPECT_LT(headingDiff(calcBearing({10, 0}, {10 + step, 0}), 90), 1e-7);
+    EXPECT_LT(headingDiff(calcBearing({10, 0}, {10, -step}), 180), 1e-7);
+    EXPECT_LT(headingDiff(calcBearing({10, 0}, {10 - step, 0}), 270), 1e-7);
+    EXPECT_NEAR(calcDistance({180, 0}, {step - 180, 0}), step * 111194.94, 0.01);
   }
 }
 
 TEST(Geodesy, SphereVectorsPointBackToTheirPositions) {
-  const Vector east = calcVectorFromChartPositionf64(90, 0);
+  const Vector east = toSphereVector(90, 0);
   EXPECT_NEAR(east.Z, 1, 1e-9);
   for (const ChartPosition& position :
        {frankfurt, newYork, sydney, losAngeles, ChartPosition{179.9, 89.99}}) {
     double longitude, latitude;
-    calcChartPositionFromVector(calcVectorFromChartPositionf64(position.longitude, position.latitude) * 7,
-                                longitude, latitude);
+    fromSphereVector(toSphereVector(position.longitude, position.latitude) * 7, longitude, latitude);
     EXPECT_NEAR(longitude, std::fmod(position.longitude + 360, 360), 1e-7);
     EXPECT_NEAR(latitude, position.latitude, 1e-7);
   }
   double longitude = 5, latitude = 5;
-  calcChartPositionFromVector(Vector(0, 0, 0), longitude, latitude);
+  fromSphereVector(Vector(0, 0, 0), longitude, latitude);
   EXPECT_EQ(longitude, 0);
   EXPECT_EQ(latitude, 0);
-  calcChartPositionFromVector(Vector(0, -2, 0), longitude, latitude);
+  fromSphereVector(Vector(0, -2, 0), longitude, latitude);
   EXPECT_EQ(longitude, 0);
   EXPECT_NEAR(latitude, -90, 1e-7);
 }
 
 TEST(Geodesy, TheLocalFrameWorksAcrossTheDateLineAndGreenwich) {
-  const Vector east = ChartPosition2Vector3df64({179.95, 0}, {-179.95, 0}, 7);
+  const Vector east = toLocalFrame({179.95, 0}, {-179.95, 0}, 7);
   EXPECT_NEAR(east.X, 11119.49, 0.01);
   EXPECT_EQ(east.Y, 7);
-  EXPECT_NEAR(ChartPosition2Vector3df64({0.01, 60}, {359.99, 60}, 0).X, -0.02 * 111194.94 / 2, 0.01);
-  EXPECT_NEAR(ChartPosition2Vector3df({-10, 50}, {-10, 50.08993214951092}, 0).Z, 10000, 0.01);
+  EXPECT_NEAR(toLocalFrame({0.01, 60}, {359.99, 60}, 0).X, -0.02 * 111194.94 / 2, 0.01);
+  EXPECT_NEAR(toLocalFrameFloat({-10, 50}, {-10, 50.08993214951092}, 0).Z, 10000, 0.01);
 
   for (const ChartPosition& origin : {frankfurt, newYork, ChartPosition{180, -70}, ChartPosition{0, 89.95}}) {
     const Vector offset(-12345, 0, 4321);
-    const ChartPosition point = Vector3df642ChartPosition(origin, offset);
-    const Vector back = ChartPosition2Vector3df64(origin, point, 0);
+    const ChartPosition point = fromLocalFrame(origin, offset);
+    const Vector back = toLocalFrame(origin, point, 0);
     EXPECT_NEAR(back.getDistanceFrom(offset), 0, 1e-5);
   }
-  EXPECT_NEAR(Vector3df642ChartPosition({-10, 50}, Vector(0, 0, 0)).longitude, 350, 1e-9);
+  EXPECT_NEAR(fromLocalFrame({-10, 50}, Vector(0, 0, 0)).longitude, 350, 1e-9);
 }
 
 TEST(Geodesy, SquaresAndBoxesKeepWestLeftOfEast) {
@@ -110,14 +109,14 @@ TEST(Geodesy, SquaresAndBoxesKeepWestLeftOfEast) {
 TEST(Geodesy, OutlinesAndZonesHaveTheirAreas) {
   std::list<ChartPosition> outline;  // an L of three squares, 1000 m wide each
   for (const auto& [x, z] : {std::pair(0, 0), {2, 0}, {2, 1}, {1, 1}, {1, 2}, {0, 2}})
-    outline.push_back(Vector3df642ChartPosition(frankfurt, Vector(x * 1000, 0, z * 1000)));
-  EXPECT_NEAR(calcPolyLineArea(outline), 3e6, 1);
+    outline.push_back(fromLocalFrame(frankfurt, Vector(x * 1000, 0, z * 1000)));
+  EXPECT_NEAR(calcPolygonArea(outline), 3e6, 1);
   EXPECT_NEAR(calcPolyLineLength(outline), 6000, 2);  // the line isn't closed
-  EXPECT_EQ(calcPolyLineArea(std::vector<ChartPosition>{}), 0);
+  EXPECT_EQ(calcPolygonArea(std::vector<ChartPosition>{}), 0);
 
   const double earth = 510064597.6;  // square kilometres
-  EXPECT_NEAR(calcConstrainedArea({-180, 90}, {180, -90}), earth, 1);
-  EXPECT_NEAR(calcConstrainedArea({170, 30}, {-100, 0}), earth * 90 / 360 / 4, 1);
+  EXPECT_NEAR(calcSquareKilometresBetween({-180, 90}, {180, -90}), earth, 1);
+  EXPECT_NEAR(calcSquareKilometresBetween({170, 30}, {-100, 0}), earth * 90 / 360 / 4, 1);
 }
 
 }  // namespace

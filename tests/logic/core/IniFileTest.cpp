@@ -62,8 +62,8 @@ TEST(IniFile, AnyContentSurvivesTheRoundTrip) {
     const std::string written = file.toString();
     const IniFile read = parsed(written);
     ASSERT_EQ(read.toString(), written);
-    for (auto at = file.createNewIterator(); at->isSectionAvail(); at->gotoNextSection())
-      for (; at->isValueAvail(); at->gotoNextValue())
+    for (auto at = file.createNewIterator(); at->hasSection(); at->gotoNextSection())
+      for (; at->hasValue(); at->gotoNextValue())
         ASSERT_EQ(read.get(at->getCurrentSection(), at->getCurrentKey(), "missing"), at->getCurrentValue())
             << written;
   }

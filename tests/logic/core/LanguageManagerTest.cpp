@@ -7,11 +7,11 @@
 namespace {
 
 TEST(LanguagePhrases, PutValuesIntoTheirPlaces) {
-  const ConstantLanguagePhrases phrases{{L"TWO", L"from %s to %s!"},
-                                        {L"FIRST", L"%s already exists."},
-                                        {L"SIGNS", L"50 %% of %x, 5%"},
-                                        {L"OLD", L"old"},
-                                        {L"OLD", L"new"}};
+  const PhraseTable phrases{{L"TWO", L"from %s to %s!"},
+                            {L"FIRST", L"%s already exists."},
+                            {L"SIGNS", L"50 %% of %x, 5%"},
+                            {L"OLD", L"old"},
+                            {L"OLD", L"new"}};
   EXPECT_EQ(phrases.getPhrase(L"TWO", {L"A", L"B"}), L"from A to B!");
   EXPECT_EQ(phrases.getPhrase(L"TWO", {L"A"}), L"from A to !");
   EXPECT_EQ(phrases.getPhrase(L"TWO", {L"A", L"B", L"C", L"D"}), L"from A to B!C");
@@ -36,7 +36,7 @@ class Languages : public testing::Test {
 
   const TempFolder folder;
   const engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
-  const ConstantLanguagePhrases english{{L"Aircraft::NAME", L"Aircraft name:"}, {L"OK", L"OK"}};
+  const PhraseTable english{{L"Aircraft::NAME", L"Aircraft name:"}, {L"OK", L"OK"}};
 };
 
 TEST_F(Languages, AChosenLanguageIsKept) {

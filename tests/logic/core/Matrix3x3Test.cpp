@@ -38,11 +38,11 @@ TEST(Matrix3x3, RemovesTheHeadingOnly) {
 
 TEST(Matrix3x3, TurnsTheSameWayInTheEngine) {
   const Matrix3x3 attitude = createYawMatrix(1) * createPitchMatrix(0.2);
-  const irr::core::matrix4 engineMatrix = Matrix3x32Matrix4x4(attitude);
+  const irr::core::matrix4 engineMatrix = toEngineMatrix(attitude);
   irr::core::vector3df turned(1, 2, 3);
   engineMatrix.transformVect(turned);
   EXPECT_LT(turned.getDistanceFrom(attitude * irr::core::vector3df(1, 2, 3)), 1e-5f);
-  const Matrix3x3 back = Matrix4x42Matrix3x3(engineMatrix);
+  const Matrix3x3 back = toMatrix3x3(engineMatrix);
   EXPECT_LT(back.getUpVector().getDistanceFrom(attitude.getUpVector()), 1e-6);
 }
 

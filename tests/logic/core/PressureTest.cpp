@@ -14,9 +14,9 @@ TEST(Pressure, FollowsTheStandardAtmosphere) {
 }
 
 TEST(Pressure, ALowIsFlownLowerThanTheAltimeterShows) {
-  EXPECT_NEAR(convertPressureAltitude2MSL(1500, 1013.25), 1500, 1e-6);
+  EXPECT_NEAR(convertPressureAltitudeToMSL(1500, 1013.25), 1500, 1e-6);
   // 8.3 m for each hectopascal near the ground
-  EXPECT_NEAR(convertPressureAltitude2MSL(0, 1003.25), -83, 1);
+  EXPECT_NEAR(convertPressureAltitudeToMSL(0, 1003.25), -83, 1);
 }
 
 }  // namespace

@@ -11,11 +11,11 @@ using irr::core::recti;
 using irr::core::vector2df;
 
 TEST(Rectangles, FitsShapesIntoTheMiddle) {
-  EXPECT_EQ(makeQuadratic(recti(10, 20, 110, 60)), recti(40, 20, 80, 60));
-  EXPECT_EQ(makeQuadratic(recti(-20, -60, 20, 40)), recti(-20, -30, 20, 10));
-  EXPECT_EQ(makeXic(recti(0, 0, 100, 40), 1.5f), recti(20, 0, 80, 40));
-  EXPECT_EQ(makeXic(recti(0, 0, 100, 200), 2), recti(0, 75, 100, 125));
-  EXPECT_EQ(makeXic(recti(0, 0, 100, 200), NAN), recti(0, 0, 100, 200));
+  EXPECT_EQ(fitSquare(recti(10, 20, 110, 60)), recti(40, 20, 80, 60));
+  EXPECT_EQ(fitSquare(recti(-20, -60, 20, 40)), recti(-20, -30, 20, 10));
+  EXPECT_EQ(fitRatio(recti(0, 0, 100, 40), 1.5f), recti(20, 0, 80, 40));
+  EXPECT_EQ(fitRatio(recti(0, 0, 100, 200), 2), recti(0, 75, 100, 125));
+  EXPECT_EQ(fitRatio(recti(0, 0, 100, 200), NAN), recti(0, 0, 100, 200));
 }
 
 TEST(Rectangles, TellsPointsInATriangleWhateverItsTurn) {
@@ -33,7 +33,7 @@ struct Line {
   bool operator==(const Line&) const = default;
 };
 constexpr int left = -10, right = 100, low = 5, high = 50;
-bool clip(Line& line) { return clipline(line.x0, line.y0, line.x1, line.y1, left, right, low, high); }
+bool clip(Line& line) { return clipLine(line.x0, line.y0, line.x1, line.y1, left, right, low, high); }
 
 TEST(Rectangles, ClipsLines) {
   struct Case {

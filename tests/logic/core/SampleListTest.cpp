@@ -40,8 +40,8 @@ TEST(SampleList, HoldsTheNewestWhateverTheSettings) {
     List list(1, 0, nullptr, child(), c.spacing, c.width);
     list.addSample(5, 10);
     EXPECT_EQ(list.getLastValue(), 5) << c.spacing << ' ' << c.width;
-    EXPECT_EQ(list.calcLastValueBlured(), 5);
-    EXPECT_EQ(list.getBluredTime(), 10);
+    EXPECT_EQ(list.getBlurredValue(), 5);
+    EXPECT_EQ(list.getBlurredTime(), 10);
   }
 }
 
@@ -49,15 +49,15 @@ TEST(SampleList, SmoothsWithTheNewestAsTheHeaviest) {
   SampleList<Vector> list({0, 0, 0}, 0, nullptr, nullptr, 0.1, 2);
   list.addSample({1, -2, 0}, 2);
   const double weight = std::exp(-0.5);  // one width back
-  const Vector smooth = list.calcLastValueBlured();
+  const Vector smooth = list.getBlurredValue();
   EXPECT_NEAR(smooth.X, 1 / (1 + weight), 1e-12);
   EXPECT_NEAR(smooth.Y, -2 / (1 + weight), 1e-12);
-  EXPECT_NEAR(list.getBluredTime(), 2 / (1 + weight), 1e-12);
+  EXPECT_NEAR(list.getBlurredTime(), 2 / (1 + weight), 1e-12);
 
   list.addSample({9, 9, 9}, 4);
-  EXPECT_GT(list.calcLastValueBlured().X, 3);
+  EXPECT_GT(list.getBlurredValue().X, 3);
   EXPECT_TRUE(list.popLastSample());
-  EXPECT_NEAR(list.calcLastValueBlured().X, 1 / (1 + weight), 1e-12);
+  EXPECT_NEAR(list.getBlurredValue().X, 1 / (1 + weight), 1e-12);
 }
 
 TEST(SampleList, OneStrayTimeDoesNotEndTheSmoothing) {
@@ -66,7 +66,7 @@ TEST(SampleList, OneStrayTimeDoesNotEndTheSmoothing) {
   list.addSample(50, 3);
   list.addSample(1, 101.5);
   const double first = std::exp(-0.5 * 1.5 * 1.5), second = std::exp(-0.5 * 0.25);
-  EXPECT_NEAR(list.calcLastValueBlured(), (1 + second) / (1 + second + first), 1e-12);
+  EXPECT_NEAR(list.getBlurredValue(), (1 + second) / (1 + second + first), 1e-12);
 }
 
 TEST(SampleList, FeedsSlopeAndSum) {

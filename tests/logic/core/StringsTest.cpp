@@ -121,14 +121,14 @@ TEST(Strings, TakesPathsApart) {
                         {"a/", "/", "a/", "a/", "a/", ""},
                         {"", "", "", "./", "", ""}};
   for (const Case& c : cases) {
-    EXPECT_EQ(stripDir(c.path), c.name) << c.path;
-    EXPECT_EQ(stripFile(c.path), c.folder) << c.path;
+    EXPECT_EQ(withoutFolder(c.path), c.name) << c.path;
+    EXPECT_EQ(withoutFileName(c.path), c.folder) << c.path;
     EXPECT_EQ(getFolderPath(c.path), c.folderOrHere) << c.path;
-    EXPECT_EQ(stripExt(c.path), c.withoutExtension) << c.path;
-    EXPECT_EQ(getExt(c.path), c.extension) << c.path;
+    EXPECT_EQ(stripExtension(c.path), c.withoutExtension) << c.path;
+    EXPECT_EQ(getFileExtension(c.path), c.extension) << c.path;
   }
-  EXPECT_EQ(appendMissingPathDelimeter("a\\"), "a\\/");
-  EXPECT_EQ(appendMissingPathDelimeter("a/"), "a/");
+  EXPECT_EQ(appendMissingSeparator("a\\"), "a\\/");
+  EXPECT_EQ(appendMissingSeparator("a/"), "a/");
   EXPECT_EQ(cleanPath("//a///b/../c//"), "/a/b/../c/");
 }
 

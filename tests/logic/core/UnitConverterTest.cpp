@@ -35,7 +35,7 @@ TEST(UnitConverter, ConvertsIntoThePilotsUnit) {
   for (const Case& c : cases) {
     UnitConverter converter(true);
     IniFile ini = iniOf(c.setting);
-    converter.readDefaultUnitsFromIni(ini, "");
+    converter.readUnitsFromIni(ini, "");
     EXPECT_NEAR(converter.convert(c.quantity, c.value, c.source), c.expected, 1e-6) << c.setting;
   }
 }
@@ -44,11 +44,11 @@ TEST(UnitConverter, AnUnknownNameKeepsTheUnit) {
   UnitConverter converter(true);
   // "kts" and "Celsius" are what the pilot reads, not what the settings hold.
   IniFile ini = iniOf("DISTANCE = km\nSPEED = kts\nTEMPERATURE = Celsius");
-  converter.readDefaultUnitsFromIni(ini, "");
-  EXPECT_EQ(converter.getDefaultUnitLabel(DISTANCE), L"km");
-  EXPECT_EQ(converter.getDefaultUnitLabel(SPEED), L"kts");
-  EXPECT_EQ(converter.getDefaultUnitLabel(TEMPERATURE), L"°F");
-  EXPECT_EQ(converter.getDefaultUnitLabel(ALTITUDE), L"ft");
+  converter.readUnitsFromIni(ini, "");
+  EXPECT_EQ(converter.getUnitLabel(DISTANCE), L"km");
+  EXPECT_EQ(converter.getUnitLabel(SPEED), L"kts");
+  EXPECT_EQ(converter.getUnitLabel(TEMPERATURE), L"°F");
+  EXPECT_EQ(converter.getUnitLabel(ALTITUDE), L"ft");
 }
 
 }  // namespace

@@ -8,8 +8,8 @@ namespace {
 // Records the parser's calls as "+name[attributes]{text so far}" and "-name{text}".
 class Notes : public IParsingCallback {
  public:
-  void OnOpenTag(XMLParser* parser) override { note('+', *parser->getCurrentDOM()); }
-  void OnCloseTag(XMLParser* parser) override { note('-', *parser->getCurrentDOM()); }
+  void OnOpenTag(XMLParser* parser) override { note('+', *parser->getCurrentTag()); }
+  void OnCloseTag(XMLParser* parser) override { note('-', *parser->getCurrentTag()); }
   void OnFinishFile(XMLParser*) override { text += '.'; }
 
   std::string text;

@@ -21,12 +21,12 @@ std::string fix(int track) {
 }
 
 TEST(Steering, IsRoundedBeforeItIsPadded) {
-  const ProcedureData west{true, 12,     -2.5, 2.5, true, "A,B$C*D\nEFGHIJKLMNOP", {351.5, -5.9999999},
-                           9.96, 359.97, 99.96};
+  const SteeringData west{true, 12,     -2.5, 2.5, true, "A,B$C*D\nEFGHIJKLMNOP", {351.5, -5.9999999},
+                          9.96, 359.97, 99.96};
   EXPECT_EQ(west.createGPRMB(),
             "$GPRMB,A,9.99,R,---,A-B-C-D-EFGHIJK,0600.0000,S,00830.0000,W,010.0,000.0,100.0,V*4e\n");
   EXPECT_EQ(west.createALT(), "$ALT,3,-3\n");
-  const ProcedureData east{true, 0.054, NAN, 1e20, false, "XXIN", {123.05, 47.125}, 1500, -10, 5.2};
+  const SteeringData east{true, 0.054, NAN, 1e20, false, "XXIN", {123.05, 47.125}, 1500, -10, 5.2};
   EXPECT_EQ(east.createGPRMB(), "$GPRMB,A,0.05,L,---,XXIN,4707.5000,N,12303.0000,E,999.9,350.0,005.2,V*1a\n");
   EXPECT_EQ(east.createALT(), "$ALT,2147483647,0\n");
 }
@@ -38,11 +38,11 @@ TEST(DeadReckoning, GoesOnAsTheAircraftHasFlown) {
     steady.addFix({8, 47}, 90, 100, second);
     speedingUp.addFix({8, 47}, 0, 100 + 2 * second, second);
   }
-  EXPECT_NEAR(calcDistance2({8, 47}, steady.predict(22)->position), 102.9, 0.2);
-  EXPECT_NEAR(calcBearing2({8, 47}, steady.predict(22)->position), 90, 0.1);
+  EXPECT_NEAR(calcDistance({8, 47}, steady.predict(22)->position), 102.9, 0.2);
+  EXPECT_NEAR(calcBearing({8, 47}, steady.predict(22)->position), 90, 0.1);
   // The smoothing lags by 0.22 knots; of the 2 knots a second, 1.85 are gained in the next one.
-  EXPECT_NEAR(speedingUp.predict(21)->groundSpeed, 140 - 0.22 + 1.85, 0.02);
-  EXPECT_NEAR(calcDistance2({8, 47}, speedingUp.predict(21)->position), 72.4, 0.2);
+  EXPECT_NEAR(speedingUp.predict(21)->groundSpeedKnots, 140 - 0.22 + 1.85, 0.02);
+  EXPECT_NEAR(calcDistance({8, 47}, speedingUp.predict(21)->position), 72.4, 0.2);
 }
 
 struct AutopilotConnection : testing::Test {
@@ -82,11 +82,11 @@ TEST_F(AutopilotConnection, KeepsItsPaceAndCallsAgainAfterSilence) {
 TEST_F(AutopilotConnection, TurnsTheLastTrackAsTheAircraftTurns) {
   ASSERT_TRUE(serve(0).isConnected && autopilot.accept());
   const VuzAzaNews::Motion first = *hear(motion(350), 0.1).motion;
-  EXPECT_EQ(first.heading, 350);
+  EXPECT_EQ(first.headingDegrees, 350);
   EXPECT_FALSE(first.turnRate);
   hear(fix(10), 0.9);
   const VuzAzaNews::Motion second = *hear("$PFBX,too,short\n" + motion(5), 0.1).motion;
-  EXPECT_NEAR(second.heading, 25, 1e-6);
+  EXPECT_NEAR(second.headingDegrees, 25, 1e-6);
   EXPECT_NEAR(*second.turnRate, 15, 1e-6);
   const VuzAzaNews::Motion third = *hear("$FBX,1,2,5,0,0,0,0,0,0,0*00\n", 0.5).motion;
   EXPECT_NEAR(*third.turnRate, 7.5, 1e-6);
@@ -130,7 +130,7 @@ TEST_F(Autopilot, SuppliesOnlyWhatItHasTold) {
   expectAttitude(90, -1, -2);
   EXPECT_NEAR(context.sensors.getFallbackSeaLevelPressure(), 1000, 1e-6);
   EXPECT_NEAR(get<Pressure_Data>(OUTSIDE_PRESSURE).pressure, 964.4, 0.1);
-  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeed, 2.54, 1e-6);
+  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeedMetresPerSecond, 2.54, 1e-6);
   EXPECT_EQ(sensor->getWarning(ATTITUDE), ISensor::UNRELIABLE);
   EXPECT_FALSE(sensor->getData(POSITION));
 

@@ -59,12 +59,12 @@ TEST_F(GDL90, AReceiverWithoutGyrosInventsNoAttitude) {
   EXPECT_EQ(get<Position_Data>().latitude, 22.5);
   EXPECT_EQ(get<Position_Data>().timeStamp, 100000u);
   EXPECT_EQ(get<Heading_Data>().heading, 45);
-  EXPECT_EQ(get<GroundSpeed_Data>().groundSpeed, 110);
-  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeed, -3.2512, 1e-6);
+  EXPECT_EQ(get<GroundSpeed_Data>().groundSpeedKnots, 110);
+  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeedMetresPerSecond, -3.2512, 1e-6);
   EXPECT_NEAR(get<Pressure_Data>().pressure, 843.1, 0.1);
-  EXPECT_NEAR(get<Altitude_Data>().altitude, 1524, 1e-6);
+  EXPECT_NEAR(get<Altitude_Data>().altitudeMetres, 1524, 1e-6);
   hear({identity("Box One", false)});
-  EXPECT_NEAR(get<Altitude_Data>().altitude, 1524 + 51, 5);
+  EXPECT_NEAR(get<Altitude_Data>().altitudeMetres, 1524 + 51, 5);
 }
 
 TEST_F(GDL90, ADescentIsReadFromThePressureWhileAttitudesComeInBetween) {
@@ -107,8 +107,8 @@ TEST_F(GDL90, AStratuxGivesAllInstrumentsOverASerialLine) {
   EXPECT_NEAR(get<Acceleration_Data>().x, 0.5, 1e-6);
   EXPECT_NEAR(get<Acceleration_Data>().y, -14.715, 1e-6);
   EXPECT_NEAR(get<TurnRate_Data>().turnRate, 3, 1e-6);
-  EXPECT_EQ(get<AirSpeed_Data>().airSpeed, 95);
-  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeed, 2.54, 1e-6);
+  EXPECT_EQ(get<AirSpeed_Data>().airSpeedKnots, 95);
+  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeedMetresPerSecond, 2.54, 1e-6);
   EXPECT_NEAR(get<Pressure_Data>().pressure, 696.9, 0.1);
   line.pullPlug();
   pass(2);
@@ -133,7 +133,7 @@ TEST_F(GDL90, AMagneticHeadingIsOnlyTheLastResort) {
   const Bytes magnetic = bytes("65 01 FF9C 0032 8384 FFFF 0064");
   hear({magnetic, ownship(own)});
   expectAttitude(45, 5, -10);
-  EXPECT_EQ(get<AirSpeed_Data>().airSpeed, 100);
+  EXPECT_EQ(get<AirSpeed_Data>().airSpeedKnots, 100);
   EXPECT_TRUE(std::isnan(get<ExtendedHeading_Data>().trueHeading));
   hear({magnetic}, 3.25);
   expectAttitude(90, 5, -10);
@@ -166,12 +166,12 @@ TEST_F(GDL90, ATalosDeviceSendsToTwoPorts) {
   receive();
   EXPECT_EQ(get<Position_Data>().longitude, 351.75);
   EXPECT_EQ(get<Heading_Data>().heading, 270);
-  EXPECT_NEAR(get<GroundSpeed_Data>().groundSpeed, 50, 1e-3);
+  EXPECT_NEAR(get<GroundSpeed_Data>().groundSpeedKnots, 50, 1e-3);
   const GPS_Data& gps = get<GPS_Data>();
-  EXPECT_EQ(
-      std::tie(gps.satellites, gps.hours, gps.seconds, gps.milliseconds, gps.altitude, gps.timeAvailable),
-      std::tuple(9, 12, 56, 789, 600, true));
-  EXPECT_NEAR(get<AirSpeed_Data>().airSpeed, 100, 1e-3);
+  EXPECT_EQ(std::tie(gps.satellites, gps.hours, gps.seconds, gps.milliseconds, gps.altitudeMetres,
+                     gps.timeAvailable),
+            std::tuple(9, 12, 56, 789, 600, true));
+  EXPECT_NEAR(get<AirSpeed_Data>().airSpeedKnots, 100, 1e-3);
   EXPECT_EQ(get<Pressure_Data>(OUTSIDE_PRESSURE).pressure, 1000);
   EXPECT_EQ(get<Temperature_Data>(OUTSIDE_TEMPERATURE).temperature, -12.5);
   EXPECT_NEAR(get<TurnRate_Data>().turnRate, 5.7296, 1e-3);
@@ -182,11 +182,11 @@ TEST_F(GDL90, ATalosDeviceSendsToTwoPorts) {
   EXPECT_TRUE(sensor->hasFailed(INSIDE_PRESSURE) && sensor->hasFailed(VERTICAL_SPEED));
 
   hear({pressure(999), talos(0x41, {2000, 0}), talos(0x3E, {0, 0, 0})}, 2);
-  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeed, 8.418 / 2, 0.01);
+  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeedMetresPerSecond, 8.418 / 2, 0.01);
   EXPECT_NEAR(get<TurnRate_Data>().turnRate, 0.57296, 1e-3);
   EXPECT_TRUE(sensor->hasFailed(OUTSIDE_TEMPERATURE));
   for (int second = 0; second < 8; ++second) hear({pressure(999)}, 1);
-  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeed, 0, 0.02) << "the pressure stands still";
+  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeedMetresPerSecond, 0, 0.02) << "the pressure stands still";
 }
 
 TEST_F(GDL90, ALevilDeviceHasItsOwnWayToSayNoAltitude) {
@@ -195,7 +195,7 @@ TEST_F(GDL90, ALevilDeviceHasItsOwnWayToSayNoAltitude) {
         bytes("4C450200 4B 6D 00 00")});
   EXPECT_FALSE(sensor->getData(ALTITUDE));
   const GPS_Data& gps = get<GPS_Data>();
-  EXPECT_EQ(std::tie(gps.satellites, gps.latitude, gps.groundSpeed, gps.groundTrack),
+  EXPECT_EQ(std::tie(gps.satellites, gps.latitude, gps.groundSpeedKnots, gps.groundTrack),
             std::tuple(11, 22.5, 110, 45));
   EXPECT_TRUE(gps.positionAvailable && !gps.altitudeAvailable);
   EXPECT_EQ(get<AngleOfAttack_Data>().angleOfAttack, 0.75);
@@ -246,9 +246,10 @@ TEST_F(GDL90, TargetsStayTwentySecondsAndUplinksOneUpdate) {
   ASSERT_EQ(targets.size(), 2u);
   const TrafficElement &seen = targets.at(0xABCDEF), &heard = targets.at(0x3ABCDEF);
   EXPECT_EQ(seen.position.value().longitude, 292.5);
-  EXPECT_EQ(std::tie(seen.altitude, seen.velocity, seen.climbRate, seen.track, seen.name),
+  EXPECT_EQ(std::tie(seen.altitudeFeet, seen.groundSpeedKnots, seen.climbFeetPerMinute, seen.trackDegrees,
+                     seen.name),
             std::tuple(5000, 110, -640, 45, "N123"));
-  EXPECT_FALSE(heard.position || heard.altitude || heard.track);
+  EXPECT_FALSE(heard.position || heard.altitudeFeet || heard.trackDegrees);
   EXPECT_EQ(std::tie(heard.icaoAddress, heard.capabilityIndex), std::tuple(0xABCDEFu, 9));
   ASSERT_EQ(get<UATUplink_Data>().packages.size(), 2u);
   EXPECT_EQ(get<UATUplink_Data>().packages[1].payload, uplinkPayload(bytes("02")));
@@ -258,7 +259,7 @@ TEST_F(GDL90, TargetsStayTwentySecondsAndUplinksOneUpdate) {
   EXPECT_TRUE(get<UATUplink_Data>().packages.empty());
   pass(0.001);
   EXPECT_EQ(targets.size(), 1u);
-  EXPECT_TRUE(sensor->lastTimeUpdated(TRAFFIC));
+  EXPECT_TRUE(sensor->wasUpdated(TRAFFIC));
 }
 
 TEST_F(GDL90, WhatCannotBeOpenedIsTold) {

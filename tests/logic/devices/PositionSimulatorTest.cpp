@@ -55,7 +55,7 @@ TEST_F(PlanningMode, AsksOnceThereIsAChartAndStaysWhereItIsPut) {
   EXPECT_EQ(context.script.size(), 2u) << "it asks no second time by itself";
   sensor->OnCalibrate();
   runFrame();
-  EXPECT_EQ(get<Altitude_Data>().altitude, 305);
+  EXPECT_EQ(get<Altitude_Data>().altitudeMetres, 305);
 
   context.chart = nullptr;
   sensor->OnCalibrate();

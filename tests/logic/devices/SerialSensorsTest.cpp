@@ -52,10 +52,10 @@ TEST_F(SerialGPS, ClimbsAndTurnsAcrossMidnight) {
   hearFix("000000", "104", "90,020");
   EXPECT_NEAR(turnRateBetweenSentences, 20, 1e-6);
   EXPECT_NEAR(get<TurnRate_Data>().turnRate, 30, 1e-6);
-  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeed, 3, 1e-6);
+  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeedMetresPerSecond, 3, 1e-6);
   EXPECT_EQ(get<VerticalSpeed_Data>().timeStamp, 86399500u);
   hearFix("000001", "106", "90,020");
-  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeed, 2, 1e-6);
+  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeedMetresPerSecond, 2, 1e-6);
 }
 
 TEST_F(SerialGPS, TrustsEachValueAsFarAsTheFixGoes) {

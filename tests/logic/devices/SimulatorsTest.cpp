@@ -1,7 +1,7 @@
 #include "devices/simulators/FlightGearSensor.h"
 #include "devices/simulators/FlightSimulatorConfig.h"
 #include "devices/simulators/XPlaneSensor.h"
-#include "sensors/data/LocGs_Data.h"
+#include "sensors/data/LandingBeam_Data.h"
 #include "support/DeviceFixture.h"
 #include "support/NetworkDevice.h"
 #include "support/Simulators.h"
@@ -22,7 +22,7 @@ struct Simulator : DeviceFixture {
 using XPlane = Simulator<XPlaneSensor>;
 using FlightGear = Simulator<FlightGearSensor>;
 
-TEST_F(XPlane, AClimbingRightTurnIsOne) {
+TEST_F(XPlane, ReadsAClimbingRightTurn) {
   hear(xPlaneDatagram({{1, {0, 0, 0, 0, 0, 6.5625}},
                        {3, {90, 0, 0, 105}},
                        {6, {29.92, 0, 11}},
@@ -34,20 +34,20 @@ TEST_F(XPlane, AClimbingRightTurnIsOne) {
                        {99, {0, 0, 0, 0, 0, 0, 3}}}));
   expectAttitude(120, 8, 25);
   EXPECT_NEAR(get<TurnRate_Data>().turnRate, 2.865, 1e-3);
-  EXPECT_EQ(get<VerticalSpeed_Data>().verticalSpeed, 3.5);
-  EXPECT_EQ(get<AirSpeed_Data>().airSpeed, 90);
-  EXPECT_EQ(get<GroundSpeed_Data>().groundSpeed, 105);
+  EXPECT_EQ(get<VerticalSpeed_Data>().verticalSpeedMetresPerSecond, 3.5);
+  EXPECT_EQ(get<AirSpeed_Data>().airSpeedKnots, 90);
+  EXPECT_EQ(get<GroundSpeed_Data>().groundSpeedKnots, 105);
   EXPECT_EQ(get<Position_Data>().longitude, 237.75);
-  EXPECT_NEAR(get<Altitude_Data>().altitude, 304.8, 1e-6);
+  EXPECT_NEAR(get<Altitude_Data>().altitudeMetres, 304.8, 1e-6);
   EXPECT_NEAR(get<Pressure_Data>(OUTSIDE_PRESSURE).pressure, 1013.2, 0.1);
   EXPECT_EQ(get<Temperature_Data>(INSIDE_TEMPERATURE).temperature, 11);
   EXPECT_NEAR(get<Acceleration_Data>().x, -9.81, 1e-6);
   const GPS_Data& fix = get<GPS_Data>();
   EXPECT_EQ(std::tie(fix.hours, fix.minutes, fix.seconds, fix.latitude, fix.groundTrack),
             std::tuple(6, 33, 45, 47.5, 120));
-  EXPECT_FLOAT_EQ(get<LocGs_Data>(LOCALIZER).amplitude90Hz, 0.62f);
-  EXPECT_FLOAT_EQ(get<LocGs_Data>(GLIDESLOPE).amplitude90Hz, 1.24f);
-  EXPECT_EQ(get<LocGs_Data>(GLIDESLOPE).amplitude150Hz, 0);
+  EXPECT_FLOAT_EQ(get<LandingBeam_Data>(LOCALIZER).amplitude90Hz, 0.62f);
+  EXPECT_FLOAT_EQ(get<LandingBeam_Data>(GLIDESLOPE).amplitude90Hz, 1.24f);
+  EXPECT_EQ(get<LandingBeam_Data>(GLIDESLOPE).amplitude150Hz, 0);
   EXPECT_EQ(sensor->getWarning(ATTITUDE), ISensor::GOOD);
 
   pass(1.5);
@@ -65,8 +65,8 @@ TEST_F(XPlane, WhatIsBrokenChangesNothing) {
     network.send(port, wrong);
   hear(xPlaneDatagram({{1, {0, 0, 0, 0, 0, NAN}}, {16, {0, 0, NAN}}, {24, {NAN, -12.5}}, {50, {}}}));
   EXPECT_EQ(getLivingTypes(), std::vector{TRAFFIC});
-  EXPECT_FALSE(get<Traffic_Data>().targets.at(0).altitude);
-  EXPECT_EQ(get<Traffic_Data>().targets.at(1).altitude, -13);
+  EXPECT_FALSE(get<Traffic_Data>().targets.at(0).altitudeFeet);
+  EXPECT_EQ(get<Traffic_Data>().targets.at(1).altitudeFeet, -13);
   hear(xPlaneDatagram({{16, {0, 0, 0.1}}}), 0.1);
   EXPECT_NEAR(get<TurnRate_Data>().turnRate, 5.73, 0.01);
 }
@@ -77,8 +77,8 @@ TEST_F(XPlane, ATargetThatWeavesAboutNorthFliesNorth) {
          0.1);
   const auto& targets = get<Traffic_Data>().targets;
   ASSERT_EQ(targets.size(), 2u);
-  EXPECT_NEAR(Angle180(targets.at(0).track.value()), 0, 1);
-  EXPECT_FALSE(targets.at(1).track) << "it has never moved";
+  EXPECT_NEAR(Angle180(targets.at(0).trackDegrees.value()), 0, 1);
+  EXPECT_FALSE(targets.at(1).trackDegrees) << "it has never moved";
   hear(xPlaneDatagram({{22, {}}}));
   EXPECT_TRUE(targets.empty());
 }
@@ -121,15 +121,15 @@ TEST_F(FlightGear, TheProtocolFileGivesAClimbingRightTurn) {
   EXPECT_TRUE(sensor->hasFailed(TURN_RATE)) << "one heading is no turn";
   EXPECT_NEAR(get<Acceleration_Data>().y, -9.81, 0.01);
   EXPECT_NEAR(get<Acceleration_Data>().x, -0.3048, 1e-6) << "pushed to the right, the ball goes left";
-  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeed, 3.048, 1e-6);
-  EXPECT_NEAR(get<Altitude_Data>().altitude, 609.6, 1e-6);
+  EXPECT_NEAR(get<VerticalSpeed_Data>().verticalSpeedMetresPerSecond, 3.048, 1e-6);
+  EXPECT_NEAR(get<Altitude_Data>().altitudeMetres, 609.6, 1e-6);
   EXPECT_NEAR(get<Pressure_Data>(OUTSIDE_PRESSURE).pressure, 942.1, 0.1);
   EXPECT_EQ(get<Temperature_Data>(OUTSIDE_TEMPERATURE).temperature, 21);
-  EXPECT_EQ(get<AirSpeed_Data>().airSpeed, 92);
+  EXPECT_EQ(get<AirSpeed_Data>().airSpeedKnots, 92);
   const GPS_Data& fix = get<GPS_Data>();
-  EXPECT_EQ(
-      std::tie(fix.latitude, fix.longitude, fix.groundSpeed, fix.groundTrack, fix.hours, fix.day, fix.year),
-      std::tuple(-33.5, 151.25, 101, 355, 23, 26, 2026));
+  EXPECT_EQ(std::tie(fix.latitude, fix.longitude, fix.groundSpeedKnots, fix.groundTrack, fix.hours, fix.day,
+                     fix.year),
+            std::tuple(-33.5, 151.25, 101, 355, 23, 26, 2026));
 
   properties["/orientation/heading-deg"] = NAN;
   hear(flightGearDatagram(properties), 0.5);
@@ -143,7 +143,7 @@ TEST_F(FlightGear, ASlowFrameLosesNoDatagram) {
   for (int knots = 1; knots <= 10; ++knots)
     network.send(port, flightGearDatagram({{"/velocities/airspeed-kt", knots}}));
   receive();
-  EXPECT_EQ(get<AirSpeed_Data>().airSpeed, 10);
+  EXPECT_EQ(get<AirSpeed_Data>().airSpeedKnots, 10);
 }
 
 TEST_F(FlightGear, TheProfileStoresOnlyAChoice) {

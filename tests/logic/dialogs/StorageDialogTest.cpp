@@ -23,7 +23,7 @@ class StorageDialogTest : public testing::Test {
   void pressOk() { tap(app.device.get(), findAll<irr::gui::IGUIButton>(root).back()); }
 
   // Works the dialog: one step in each frame.
-  std::optional<StorageDialog::Answer> run(const std::vector<MountPoint>& places,
+  std::optional<StorageDialog::Answer> run(const std::vector<StoragePlace>& places,
                                            std::vector<std::function<void()>> steps) {
     size_t step = 0;
     app.onFrame = [&] { steps.at(step++)(); };
@@ -32,8 +32,8 @@ class StorageDialogTest : public testing::Test {
 
   TestApp app;
   IGUIElement* root = app.gui.getEnvironment().getRootGUIElement();
-  const std::vector<MountPoint> places{{"Stick", "/media/a stick", 2'000'000'000, 8'000'000'000},
-                                       {"Home", "/home/pi", 1'000'000'000, 3'000'000'000}};
+  const std::vector<StoragePlace> places{{"Stick", "/media/a stick", 2'000'000'000, 8'000'000'000},
+                                         {"Home", "/home/pi", 1'000'000'000, 3'000'000'000}};
 };
 
 TEST_F(StorageDialogTest, KeepsTheChoicesWhenTheScreenTurns) {

@@ -92,13 +92,13 @@ TEST_F(EngineHelpers, AMeshIsLoadedOnceForTheGraphicsCard) {
   const std::string file = folder / "triangle.obj";
   writeFile(file, "v 0 0 0\nv 1 0 0\nv 0 1 0\nf 1 2 3\n");
   irr::scene::ISceneManager* scene = device->getSceneManager();
-  irr::scene::IMesh* mesh = getMeshHWMapped(scene, file.c_str());
+  irr::scene::IMesh* mesh = loadMesh(scene, file.c_str());
   ASSERT_TRUE(mesh);
   ASSERT_EQ(mesh->getMeshBufferCount(), 1);
   EXPECT_EQ(mesh->getMeshBuffer(0)->getHardwareMappingHint_Vertex(), irr::scene::EHM_STATIC);
   std::filesystem::remove(file);
-  EXPECT_EQ(getMeshHWMapped(scene, file.c_str()), mesh);
-  EXPECT_EQ(getMeshHWMapped(scene, "missing.obj"), nullptr);
+  EXPECT_EQ(loadMesh(scene, file.c_str()), mesh);
+  EXPECT_EQ(loadMesh(scene, "missing.obj"), nullptr);
 }
 
 }  // namespace

@@ -9,10 +9,10 @@ TEST(Overlays, AnEdgeCoversAPointButNoRectangleAndHiddenElementsNothing) {
   irr::gui::IGUIElement* root = device->getGUIEnvironment()->getRootGUIElement();
   irr::gui::IGUIElement* tab = device->getGUIEnvironment()->addTab({0, 0, 10, 10});
   irr::gui::IGUIElement* button = device->getGUIEnvironment()->addButton({20, 20, 40, 40}, tab);
-  EXPECT_TRUE(isOverlayedByGUIElements(root, vector2di(40, 40)));
-  EXPECT_FALSE(isOverlayedByGUIElements(root, recti(40, 20, 50, 40)));
-  EXPECT_TRUE(isOverlayedBySingleGUIElement(button, recti(39, 20, 50, 40)));
+  EXPECT_TRUE(isCoveredByElements(root, vector2di(40, 40)));
+  EXPECT_FALSE(isCoveredByElements(root, recti(40, 20, 50, 40)));
+  EXPECT_TRUE(isCoveredByElement(button, recti(39, 20, 50, 40)));
   tab->setVisible(false);
-  EXPECT_FALSE(isOverlayedByGUIElements(root, vector2di(30, 30)));
-  EXPECT_FALSE(isOverlayedBySingleGUIElement(button, vector2di(30, 30)));
+  EXPECT_FALSE(isCoveredByElements(root, vector2di(30, 30)));
+  EXPECT_FALSE(isCoveredByElement(button, vector2di(30, 30)));
 }

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "aircraft/AircraftManager.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "panels/PanelManager.h"
 #include "support/Devices.h"
 #include "support/FlyingApp.h"
@@ -52,9 +52,9 @@ TEST_F(CheckListPanelTest, WhatCannotBeSavedIsToldAndTheListStaysOnTheScreen) {
   std::filesystem::remove(path);
   std::filesystem::create_directories(path + "/in the way");
   app.work({L"New", write(L"Start", L"Oil"), L"OK"});
-  EXPECT_EQ(findAll<CMBox>(app->getRoot()).size(), 1u);
+  EXPECT_EQ(findAll<MessageBox>(app->getRoot()).size(), 1u);
   app.work({L"Ok", L"Remove", L"Yes"});
-  EXPECT_EQ(findAll<CMBox>(app->getRoot()).size(), 1u);
+  EXPECT_EQ(findAll<MessageBox>(app->getRoot()).size(), 1u);
   EXPECT_EQ(getRows(items), Texts{L"Oil"});
   EXPECT_EQ(app->getAircraftManager().getAircraft(0)->checkLists.size(), 1u);
 }

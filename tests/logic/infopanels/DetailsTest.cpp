@@ -4,7 +4,7 @@
 #include "chart/elements/AirportElement.h"
 #include "chart/elements/NDBElement.h"
 #include "core/ini/IniFile.h"
-#include "dialogs/hypertext/CHyperTextElement.h"
+#include "dialogs/hypertext/HypertextElement.h"
 #include "gui/input/KeyEvents.h"
 #include "infopanels/details/DetailsPage.h"
 #include "infopanels/details/FrequencyRows.h"
@@ -117,7 +117,7 @@ TEST_F(DetailsTest, ThePageLeavesNothingBehindAndItsProcedureIsForTheElementShow
 
 TEST_F(DetailsTest, AnOpenPageShowsAReportThatComesIn) {
   const auto showsInWeather = [this](const std::string& text) {
-    return findAll<CHyperTextElement>(app->getRoot()).back()->toHTML("").find(text) != std::string::npos;
+    return findAll<HypertextElement>(app->getRoot()).back()->toHTML("").find(text) != std::string::npos;
   };
   const auto receive = [&] {
     EXPECT_TRUE(showsInWeather("No weather available."));

@@ -16,15 +16,15 @@ constexpr double knot = 1852.0 / 3600;
 
 // An aircraft ten miles before an airport that lies at 500 feet.
 GlideState onFinalGlide() {
-  return {.altitude = 1000,
-          .groundSpeed = 100 * knot,
-          .verticalSpeed = -1,
-          .averageGroundSpeed = 60 * knot,
-          .averageVerticalSpeed = -1.26,
+  return {.altitudeMetres = 1000,
+          .groundSpeedMetresPerSecond = 100 * knot,
+          .verticalSpeedMetresPerSecond = -1,
+          .averageGroundSpeedMetresPerSecond = 60 * knot,
+          .averageVerticalSpeedMetresPerSecond = -1.26,
           .destination = L"XXGL",
           .wayToGo = 18520,
           .straightDistance = 20000,
-          .airportElevation = 152.4,
+          .airportElevationMetres = 152.4,
           .minimumSinkKnots = 45,
           .bestGlideKnots = 55,
           .bestGlideRatio = 40};
@@ -64,12 +64,12 @@ TEST(GlideTable, PromisesNoHeightThatItCannotKnow) {
     Texts reach;
   } cases[] = {
       {[](GlideState& s) { s.wayToGo = {}; }, L"1 : 51", {L"n/A", L"n/A", L"n/A"}},
-      {[](GlideState& s) { s.airportElevation = {}; }, L"1 : 51", {L"n/A", L"n/A", L"n/A"}},
-      {[](GlideState& s) { s.altitude = {}; }, L"1 : 51", {L"n/A", L"n/A", L"n/A"}},
-      {[](GlideState& s) { s.verticalSpeed = {}; }, L"n/A", {L"n/A", L"n/A", L"n/A"}},
-      {[](GlideState& s) { s.groundSpeed = 4.9 * knot; }, L"n/A", {L"n/A", L"91", L"384"}},
-      {[](GlideState& s) { s.verticalSpeed = 1; }, L"-1 : 51", {L"n/A", L"91", L"384"}},
-      {[](GlideState& s) { s.verticalSpeed = -0.01; }, L"n/A", {L"n/A", L"91", L"384"}},
+      {[](GlideState& s) { s.airportElevationMetres = {}; }, L"1 : 51", {L"n/A", L"n/A", L"n/A"}},
+      {[](GlideState& s) { s.altitudeMetres = {}; }, L"1 : 51", {L"n/A", L"n/A", L"n/A"}},
+      {[](GlideState& s) { s.verticalSpeedMetresPerSecond = {}; }, L"n/A", {L"n/A", L"n/A", L"n/A"}},
+      {[](GlideState& s) { s.groundSpeedMetresPerSecond = 4.9 * knot; }, L"n/A", {L"n/A", L"91", L"384"}},
+      {[](GlideState& s) { s.verticalSpeedMetresPerSecond = 1; }, L"-1 : 51", {L"n/A", L"91", L"384"}},
+      {[](GlideState& s) { s.verticalSpeedMetresPerSecond = -0.01; }, L"n/A", {L"n/A", L"91", L"384"}},
       {[](GlideState& s) { s.bestGlideRatio = {}; }, L"1 : 51", {L"487", L"91", L"n/A"}},
   };
   for (const auto& [change, currentRatio, reach] : cases) {
@@ -87,9 +87,9 @@ TEST(GlideInfo, TellsTheAltitudeOverTheDestinationAtBothRatios) {
   EXPECT_EQ(getInfo(state, 0, false), Texts({L"1:40", L"+500", L"+1:24", L"+184", L"-1.3"}));
   EXPECT_EQ(getInfo(state, 10, true), Texts({L"1:10", L"-3281", L"+1:24", L"+602", L"-248"}));
   state.bestGlideRatio = 32.5;
-  state.averageVerticalSpeed = 1;
+  state.averageVerticalSpeedMetresPerSecond = 1;
   EXPECT_EQ(getInfo(state, 0, false), Texts({L"1:33", L"+394", L"-1:31", L"n/A", L"+1.0"}));
-  state.averageVerticalSpeed = 0;
+  state.averageVerticalSpeedMetresPerSecond = 0;
   EXPECT_EQ(getInfo(state, -5, false), Texts({L"1:-5", L"n/A", L"-", L"n/A", L"+0.0"}));
   EXPECT_EQ(getInfo({}, 0, false), Texts(5, L"n/A"));
 }
@@ -122,8 +122,8 @@ TEST(GlideState, IsReadFromSensorsPlanChartAndAircraft) {
   EXPECT_EQ(state.destination, L"XXGL");
   EXPECT_NEAR(state.wayToGo.value(), 10000, 20);
   EXPECT_NEAR(state.straightDistance.value(), 10000, 1);
-  EXPECT_NEAR(state.airportElevation.value(), 128, 0.1);
-  EXPECT_NEAR(state.groundSpeed.value(), 30.87, 0.01);
+  EXPECT_NEAR(state.airportElevationMetres.value(), 128, 0.1);
+  EXPECT_NEAR(state.groundSpeedMetresPerSecond.value(), 30.87, 0.01);
   EXPECT_EQ(state.bestGlideRatio, 9.35);
 
   AirportElement unsurveyed;
@@ -132,7 +132,7 @@ TEST(GlideState, IsReadFromSensorsPlanChartAndAircraft) {
   for (const char* target : {"XCV", "NOELE"}) {
     app->getProcedureManager().deleteAllProcedures();
     app.addLeg(target);
-    EXPECT_FALSE(GlideState::read(*app.app).airportElevation) << target;
+    EXPECT_FALSE(GlideState::read(*app.app).airportElevationMetres) << target;
   }
 }
 

@@ -23,17 +23,17 @@ TEST(MapSettings, WhatIsMissingOrNonsenseHasAHarmlessValue) {
 }
 
 TEST(MapSettings, KnowsTheOldNamesOfBackgrounds) {
-  const std::pair<const char*, IArea::BgType> cases[] = {
+  const std::pair<const char*, IArea::RasterKind> cases[] = {
       {"ifr", IArea::IFR_LOW},        {"low ifr", IArea::IFR_LOW}, {"ifrh", IArea::IFR_HIGH},
       {"none", IArea::NO_BACKGROUND}, {"auto", IArea::AUTOMATIC},  {"AUTO", IArea::VFR}};
   for (const auto& [name, kind] : cases)
-    EXPECT_EQ(read(std::string("bgType = ") + name).bgType, kind) << name;
+    EXPECT_EQ(read(std::string("bgType = ") + name).rasterKind, kind) << name;
 }
 
 TEST(MapSettings, ComeBackAsTheyWereWrittenAndTheEditorHasEachOfThem) {
   for (const MapSettings::Layer& layer : MapSettings::allLayers) {
     MapSettings settings{
-        .layers = {}, .bgType = IArea::IFR_HIGH, .trafficFilterFeet = 3000, .textSize = 1.2f};
+        .layers = {}, .rasterKind = IArea::IFR_HIGH, .trafficFilterFeet = 3000, .textSize = 1.2f};
     settings.layers.*layer.isOn ^= true;
     IniFile config;
     settings.write(config, "P3");
@@ -44,7 +44,7 @@ TEST(MapSettings, ComeBackAsTheyWereWrittenAndTheEditorHasEachOfThem) {
 }
 
 TEST(MapSettings, EachKindOfFlyingHasItsLayers) {
-  const std::pair<IPanel::OptimizedSettings, std::string> cases[] = {
+  const std::pair<IPanel::FlyingProfile, std::string> cases[] = {
       {IPanel::GLIDER, "101110101001000111101111"},
       {IPanel::VFR, "101100001001000111101111"},
       {IPanel::IFR, "101100001100001100001000"},

@@ -40,7 +40,7 @@ TEST(MapView, PlacesWhatLiesAroundTheAircraft) {
 }
 
 TEST(MapView, TheMeasureOfZoomDoesNotJumpAt180Degrees) {
-  EXPECT_NEAR(createView({180, 0}).getDegAreaOverScreenArea(), 1.25 * 0.75, 1e-9);
+  EXPECT_NEAR(createView({180, 0}).getScreenSquareDegrees(), 1.25 * 0.75, 1e-9);
 }
 
 TEST(MapView, TakesOnlyAZoomWithinItsLimits) {

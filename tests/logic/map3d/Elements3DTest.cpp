@@ -14,8 +14,8 @@ class Elements3D : public testing::Test, public IMap3D {
   ChartPosition getPosition() const override { return position; }
   double getAltitude() const override { return altitude; }
   double getCameraHeight() const override { return altitude; }
-  void renderLabel(SortedLabel label) override { labels.push_back(label); }
-  void renderNode(const PlacedModel& model) override { models.push_back(model); }
+  void renderLabel(Label3D label) override { labels.push_back(label); }
+  void renderModel(const PlacedModel& model) override { models.push_back(model); }
 
   // Draws the element as seen from a point south of it. True if anything of it is drawn.
   bool show(int index, double degreesSouth = 0.01) {
@@ -36,7 +36,7 @@ class Elements3D : public testing::Test, public IMap3D {
   Layers3D layers{.lowIFR = false};
   ChartPosition position;
   double altitude = 500;
-  std::vector<SortedLabel> labels;
+  std::vector<Label3D> labels;
   std::vector<PlacedModel> models;
 };
 

@@ -86,7 +86,7 @@ TEST_F(ViewPointTest, DragsAndLaterTapsMoveTheChasingCamera) {
   mouse(irr::EMIE_LMOUSE_PRESSED_DOWN, 400, 0);
   mouse(irr::EMIE_MOUSE_MOVED, 200, 600);
   FlightSnapshot flight;
-  flight.altitude = 1000;
+  flight.altitudeMetres = 1000;
   flight.heading = 90;
   const irr::core::vector3df eye = view.getCamera(flight, panel.getSize()).getPosition();
   EXPECT_TRUE(eye.equals({-34.64f, 1020, 0}, 0.01f));
@@ -96,9 +96,9 @@ TEST_F(ViewPointTest, DragsAndLaterTapsMoveTheChasingCamera) {
 
 TEST(EyeHeight, IsAboveTheGroundUnlessTheAltitudeIsFarBelowIt) {
   FlightSnapshot flight;
-  flight.groundElevation = 100;
+  flight.groundElevationMetres = 100;
   for (const auto& [altitude, eye] : {std::pair{150, 150}, {92, 102}, {72, 72}}) {
-    flight.altitude = altitude;
+    flight.altitudeMetres = altitude;
     EXPECT_EQ(getEyeHeight(flight), eye);
   }
 }

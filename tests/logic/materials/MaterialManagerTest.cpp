@@ -1,7 +1,7 @@
 #include "materials/MaterialManager.h"
 #include "support/Devices.h"
 
-TEST(MaterialManager, fallsBackToTheEnginesOwnMaterialsWithoutShaders) {
+TEST(MaterialManager, FallsBackToTheEnginesOwnMaterialsWithoutShaders) {
   const auto device = createNullDevice();
   const MaterialManager materials(device.get());
   EXPECT_EQ(materials.getMaterialType("Alpha"), irr::video::EMT_TRANSPARENT_ALPHA_CHANNEL);

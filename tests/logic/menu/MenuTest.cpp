@@ -41,7 +41,7 @@ class Replay : public ISeekableSensor {
   explicit Replay(SensorManager& manager) : manager(manager) { manager.registerSeekableSensor(this); }
   std::string getName() const override { return "Replay"; }
   bool Update() override { return false; }
-  bool lastTimeUpdated(ISensorData::Type) const override { return false; }
+  bool wasUpdated(ISensorData::Type) const override { return false; }
   ISensorData* getData(ISensorData::Type type) override {
     if (type == ISensorData::ALTITUDE) return &altitude;
     return type == ISensorData::INSIDE_PRESSURE && hasPressure ? &pressure : nullptr;
@@ -57,7 +57,7 @@ class Replay : public ISeekableSensor {
     manager.showPlaybackGUI();
     return true;
   }
-  const wchar_t* getCalibLabelOverride() const override { return L"Playback"; }
+  const wchar_t* getCalibrationLabel() const override { return L"Playback"; }
   float getPlayPosition() const override { return position; }
   void setPlayPosition(float wanted) override { position = wanted; }
 
@@ -277,7 +277,7 @@ TEST(Menu, TheAltimeterIsSetInThePilotsUnit) {
     MenuApp app;
     IniFile units;
     units.set("", "PRESSURE", expected.unit);
-    app.units.readDefaultUnitsFromIni(units, "");
+    app.units.readUnitsFromIni(units, "");
     app.loadReplay();
     app.panels.getMenuBar()->showAltimeterSettings();
     for (const wchar_t* button : expected.taps) app.tap(button);
@@ -383,7 +383,7 @@ TEST(Menu, SmallPicturesShowTheNeighbouringPagesAndTurnToThem) {
   MenuApp app;
   const auto previews = [&] {
     app.takeCalls();
-    app.panels.renderInMenuPreview();
+    app.panels.renderMenuPreviews();
     return app.takeCalls();
   };
   EXPECT_EQ(previews(), "");

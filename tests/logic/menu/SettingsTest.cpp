@@ -24,9 +24,7 @@ class Settings : public testing::Test {
         if (firstOption == box->getItem(0) && option == box->getItem(i)) return box->setSelected(int(i));
     FAIL() << "no such option";
   }
-  std::wstring getUnit(units::Quantity quantity) {
-    return app->getUnitConverter().getDefaultUnitLabel(quantity);
-  }
+  std::wstring getUnit(units::Quantity quantity) { return app->getUnitConverter().getUnitLabel(quantity); }
   std::string stored(const std::string& file, const std::string& key) {
     return IniFile(home / "data/" + file).get("", key);
   }

@@ -35,7 +35,7 @@ TEST(PanelPages, RowsThatLaterPanelsLeaveFree) {
     pages.add({std::make_unique<Panel>(), {0, 0, 100, 900}, 1, "P2"});  // on another page
     for (const recti& place : c.covers) pages.add({std::make_unique<Panel>(), place, 0, "P3"});
     int top = 0, bottom = 0;
-    pages.getYOverlapFreeBoundaries(top, bottom, panel, 50);
+    pages.getFreeRows(top, bottom, panel, 50);
     EXPECT_EQ(std::pair(top, bottom), std::pair(c.top, c.bottom)) << c.what;
   }
 }

@@ -56,7 +56,7 @@ TEST_P(NewProcedure, AHoldingIsSetUpAtAFix) {
   EXPECT_EQ(getNames(), Names{"Holding: XCV"});
   // At 120 knots and 2.5 degrees a second a turn is 2830 m wide.
   const ChartPosition outboundEnd = offsetBy({}, 15400 - 3 * 1852, 6400 + 2830);
-  EXPECT_LT(calcDistance2(path()[path().size() - 17].position, outboundEnd), 10);
+  EXPECT_LT(calcDistance(path()[path().size() - 17].position, outboundEnd), 10);
   EXPECT_TRUE(plan().getCurrentProcedure()->settings.checkCourse);
 }
 
@@ -66,7 +66,7 @@ TEST_P(NewProcedure, AHoldingRightHereNeedsAPosition) {
   cockpit->play({L"direct", search(L""), L"Hold here", L"Next", see(L"position isn't known"), L"Ok",
                  [&] { cockpit->hasFix = true; }, L"Next", see(L"123|"), L"Insert"});
   EXPECT_EQ(getNames(), Names{"Holding at: User Position"});
-  EXPECT_LT(calcDistance2(path().front().position, {0.1, 0.1}), 1);
+  EXPECT_LT(calcDistance(path().front().position, {0.1, 0.1}), 1);
 }
 
 TEST_P(NewProcedure, AnApproachKeepsItsRateOrItsAltitude) {
@@ -79,11 +79,11 @@ TEST_P(NewProcedure, AnApproachKeepsItsRateOrItsAltitude) {
                  press(1, &NumberEditBox::getLargeDecrementButton), see(L"260 ft/NM"), L"Add Directly"});
   ASSERT_EQ(getNames(), Names{"App: RWY 27L XXIN"});
   const ChartPosition threshold = offsetBy({}, 10000 + 3300 * 0.3048, 6750);
-  EXPECT_LT(calcDistance2(path().back().position, threshold), 5);
-  EXPECT_NEAR(path().back().altitude, (60 + 75) * 0.3048, 0.01);
+  EXPECT_LT(calcDistance(path().back().position, threshold), 5);
+  EXPECT_NEAR(path().back().altitudeMetres, (60 + 75) * 0.3048, 0.01);
   const CourseElement& fix = path()[path().size() - 5];
-  EXPECT_LT(calcDistance2(fix.position, offsetBy(threshold, 4 * 1852, 0)), 5);
-  EXPECT_NEAR(fix.altitude, 1100 * 0.3048, 0.01);
+  EXPECT_LT(calcDistance(fix.position, offsetBy(threshold, 4 * 1852, 0)), 5);
+  EXPECT_NEAR(fix.altitudeMetres, 1100 * 0.3048, 0.01);
 }
 
 TEST_P(NewProcedure, AnInterceptJoinsAnAirwayOrARadial) {
@@ -157,8 +157,8 @@ TEST_P(NewProcedure, APlanOfAllKindsLoadsWithTheSameCoursesAfterARestart) {
     ASSERT_EQ(loaded.size(), paths[leg].size()) << names[leg];
     ASSERT_FALSE(loaded.empty()) << names[leg];
     for (std::size_t i = 0; i < loaded.size(); ++i) {
-      EXPECT_LT(calcDistance2(loaded[i].position, paths[leg][i].position), 1) << names[leg];
-      EXPECT_NEAR(loaded[i].altitude, paths[leg][i].altitude, 0.1) << names[leg];
+      EXPECT_LT(calcDistance(loaded[i].position, paths[leg][i].position), 1) << names[leg];
+      EXPECT_NEAR(loaded[i].altitudeMetres, paths[leg][i].altitudeMetres, 0.1) << names[leg];
     }
   }
 }

@@ -136,15 +136,15 @@ TEST_P(Windows, ACheckListKeepsWhatWasTypedOverTheHelp) {
 TEST_P(Windows, TheGeneralSettingsReachNewLegs) {
   DirectProcedureFactory factory(cockpit);
   aircraft.getCurrentAircraft()->vno = 145;
-  cockpit.play([&] { EXPECT_TRUE(factory.generalDialog()); },
+  cockpit.play([&] { EXPECT_TRUE(factory.askGeneralSettings()); },
                {retype(L"2.5", L"1.5"), retype(L"145", L"90"), retype(L"50", L"100"), L"Finish"});
-  cockpit.play([&] { EXPECT_FALSE(factory.generalDialog()); }, {retype(L"90", L"60"), L"Back"});
+  cockpit.play([&] { EXPECT_FALSE(factory.askGeneralSettings()); }, {retype(L"90", L"60"), L"Back"});
   ProcedureSettings settings;
   factory.writeGeneralValues(settings);
   EXPECT_EQ(settings.targetTurnRate, 1.5);
-  EXPECT_EQ(settings.targetGroundSpeed, 90);
-  EXPECT_DOUBLE_EQ(settings.positionTolerance, 30.48);
-  EXPECT_DOUBLE_EQ(settings.altitudeTolerance, 15.24);
+  EXPECT_EQ(settings.targetGroundSpeedKnots, 90);
+  EXPECT_DOUBLE_EQ(settings.positionToleranceMetres, 30.48);
+  EXPECT_DOUBLE_EQ(settings.altitudeToleranceMetres, 15.24);
 }
 
 TEST_P(Windows, MatchingElementsAreListedOnceEach) {

@@ -30,17 +30,15 @@ class Offering : public IProcedureFactory {
  public:
   explicit Offering(Rows labels) : labels(std::move(labels)) {}
   IProcedure::Type getType() const override { return IProcedure::HOLDING; }
-  std::vector<IndicatedProcedure> getPossibleProcedures(const IChartElement* element, int index) override {
+  std::vector<ProcedureOffer> getPossibleProcedures(const IChartElement* element, int index) override {
     if (!element) return {{index, "Here", this}};
-    std::vector<IndicatedProcedure> offers;
+    std::vector<ProcedureOffer> offers;
     for (const std::string& label : labels) offers.push_back({index, label, this});
     return offers;
   }
-  void renderPreview(const IndicatedProcedure& offer, const irr::core::recti&) override {
-    shown += offer.label;
-  }
+  void renderPreview(const ProcedureOffer& offer, const irr::core::recti&) override { shown += offer.label; }
   std::unique_ptr<IProcedure> Create() override { return nullptr; }
-  std::unique_ptr<IProcedure> CreateFromIni(IChart*, const ProcedureRecord&) override { return nullptr; }
+  std::unique_ptr<IProcedure> CreateFromRecord(IChart*, const ProcedureRecord&) override { return nullptr; }
 
   Rows labels;
   std::string shown;
@@ -61,7 +59,8 @@ class SearchBox : public testing::Test, public PanelApp {
     for (const Field& field : fields) {
       AirportElement& airport = airports[elements.size()];
       airport.Ident = field.ident, airport.Name = field.name;
-      airport.Heli = field.isHeliport, airport.Ele = field.elevation, airport.Clsd = field.isClosed;
+      airport.isHeliport = field.isHeliport, airport.elevationFeet = field.elevation,
+      airport.isClosed = field.isClosed;
       airport.position = {10 + field.milesEast / milesPerDegree, field.milesNorth / milesPerDegree};
       elements.push_back(&airport);
     }
@@ -128,7 +127,7 @@ TEST_F(SearchBox, TypingReplacesTheHintAndListsEachMatchOnceNearestFirst) {
   EXPECT_EQ(search.getSelectedChartElement(), 0);
   EXPECT_EQ(distance(), L"Distance [NM]: 30.0\nBearing [\u00B0]: 0");
 
-  focusTargetBox(device.get(), widgets.name);
+  focusAndSelectAll(device.get(), widgets.name);
   type(L"q");
   EXPECT_EQ(search.getSelectedChartElement(), std::nullopt);
   EXPECT_EQ(distance(), noDistance);

@@ -26,7 +26,7 @@ constexpr End estimated{"XXGL", 0, true, 14500 - 343, -20800 + 198, 120, 420};
 class Approach : public testing::Test {
  protected:
   ChartPosition getThreshold(const End& end) { return offsetBy({}, end.east, end.north); }
-  AppRunway find(const End& end) { return {chart.find(end.airport), end.runway, end.first}; }
+  ApproachRunway find(const End& end) { return {chart.find(end.airport), end.runway, end.first}; }
   FinalApproachFix getFix(const End& end, double miles) {
     return {FinalApproachFix::Relative{miles, end.direction}, (end.elevationFeet + 500 * miles) * feet};
   }
@@ -42,11 +42,11 @@ class Approach : public testing::Test {
   }
   // Metres that the aircraft is to the right of the runway's centre line.
   double getOffset(const PlannedFlight& flight, const End& end) {
-    const double angle = calcBearing2(getThreshold(end), flight.aircraft.position) - end.direction;
-    return std::sin(angle / degreesPerRadian) * calcDistance2(getThreshold(end), flight.aircraft.position);
+    const double angle = calcBearing(getThreshold(end), flight.aircraft.position) - end.direction;
+    return std::sin(angle / degreesPerRadian) * calcDistance(getThreshold(end), flight.aircraft.position);
   }
   bool isLanding(const PlannedFlight& flight, const End& end) {
-    return calcDistance2(flight.aircraft.position, getThreshold(end)) < 210 &&
+    return calcDistance(flight.aircraft.position, getThreshold(end)) < 210 &&
            std::abs(getOffset(flight, end)) < 15 && headingDiff(flight.aircraft.heading, end.direction) < 3 &&
            flight.aircraft.altitude < end.elevationFeet * feet + 40;
   }
@@ -74,7 +74,7 @@ TEST_F(Approach, ChangesOfLaterLegsLeaveTheAircraftOnItsFinal) {
   PlannedFlight flight;
   begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 5), nullptr),
         parallel, 180, 14000, 0);
-  const auto milesToGo = [&] { return flight.getGuidance()->length; };
+  const auto milesToGo = [&] { return flight.getGuidance()->lengthNM; };
   ASSERT_TRUE(flight.flyUntil([&] { return milesToGo() < 3; }));
   const std::function<void(ProcedureManager&)> changes[] = {
       [](auto& plan) { plan.getProcedures()[1]->setLocationAltitude(900); },
@@ -85,7 +85,7 @@ TEST_F(Approach, ChangesOfLaterLegsLeaveTheAircraftOnItsFinal) {
     change(flight.plan);
     flight.plan.calculateCourseList();
     ASSERT_NEAR(milesToGo(), 3, 0.1) << "change " << &change - changes;
-    EXPECT_NEAR(flight.getGuidance()->bearing, 270, 2);
+    EXPECT_NEAR(flight.getGuidance()->bearingDegrees, 270, 2);
   }
   flight.plan.setCurrentProcedure(*flight.plan.getCurrentIndex());
   flight.plan.calculateCourseList();
@@ -102,7 +102,7 @@ TEST_F(Approach, AStopIsPutBehindThePatternThatIsFlownAlsoAfterTheThreshold) {
   const IProcedure* pattern = flight.plan.getCurrentProcedure();
   ASSERT_TRUE(flight.flyUntil([&] { return isLanding(flight, parallel); }, 15));
   const auto hasPassed = [&] {
-    return calcDistance2(flight.aircraft.position, getThreshold(parallel)) > 1000;
+    return calcDistance(flight.aircraft.position, getThreshold(parallel)) > 1000;
   };
   ASSERT_TRUE(flight.flyUntil(hasPassed, 5));
   flight.plan.insertShortest(flight.plan.createDirectTo(flight.aircraft.position));
@@ -131,8 +131,8 @@ TEST_F(Approach, APatternIsFlownToTheThresholdAndRoundToItsEntry) {
               return flight.plan.getCurrentIndex() == 1;
             },
             8));
-        EXPECT_LT(calcDistance2(flight.aircraft.position, entry.position), 210);
-        EXPECT_NEAR(flight.aircraft.altitude, entry.altitude, 30);
+        EXPECT_LT(calcDistance(flight.aircraft.position, entry.position), 210);
+        EXPECT_NEAR(flight.aircraft.altitude, entry.altitudeMetres, 30);
       }
 }
 

@@ -18,7 +18,7 @@ TEST(ChartQueries, AirportsAlongTheRouteComeInItsOrder) {
     airports.emplace_back().position = offsetBy(start, east * 1000, north * 1000);
     elements.push_back(&airports.back());
   }
-  airports[5].Clsd = airports[5].Heli = airports[6].Gldr = true;
+  airports[5].isClosed = airports[5].isHeliport = airports[6].hasGliders = true;
   TestChart chart(elements);
   PlannedFlight flight;
   flight.aircraft = {start, 90};

@@ -53,7 +53,7 @@ class Corridor : public testing::Test, public PlannedFlight {
   }
   void giveModel() {
     plan.getCorridor().setGateModel(
-        getMeshHWMapped(device->getSceneManager(), (buildFolder() + "media/rect.b3d").c_str()));
+        loadMesh(device->getSceneManager(), (buildFolder() + "media/rect.b3d").c_str()));
   }
 
   engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
@@ -76,7 +76,7 @@ TEST_F(Corridor, NeedsItsModelAndFollowsTheAircraft) {
   EXPECT_TRUE(updateUntil([&] { return getMesh()->order.position.longitude > 0; }));
 }
 
-TEST_F(Corridor, OfAnEarlierCourseIsNeverShown) {
+TEST_F(Corridor, NeverShowsAnEarlierCourse) {
   giveModel();
   ASSERT_TRUE(updateUntil([&] { return getMesh() != nullptr; }));
   for (const double metres : {1000, 2000, 3000}) {

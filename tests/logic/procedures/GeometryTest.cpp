@@ -15,14 +15,14 @@ constexpr double radius = 1129.9;  // 59.16 m/s at 3 degrees a second
 
 CourseElement leaving(double heading) { return {home, 1000, heading}; }
 double metresFrom(const CourseElement& point, double east, double north) {
-  return calcDistance2(point.position, offsetBy(home, east, north));
+  return calcDistance(point.position, offsetBy(home, east, north));
 }
 
 // Checks that each part of the path differs from the one before by at most one step of a turn.
 void expectSmooth(const CourseList& path, double heading) {
   for (std::size_t i = 1; i < path.size(); ++i) {
-    if (calcDistance2(path[i - 1].position, path[i].position) < 1) continue;
-    const double course = calcBearing2(path[i - 1].position, path[i].position);
+    if (calcDistance(path[i - 1].position, path[i].position) < 1) continue;
+    const double course = calcBearing(path[i - 1].position, path[i].position);
     EXPECT_LT(headingDiff(course, heading), 24) << "piece " << i;
     heading = course;
   }
@@ -34,7 +34,7 @@ TEST(Geometry, LongLinesHaveMorePointsAndClimbEvenly) {
   const CourseList brief = calcLine(leaving(77), ChartPosition{9, 49.1}, 2000);
   ASSERT_EQ(brief.size(), 3u);
   EXPECT_NEAR(brief[1].position.latitude, 49.05, 1e-9);
-  EXPECT_EQ(brief[1].altitude, 1500);
+  EXPECT_EQ(brief[1].altitudeMetres, 1500);
   EXPECT_EQ(calcLine(leaving(0), ChartPosition{9, 50}, 0).size(), 9u);
   // The great circle from Frankfurt to New York leaves north-west and arrives south-west.
   const CourseList ocean = calcLine({{8.57, 50.03}}, ChartPosition{-73.78, 40.64}, 0);
@@ -62,7 +62,7 @@ TEST(Geometry, TurnsGoTheShorterWayRound) {
     EXPECT_EQ(turn.size(), c.points) << c.from << " to " << c.to;
     EXPECT_LT(metresFrom(turn.back(), c.east * radius, c.north * radius), 1) << c.from << " to " << c.to;
     EXPECT_NEAR(turn.back().direction, c.to, 1e-9);
-    EXPECT_EQ(turn.back().altitude, 1100);
+    EXPECT_EQ(turn.back().altitudeMetres, 1100);
   }
   EXPECT_LT(metresFrom(calcTurn(leaving(0), 90, 0, {115, 0.5}).back(), 3 * radius, 3 * radius), 1);
 }
@@ -72,10 +72,11 @@ TEST(Geometry, ADirectLegLeadsInTurnsAndClimbs) {
   EXPECT_LT(metresFrom(path[2], 0, 296), 1);
   EXPECT_LT(metresFrom(path[14], 2 * radius, 296), 1);
   EXPECT_LT(metresFrom(path.back(), 100, -20000), 1);
-  EXPECT_NEAR(path.back().altitude, 1300, 1e-6);
+  EXPECT_NEAR(path.back().altitudeMetres, 1300, 1e-6);
   expectSmooth(path, 0);
-  EXPECT_EQ(calcDirectWithStartingTurn(leaving(0), offsetBy(home, 0, 9000), 1005, standard).back().altitude,
-            1000);
+  EXPECT_EQ(
+      calcDirectWithStartingTurn(leaving(0), offsetBy(home, 0, 9000), 1005, standard).back().altitudeMetres,
+      1000);
 }
 
 TEST(Geometry, WhereNoTurnHelpsTheWayIsStraight) {
@@ -91,7 +92,7 @@ TEST(Geometry, WhereNoTurnHelpsTheWayIsStraight) {
     EXPECT_EQ(path.size(), 3u) << c.east;
     EXPECT_LT(metresFrom(path.back(), c.east, c.north), 1);
   }
-  EXPECT_EQ(calcPerfectEntry(leaving(0), {offsetBy(home, 9000, 0)}, {115, 0}).size(), 3u);
+  EXPECT_EQ(calcShortestEntry(leaving(0), {offsetBy(home, 9000, 0)}, {115, 0}).size(), 3u);
 }
 
 TEST(Geometry, AnEntryArrivesInTheTargetsDirectionFromEverywhere) {
@@ -99,17 +100,18 @@ TEST(Geometry, AnEntryArrivesInTheTargetsDirectionFromEverywhere) {
     for (int heading = 0; heading < 360; heading += 45)
       for (int finalCourse = 0; finalCourse < 360; finalCourse += 45) {
         SCOPED_TRACE(testing::Message() << metres << " m, heading " << heading << ", final " << finalCourse);
-        CourseList path = calcPerfectEntry(leaving(heading),
-                                           {offsetBy(home, 0, metres), 400, double(finalCourse)}, standard);
+        CourseList path = calcShortestEntry(leaving(heading),
+                                            {offsetBy(home, 0, metres), 400, double(finalCourse)}, standard);
         EXPECT_LT(metresFrom(path.back(), 0, metres), 0.1);
-        EXPECT_NEAR(path.back().altitude, 400, 1e-6);
+        EXPECT_NEAR(path.back().altitudeMetres, 400, 1e-6);
         EXPECT_TRUE(std::ranges::all_of(path, &CourseElement::highlight));
         EXPECT_LT(calcLength(path), metres + 12 * radius);
         path.push_back({moveAlong(path.back().position, finalCourse, 100)});
         expectSmooth(path, heading);
       }
   // Half a circle, and a line of 5 km.
-  const CourseList back = calcPerfectEntry(leaving(0), {offsetBy(home, 2 * radius, -5000), 0, 180}, standard);
+  const CourseList back =
+      calcShortestEntry(leaving(0), {offsetBy(home, 2 * radius, -5000), 0, 180}, standard);
   EXPECT_NEAR(calcLength(back), 5000 + 3.1416 * radius, 10);
 }
 
@@ -118,7 +120,7 @@ TEST(Geometry, AnInterceptionThatMustReachTheFixEndsThere) {
     const ChartPosition fix = offsetBy(home, 8000, north);
     const CourseList path = calculateInterception(leaving(20), {fix, 0, 60, true}, 1000, standard);
     ASSERT_FALSE(path.empty());
-    EXPECT_LT(calcDistance2(path.back().position, fix), 0.1);
+    EXPECT_LT(calcDistance(path.back().position, fix), 0.1);
     expectSmooth(path, 20);
   }
 }
@@ -127,9 +129,9 @@ TEST(Geometry, CleansingTakesOutAKinkAndKeepsATurn) {
   const CourseList turn = calcTurn(leaving(0), 90, 0, standard);
   CourseList kinked = turn;
   kinked.insert(kinked.begin() + 3, {turn[3].position, 0, 225});
-  courseListCleansing(kinked, 35);
+  removeKinks(kinked, 35);
   EXPECT_EQ(kinked.size(), turn.size() - 1);
   CourseList smooth = turn;
-  courseListCleansing(smooth, 22.5);
+  removeKinks(smooth, 22.5);
   EXPECT_EQ(smooth.size(), turn.size());
 }

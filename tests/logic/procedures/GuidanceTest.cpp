@@ -16,7 +16,7 @@ FlightState at(double east, double north, double heading = 0, double altitude = 
   return {offsetBy(home, east, north), altitude, knots, heading};
 }
 bool hasArrived(const CourseList& path, const FlightState& state) {
-  return hasArrivedAt(path, path.size() - 1, *findClosest(path, state.position, state.altitude), state);
+  return hasArrivedAt(path, path.size() - 1, *findClosest(path, state.position, state.altitudeMetres), state);
 }
 
 const CourseList northbound{point(0, 0, 0), point(0, 18520, 0)};
@@ -25,19 +25,19 @@ const CourseList northbound{point(0, 0, 0), point(0, 18520, 0)};
 
 TEST(Guidance, TellsWhatIsLeftOnTheCourse) {
   const Guidance guidance = *calcGuidance(northbound, checkAll, at(0, 0, 0, 1000, 120));
-  EXPECT_NEAR(guidance.length, 10, 1e-3);
-  EXPECT_EQ(guidance.ete, 300);
+  EXPECT_NEAR(guidance.lengthNM, 10, 1e-3);
+  EXPECT_EQ(guidance.secondsEnRoute, 300);
   EXPECT_FALSE(guidance.courseWarning || guidance.altitudeWarning || guidance.groundSpeedWarning);
-  EXPECT_FALSE(calcGuidance(northbound, checkAll, at(0, 0, 0, 1000, 0.05))->ete);
+  EXPECT_FALSE(calcGuidance(northbound, checkAll, at(0, 0, 0, 1000, 0.05))->secondsEnRoute);
   EXPECT_FALSE(calcGuidance({}, checkAll, at(0, 0)));
 }
 
 TEST(Guidance, TellsHowFarOffTheAircraftIsAndToWhichSide) {
   const FlightState leftAndLow = at(-100, 5000, 0, 950, 90);
   const Guidance guidance = *calcGuidance(northbound, checkAll, leftAndLow);
-  EXPECT_NEAR(guidance.crossTrackError * 1852, 100, 0.2);
+  EXPECT_NEAR(guidance.crossTrackErrorNM * 1852, 100, 0.2);
   EXPECT_TRUE(guidance.steerRight);
-  EXPECT_NEAR(guidance.altitudeDeviation, -164.04, 0.01);
+  EXPECT_NEAR(guidance.altitudeDeviationFeet, -164.04, 0.01);
   EXPECT_NEAR(guidance.targetAltitudeFeet, 3280.84, 0.01);
   EXPECT_TRUE(guidance.courseWarning && guidance.altitudeWarning && guidance.groundSpeedWarning);
   const Guidance unchecked = *calcGuidance(northbound, {}, leftAndLow);
@@ -56,10 +56,10 @@ TEST(Guidance, PointsAtTheNextTurnUntilItIsTooCloseToFlyTo) {
   const CourseList corner{point(0, 0, 0), point(0, 5000, 0), point(300, 5800, 45), point(1100, 6100, 90),
                           point(9000, 6100, 90)};
   const Guidance early = *calcGuidance(corner, {}, at(0, 0));
-  EXPECT_LT(calcDistance2(early.targetPosition, corner[2].position), 0.1);
-  EXPECT_NEAR(early.bearing, 2.96, 0.01);
-  EXPECT_NEAR(early.length * 1852, 5808 + 854 + 7900, 15);
-  EXPECT_LT(calcDistance2(calcGuidance(corner, {}, at(0, 4000))->targetPosition, corner[4].position), 0.1);
+  EXPECT_LT(calcDistance(early.targetPosition, corner[2].position), 0.1);
+  EXPECT_NEAR(early.bearingDegrees, 2.96, 0.01);
+  EXPECT_NEAR(early.lengthNM * 1852, 5808 + 854 + 7900, 15);
+  EXPECT_LT(calcDistance(calcGuidance(corner, {}, at(0, 4000))->targetPosition, corner[4].position), 0.1);
 }
 
 TEST(Guidance, ThePathEndsAtItsEndAndNotWhereItPassesIt) {

@@ -49,7 +49,7 @@ TEST(Holding, IsEnteredAndFlownOnItsOwnSideAndNeverEnds) {
       holding->setLocationAltitude(1300);
       begin(flight, std::move(holding), {around(bearing, metres), heading});
       const auto isOverFix = [&] {
-        return calcDistance2(flight.aircraft.position, fix) < 80 &&
+        return calcDistance(flight.aircraft.position, fix) < 80 &&
                headingDiff(flight.aircraft.heading, 90) < 25;
       };
       ASSERT_TRUE(flight.flyUntil(isOverFix));
@@ -75,7 +75,7 @@ TEST(Holding, AnAircraftSetBackOntoTheWayInIsLedFromThere) {
       flight,
       std::make_unique<HoldingProcedure>(ProcedureLocation::at(fix), HoldingProcedure::Pattern{90}, nullptr),
       {around(90, 9000), 270});
-  const auto getMilesToGo = [&] { return flight.getGuidance()->length; };
+  const auto getMilesToGo = [&] { return flight.getGuidance()->lengthNM; };
   flight.flyUntil([] { return false; }, 1);
   const double milesToGo = getMilesToGo();
   const SimulatedAircraft before = flight.aircraft;
@@ -89,7 +89,7 @@ TEST(Holding, TheBearingAndTheDistanceFollowItsTrackRound) {
   HoldingProcedure holding(ProcedureLocation::at(fix, ProcedureLocation::NO_LOCATION), {0, 2, true}, nullptr);
   holding.calculateCourseList(fix, 1000, 0);
   // Outbound, with 2204 m, half a circle of 3550 m and the inbound leg to go. The fix is behind.
-  holding.updatePosRelated(FlightState{offsetBy(fix, 2260, -1500), 1000, 115, 180});
+  holding.updateGuidance(FlightState{offsetBy(fix, 2260, -1500), 1000, 115, 180});
   EXPECT_NEAR(holding.getBearing().value(), 195, 10);
   EXPECT_NEAR(holding.getLength().value(), (2204 + 3550 + 3704) / 1852.0, 0.25);
 }
@@ -101,8 +101,8 @@ TEST(Holding, AtTheAircraftsOwnPositionHasNoEntryAndStaysThere) {
   holding.calculateCourseList(around(90, 5000), 1000, 123);
   EXPECT_EQ(holding.getName(), "Holding at: User Position");
   EXPECT_EQ(holding.getCourseList().size(), 33u);
-  EXPECT_LT(calcDistance2(*holding.getStartPosition(), fix), 0.01);
-  EXPECT_LT(calcDistance2(*holding.getFinalPosition(), fix), 0.01);
+  EXPECT_LT(calcDistance(*holding.getStartPosition(), fix), 0.01);
+  EXPECT_LT(calcDistance(*holding.getFinalPosition(), fix), 0.01);
 }
 
 TEST(Intercept, MeetsTheRadialAtTheChosenAngleAndEndsOnIt) {
@@ -125,7 +125,7 @@ TEST(Intercept, MeetsTheRadialAtTheChosenAngleAndEndsOnIt) {
       }
 }
 
-TEST(Intercept, FromOnOrNearTheLineThatIsJoinedALittleFurtherAlong) {
+TEST(Intercept, JoinsTheLineALittleFurtherAlongWhenItStartsNearIt) {
   for (int north = 0; north < 3000; north += 100)
     for (int heading = 0; heading < 360; heading += 15) {
       const FlightPlan::Leg leg = createIntercept({270, 45, true});

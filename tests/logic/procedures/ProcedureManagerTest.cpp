@@ -47,13 +47,13 @@ TEST(ProcedureManager, ASavedPlanIsFlownToItsEndByTheGuidanceAlone) {
         flight.plan.retrieveFlightPlan("Trip");
 
         ASSERT_TRUE(flight.flyUntilLeg(1));
-        EXPECT_LT(calcDistance2(flight.aircraft.position, fixes[0]), north == 0 ? 700 : 205);
+        EXPECT_LT(calcDistance(flight.aircraft.position, fixes[0]), north == 0 ? 700 : 205);
         ASSERT_TRUE(flight.flyUntilLeg(2));
-        EXPECT_LT(calcDistance2(flight.aircraft.position, fixes[1]), 205);
+        EXPECT_LT(calcDistance(flight.aircraft.position, fixes[1]), 205);
         EXPECT_NEAR(flight.aircraft.altitude, 1400, 10);
         ASSERT_TRUE(flight.flyUntil([&] {
           EXPECT_FALSE(flight.getGuidance()->courseWarning);
-          return calcDistance2(flight.aircraft.position, fixes[2]) < 20;
+          return calcDistance(flight.aircraft.position, fixes[2]) < 20;
         }));
         EXPECT_NEAR(flight.aircraft.altitude, 700, 3);
         EXPECT_EQ(flight.plan.getCurrentIndex(), 2);
@@ -68,9 +68,9 @@ TEST(ProcedureManager, EachLegStartsAsTheOneBeforeEnds) {
   flight.layOut();
   const CourseElement end = flight.plan.getProcedures()[0]->getCourseList().back();
   const CourseList& next = flight.plan.getProcedures()[1]->getCourseList();
-  EXPECT_LT(calcDistance2(next.front().position, end.position), 0.01);
+  EXPECT_LT(calcDistance(next.front().position, end.position), 0.01);
   EXPECT_NEAR(next.front().direction, end.direction, 0.01);
-  EXPECT_NEAR(next.back().altitude, 1500, 1e-6);
+  EXPECT_NEAR(next.back().altitudeMetres, 1500, 1e-6);
 }
 
 TEST(ProcedureManager, WithoutAPositionOrAnAltitudeNothingGuidesUntilBothAreThere) {

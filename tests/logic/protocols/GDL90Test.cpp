@@ -105,25 +105,27 @@ TEST(GDL90Messages, AReportIsReadBitByBit) {
   EXPECT_EQ(std::tie(report.trafficAlertStatus, report.addressType, report.address),
             std::tuple(true, 6, 0x3D1234u));
   EXPECT_EQ(std::tie(report.pos->latitude, report.pos->longitude), std::tuple(-45, -90));
-  EXPECT_DOUBLE_EQ(*report.pressureAltitude, 1524);
-  EXPECT_TRUE(report.miscId == report.TRUE_TRACK && report.isExtrapolated && report.isAirborne);
-  EXPECT_DOUBLE_EQ(*report.verticalSpeed, -0.32512);
-  EXPECT_EQ(std::tie(report.velocity, report.track, report.callSign, report.emergencyPriorityCode),
-            std::tuple(123, 45, "D-EA", 5));
+  EXPECT_DOUBLE_EQ(*report.pressureAltitudeMetres, 1524);
+  EXPECT_TRUE(report.trackKind == report.TRUE_TRACK && report.isExtrapolated && report.isAirborne);
+  EXPECT_DOUBLE_EQ(*report.verticalSpeedMetresPerSecond, -0.32512);
+  EXPECT_EQ(
+      std::tie(report.groundSpeedKnots, report.trackDegrees, report.callSign, report.emergencyPriorityCode),
+      std::tuple(123, 45, "D-EA", 5));
 
   const auto empty =
       decode<OwnShipGDL90Message>(bytes("0A 00 000000 000000 000000 FFF0 00 FFF800") + Bytes(11));
-  EXPECT_FALSE(empty.pos || empty.pressureAltitude || empty.velocity || empty.verticalSpeed);
+  EXPECT_FALSE(empty.pos || empty.pressureAltitudeMetres || empty.groundSpeedKnots ||
+               empty.verticalSpeedMetresPerSecond);
 }
 
 TEST(GDL90Messages, VendorsValuesKeepTheirRanges) {
   EXPECT_NEAR(
-      *decode<StratuxAHRSMessage>(gdl90::stratuxAttitude({.pressureAltitude = 39000})).pressureAltitude,
+      *decode<StratuxAHRSMessage>(gdl90::stratuxAttitude({.pressureAltitude = 39000})).pressureAltitudeMetres,
       11887.05, 0.01);
   const auto heartbeat = decode<StratuxHeartbeatMessage>(bytes("CC 06"));
   EXPECT_TRUE(heartbeat.isAHRSValid && !heartbeat.isGPSValid && heartbeat.protocolVersion == 1);
   const auto altitude = decode<OwnShipGeoAltGDL90Message>(bytes("0B FF38 800A"));
-  EXPECT_TRUE(altitude.altitude == -304.8 && altitude.vfom == 10 && altitude.vfomWarning);
+  EXPECT_TRUE(altitude.altitudeMetres == -304.8 && altitude.vfom == 10 && altitude.vfomWarning);
   EXPECT_TRUE(decode<TalosAccMessage>(gdl90::talos(0x3F, {98, -98, 0})).valid);
   EXPECT_FALSE(decode<TalosAccMessage>(gdl90::talos(0x3F, {0, -99, 0})).valid);
   EXPECT_FALSE(decode<TalosAccMessage>(gdl90::talos(0x3F, {0, 0, NAN})).valid);
@@ -164,7 +166,7 @@ TEST(UATUplink, DecodesText) {
 TEST(UATUplink, PrintsRadarBlocks) {
   const auto blocks = [](int product, const Bytes& payload) {
     return printed(
-        [&] { decode_nexrad({.product_id = product, .hours = 7, .minutes = 5, .payload = payload}); });
+        [&] { printNexrad({.product_id = product, .hours = 7, .minutes = 5, .payload = payload}); });
   };
   // Block 902 is the third of the third row.
   EXPECT_EQ(blocks(63, bytes("80 0386 13 07")), "NEXRAD Regional 07:05 0 12 96 4 48 3337\n");
@@ -172,7 +174,7 @@ TEST(UATUplink, PrintsRadarBlocks) {
   const std::string bins = std::string(128, '1') + "\n";
   EXPECT_EQ(blocks(64, bytes("50 01C1 21")),
             "NEXRAD CONUS 07:05 1 0 21552 20 240 " + bins + "NEXRAD CONUS 07:05 1 0 48 20 240 " + bins);
-  const NexradBlockArea wide = block_location(405001, false, 1);
+  const NexradBlockArea wide = getNexradBlockArea(405001, false, 1);
   EXPECT_TRUE(wide.west == 0 && wide.longitudeSize == 8);
 }
 

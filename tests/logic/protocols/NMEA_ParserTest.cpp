@@ -37,14 +37,14 @@ TEST_F(NMEAParser, PutsAFixTogether) {
   EXPECT_EQ(fix.timeStamp, 29702250u);
   EXPECT_DOUBLE_EQ(fix.latitude, 47.5);
   EXPECT_DOUBLE_EQ(fix.longitude, -8.26);
-  EXPECT_EQ(fix.altitude, 612.5);
+  EXPECT_EQ(fix.altitudeMetres, 612.5);
   EXPECT_TRUE(fix.positionAvailable && fix.altitudeAvailable && !fix.speedAvailable);
 
   EXPECT_EQ(feed(nmeaSentence("GNGSA,A,3,65,66,70,,,,,,,,,,2.5,1.3,2.1") + nmeaSentence(rmc)), 2);
   EXPECT_EQ(fix.satellites, 8);
   EXPECT_EQ(std::tie(fix.fixType, fix.pdop, fix.hdop, fix.vdop), std::tuple(3, 2.5, 1.3, 2.1));
   EXPECT_EQ(std::tie(fix.day, fix.month, fix.year, fix.milliseconds), std::tuple(26, 3, 26, 0));
-  EXPECT_EQ(std::tie(fix.status, fix.groundSpeed, fix.groundTrack), std::tuple(1, 97.4, 284.5));
+  EXPECT_EQ(std::tie(fix.status, fix.groundSpeedKnots, fix.groundTrack), std::tuple(1, 97.4, 284.5));
   EXPECT_DOUBLE_EQ(fix.latitude, -33.75);
   EXPECT_DOUBLE_EQ(fix.longitude, 151.1);
   feed(fiveSatellites + nmeaSentence(rmc));

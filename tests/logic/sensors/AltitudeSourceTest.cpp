@@ -73,7 +73,7 @@ TEST_F(AltitudeSourceTest, ATargetsHeightFollowsThePressureOfTheDay) {
   choose(ISensorData::ALTITUDE);
   sensor.put(Altitude_Data(1400, 0));
   TrafficElement target;
-  target.altitude = 5000;
+  target.altitudeFeet = 5000;
   for (const auto& [seaLevelPressure, metresAbove] :
        {std::pair(1013.25, 124), {993.25, -39}, {1033.25, 283}}) {
     altimeter.fallbackSeaLevelPressure = seaLevelPressure;
@@ -87,7 +87,7 @@ TEST_F(AltitudeSourceTest, TheSettingIsInThePilotsUnit) {
   altimeter.forceFallback = true;
   IniFile config;
   config.set("", "PRESSURE", "mbar");
-  units.readDefaultUnitsFromIni(config, "");
+  units.readUnitsFromIni(config, "");
   for (const auto& [pressure, text] : {std::pair(1013.25, L"1013"), {1009.5, L"1010"}, {1012.5, L"1013"}}) {
     altimeter.fallbackSeaLevelPressure = pressure;
     EXPECT_EQ(altimeter.getSetting(), text);

@@ -18,7 +18,7 @@ std::map<std::uint32_t, TrafficElement> survive(const std::optional<Position_Dat
   for (unsigned address = oldestAndNearest; address <= newestAndFarthest; ++address) {
     TrafficElement& target = traffic.targets[address];
     target.position = {8 + address * 0.001, 47};
-    target.lastReport = address;
+    target.lastReportSeconds = address;
   }
   // A receiver without a position for a target still tells that it is near.
   traffic.targets[heardNearby].capabilityIndex = 9;
@@ -40,7 +40,7 @@ TEST(NearestTraffic, IsTheNewestWhileThereIsNoPosition) {
   EXPECT_TRUE(targets.contains(newestAndFarthest) && targets.contains(1501) && targets.contains(heardNearby));
 }
 
-TEST(NearestTraffic, ThatMayCollideOutlivesWhatFliesFarAbove) {
+TEST(NearestTraffic, IsKeptAtASimilarHeightBeforeAircraftFarAbove) {
   constexpr unsigned close = 5000;
   OneSensor one;
   one.get().put(Position_Data(8, 47, 1));
@@ -49,7 +49,7 @@ TEST(NearestTraffic, ThatMayCollideOutlivesWhatFliesFarAbove) {
   const auto add = [&](unsigned address, double latitude, int feet) {
     TrafficElement& target = traffic.targets[address];
     target.position = {8, latitude};
-    target.altitude = feet;
+    target.altitudeFeet = feet;
   };
   for (unsigned address = 0; address < 1000; ++address) add(address, 47.001, 30000);
   add(close, 47.005, 3000);  // 0.3 NM away, at nearly the same height

@@ -107,7 +107,7 @@ TEST(SensorData, ImagesHoldTheFieldsAtTheirPlaces) {
 TEST(SensorData, AFixKeepsItsPlaces) {
   GPS_Data fix;
   fix.latitude = 48.5;
-  fix.altitude = 500;
+  fix.altitudeMetres = 500;
   fix.magneticVariation = 2.5;
   fix.groundTrackAvailable = true;
   Bytes image = imageOf(fix);
@@ -192,9 +192,11 @@ TEST(TrafficData, WhatIsUnknownHasItsNumberInTheImage) {
     EXPECT_EQ(imageOf(received), image);
     const TrafficElement& target = received.targets[7];
     const bool isKnown = image == known;
-    EXPECT_EQ(target.position && target.altitude && target.velocity && target.climbRate, isKnown);
-    EXPECT_EQ(target.position || target.altitude || target.velocity || target.climbRate, isKnown);
-    EXPECT_EQ(target.track, isKnown ? std::optional(45.f) : std::nullopt);
+    EXPECT_EQ(target.position && target.altitudeFeet && target.groundSpeedKnots && target.climbFeetPerMinute,
+              isKnown);
+    EXPECT_EQ(target.position || target.altitudeFeet || target.groundSpeedKnots || target.climbFeetPerMinute,
+              isKnown);
+    EXPECT_EQ(target.trackDegrees, isKnown ? std::optional(45.f) : std::nullopt);
     EXPECT_EQ(target.capabilityIndex, isKnown ? std::optional(9) : std::nullopt);
   }
 }
@@ -202,14 +204,15 @@ TEST(TrafficData, WhatIsUnknownHasItsNumberInTheImage) {
 TEST(TrafficData, WhatNoAircraftFliesArrivesAsUnknown) {
   TrafficElement sent, received;
   sent.position = {10, 1e300};
-  sent.altitude = sent.climbRate = std::numeric_limits<std::int32_t>::min();
-  sent.velocity = std::numeric_limits<std::int32_t>::max();
+  sent.altitudeFeet = sent.climbFeetPerMinute = std::numeric_limits<std::int32_t>::min();
+  sent.groundSpeedKnots = std::numeric_limits<std::int32_t>::max();
   for (const float track : {NAN, 1e30f}) {
-    sent.track = track;
+    sent.trackDegrees = track;
     received.deserialize(sent.serialize());
-    EXPECT_FALSE(received.track);
+    EXPECT_FALSE(received.trackDegrees);
   }
-  EXPECT_FALSE(received.position || received.altitude || received.climbRate || received.velocity);
+  EXPECT_FALSE(received.position || received.altitudeFeet || received.climbFeetPerMinute ||
+               received.groundSpeedKnots);
 }
 
 TEST(UatUplinkData, KeepsWhatArrivedWhole) {
@@ -240,8 +243,8 @@ TEST(RawData, IsReadWholeOrNotAtAll) {
   sent.nmea = std::string(700, 'x');
   sent.gpsData.satellites = 9;
   sent.mag = {1, 2, 3};
-  sent.magAvail = true;
-  sent.deltaT1 = 0.25;
+  sent.magAvailable = true;
+  sent.deltaEnd = 0.25;
   const Bytes image = imageOf(sent);
   ASSERT_EQ(image.size(), 1072u);
   EXPECT_EQ(at<double>(image, 1072 - 8), 0.25);
@@ -251,17 +254,17 @@ TEST(RawData, IsReadWholeOrNotAtAll) {
   EXPECT_EQ(received.nmea, sent.nmea);
   EXPECT_EQ(received.gpsData.satellites, 9);
   EXPECT_EQ(received.mag, sent.mag);
-  EXPECT_TRUE(received.magAvail);
-  EXPECT_EQ(received.deltaT1, 0.25);
+  EXPECT_TRUE(received.magAvailable);
+  EXPECT_EQ(received.deltaEnd, 0.25);
 
   for (const std::size_t lengthField : {0u, 132u})
     for (const int length : {-1, 127, 701, 0x7FFFFFFF}) {
       if (lengthField == 132 && length == 127) continue;  // a shorter text is no fault
       Bytes wrong = image;
       put(wrong, lengthField, length);
-      received.deltaT0 = 5;
+      received.deltaStart = 5;
       EXPECT_FALSE(received.deserialize(wrong)) << lengthField << " " << length;
-      EXPECT_EQ(received.deltaT0, 5);
+      EXPECT_EQ(received.deltaStart, 5);
     }
 }
 

@@ -39,7 +39,7 @@ class TrafficWarningsTest : public testing::Test {
   TrafficElement& addTarget(const std::string& name, double milesEast, double milesNorth, int altitude) {
     TrafficElement& target = addTarget(name);
     target.position = {milesEast * degreesPerNauticalMile, milesNorth * degreesPerNauticalMile};
-    target.altitude = altitude;
+    target.altitudeFeet = altitude;
     return target;
   }
   std::wstring warn() {

@@ -44,7 +44,7 @@ TEST(VerticalSpeedFilter, FollowsThePressure) {
       << "the cabin's pressure is another one";
 }
 
-TEST(VerticalSpeedFilter, NothingIsLeftOfThePlaceThatAReplayHasLeft) {
+TEST(VerticalSpeedFilter, ForgetsTheOldPlaceWhenAReplayJumps) {
   VerticalSpeedFilter filter, fromPressure(true);
   const auto replay = [&](double speed, double pressure, std::uint32_t milliseconds, double now) {
     const VerticalSpeed_Data told(speed, milliseconds);

@@ -14,7 +14,7 @@ AirspaceElement create(const std::string& kind, std::optional<int> floor = 2500,
                        const std::string& name = "") {
   AirspaceElement airspace = createBoxAirspace(-0.1, 0.1, 0.1, -0.1);
   airspace.Class = kind;
-  airspace.Bot = floor;
+  airspace.bottomFeet = floor;
   airspace.name = name;
   return airspace;
 }
@@ -88,7 +88,7 @@ TEST_F(Airspaces, TheBlacklistAndTheZoomHideTheirClasses) {
   EXPECT_FALSE(renderer.isEnabled2D(create("FIR"), map) || passesRecord(create("FIR")));
   EXPECT_FALSE(renderer.isEnabled2D(create("TP"), map) || passesRecord(create("TP")));
   map.layers.irrelevant = true;
-  map.degAreaOverScreenArea = 0.3;
+  map.screenSquareDegrees = 0.3;
   EXPECT_TRUE(renderer.isEnabled2D(create("FIR"), map) && passesRecord(create("FIR")));
   EXPECT_TRUE(renderer.isEnabled2D(create("TP", 20000), map) && passesRecord(create("TP", 20000)));
   EXPECT_FALSE(renderer.isEnabled2D(create("RAS", 0, "Some FIR"), map));
@@ -99,7 +99,7 @@ TEST_F(Airspaces, StricterOnesLieOnTopAndSmallerOnesAreListedFirst) {
   for (const auto& [kind, priority] : priorities)
     EXPECT_EQ(renderer.getPriority(create(kind)), priority) << kind;
   AirspaceElement airspace = create("C", 4400);
-  airspace.bbArea = 20.5 * 20.5 * 1e6;
+  airspace.boxSquareMetres = 20.5 * 20.5 * 1e6;
   EXPECT_EQ(renderer.getSelectPriority(airspace), 800 + 400 + 89 + 79000);
 }
 
@@ -128,16 +128,16 @@ TEST_F(Airspaces, AreHitInsideWhileSomeOfTheirEdgeIsInThePanel) {
 TEST_F(Airspaces, AreListedWithTheirLimitsInThePilotsUnit) {
   using Lines = std::vector<std::string>;
   AirspaceElement airspace = create("D", 1500, "Corvay");
-  airspace.mslReferenceTop = AirspaceElement::FL;
-  airspace.Rem = addExtensionsToRemark("", {{"t", "7000"}, {"fn", "Tower"}, {"fr", "118.325"}});
+  airspace.topReference = AirspaceElement::FL;
+  airspace.remarks = addExtensionsToRemark("", {{"t", "7000"}, {"fn", "Tower"}, {"fr", "118.325"}});
   EXPECT_EQ(renderer.getSelectionListLabel(airspace, app.units), "Class D");
   EXPECT_EQ(renderer.getSelectionListDetails(airspace, app.units, false), Lines{"1500MSL - FL65"});
   EXPECT_EQ(renderer.getSelectionListDetails(airspace, app.units, true),
             (Lines{"Corvay", "1500MSL - FL65", "Code: 7000", "Tower: ", "118.325"}));
   EXPECT_EQ(renderer.getSelectionListDetails(airspace, units::UnitConverter(false), false),
             Lines{"457MSL - FL65"});
-  airspace.Bot = 0;
-  airspace.Top.reset();
+  airspace.bottomFeet = 0;
+  airspace.topFeet.reset();
   EXPECT_EQ(renderer.getSelectionListDetails(airspace, app.units, false), Lines{"SFC - UNL"});
 }
 

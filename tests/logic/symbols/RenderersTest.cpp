@@ -36,7 +36,7 @@ class RenderersTest : public testing::Test {
   // The labels that the element asks for, each followed by "|".
   std::wstring labelsOf(const std::string& form, double area) {
     const auto drawn = element(form);
-    map.conditions.degAreaOverScreenArea = area;
+    map.conditions.screenSquareDegrees = area;
     map.forgetLabels();
     for (const bool selected : {true, false, false}) renderers.of(*drawn).render2D(*drawn, map, 0, selected);
     std::wstring texts;
@@ -79,7 +79,7 @@ TEST_F(RenderersTest, EachKindIsShownUpToItsZoomLimit) {
   for (const auto& [form, limit] : limits) {
     const auto shown = element(form);
     for (const double area : {limit, limit * 1.001}) {
-      map.conditions.degAreaOverScreenArea = area;
+      map.conditions.screenSquareDegrees = area;
       EXPECT_EQ(passes(*shown), area == limit) << form;
       const bool isTooFarToTap = shown->getType() == IChartElement::GROUNDGEOMETRY;
       EXPECT_EQ(isHit(*shown), area == limit && !isTooFarToTap) << form;
@@ -123,7 +123,7 @@ TEST_F(RenderersTest, EachSwitchRemovesItsKinds) {
 }
 
 TEST_F(RenderersTest, WhatThePilotFliesToOrHasMadeIsShownAllTheSame) {
-  map.conditions.degAreaOverScreenArea = 14;
+  map.conditions.screenSquareDegrees = 14;
   for (const char* form : {"AIRPORT|Prv=1|Clsd=1|Heli=1", "VOR", "NDB", "WAYPOINT"}) {
     renderers.context.target = 7;
     EXPECT_FALSE(passes(*element(form), 6)) << form;
@@ -146,9 +146,9 @@ TEST_F(RenderersTest, KindsOutsideTheTablesAreNeitherShownNorHarmful) {
 
 TEST_F(RenderersTest, SmallWatersGoFirst) {
   const auto lake = element(ground("type=13|geotype=1|additionalData=100"));  // 1.5 square kilometres
-  map.conditions.viewAreaSquareMetres = 1.4e10;
+  map.conditions.panelSquareMetres = 1.4e10;
   EXPECT_TRUE(passes(*lake));
-  map.conditions.viewAreaSquareMetres = 1.6e10;
+  map.conditions.panelSquareMetres = 1.6e10;
   EXPECT_FALSE(passes(*lake));
 }
 
@@ -306,10 +306,10 @@ TEST(POIRenderer, WrapsANameNearItsThirteenthCharacter) {
 
 TEST(OverlapPreventer, PartsBoxesTheShortWayAndLeavesOthersAlone) {
   OverlapPreventer boxes{{{{0, 0, 40, 20}}, {{5, 14, 45, 34}}, {{100, 0, 140, 20}}}};
-  boxes.overlapSolver(0);
-  EXPECT_EQ(toRects32(boxes.records[0].rectangle), irr::core::recti(0, 0, 40, 20));
-  boxes.overlapSolver(5);
-  EXPECT_EQ(toRects32(boxes.records[0].rectangle), irr::core::recti(0, -3, 40, 17));
-  EXPECT_EQ(toRects32(boxes.records[1].rectangle), irr::core::recti(5, 17, 45, 37));
-  EXPECT_EQ(toRects32(boxes.records[2].rectangle), irr::core::recti(100, 0, 140, 20));
+  boxes.pushApart(0);
+  EXPECT_EQ(toPixelRectangle(boxes.records[0].rectangle), irr::core::recti(0, 0, 40, 20));
+  boxes.pushApart(5);
+  EXPECT_EQ(toPixelRectangle(boxes.records[0].rectangle), irr::core::recti(0, -3, 40, 17));
+  EXPECT_EQ(toPixelRectangle(boxes.records[1].rectangle), irr::core::recti(5, 17, 45, 37));
+  EXPECT_EQ(toPixelRectangle(boxes.records[2].rectangle), irr::core::recti(100, 0, 140, 20));
 }

@@ -47,10 +47,10 @@ TEST_F(PracticeTerrain, RoundEachAirportThereIsSeaAsFarAsANewMapShows) {
 }
 
 TEST_F(PracticeTerrain, TheTilesAgreeOnTheirSharedEdges) {
-  constexpr double hair = 1e-6;
+  constexpr double tolerance = 1e-6;
   for (double north = -35; north < 35; north += 0.37) {
-    EXPECT_NEAR(getMetres({-hair, north}), getMetres({hair, north}), 1);
-    EXPECT_NEAR(getMetres({north, -hair}), getMetres({north, hair}), 1);
+    EXPECT_NEAR(getMetres({-tolerance, north}), getMetres({tolerance, north}), 1);
+    EXPECT_NEAR(getMetres({north, -tolerance}), getMetres({north, tolerance}), 1);
   }
 }
 

@@ -13,11 +13,11 @@ constexpr int leaf0E1N = 55428, leaf359E1N = 77175, leaf0E0N = 55502;
 
 class TerrainLevels : public testing::Test, public ITerrainHost {
  protected:
-  struct Screen : IRebuildScreen {
+  struct Screen : IProgressScreen {
     bool renderAll(const std::wstring&, double) override { return isCancelling; }
     bool isCancelling = false;
   };
-  std::unique_ptr<IRebuildScreen> openRebuildScreen() override {
+  std::unique_ptr<IProgressScreen> openProgressScreen() override {
     ++rebuilds;
     return std::make_unique<Screen>(screen);
   }
@@ -27,9 +27,8 @@ class TerrainLevels : public testing::Test, public ITerrainHost {
     writeFile(folder / "dirty.ini", "dirty = 1\n");
     TerrainManager(*this, folder.path(), true);
   }
-  std::unique_ptr<MMData> load(ChartPosition northWest, ChartPosition southEast) {
-    return loadCorrespondingData(folder / "",
-                                 findFittingNode({}, northWest, southEast).value_or(MMTerrainNode()));
+  std::unique_ptr<HeightGrid> load(ChartPosition northWest, ChartPosition southEast) {
+    return loadGrid(folder / "", findFittingNode({}, northWest, southEast).value_or(TerrainNode()));
   }
 
   TempFolder folder;
@@ -112,10 +111,10 @@ TEST_F(TerrainLevels, ACancelledOrFailedRebuildIsTriedAgainAtTheNextStart) {
   EXPECT_FALSE(terrain.isThreadPaused());
 
   std::filesystem::remove_all(folder / "27778.terr");
-  terrain.dirtyCheck(false);
+  terrain.rebuildLevelsIfDirty(false);
   EXPECT_EQ(rebuilds, 2);
-  terrain.dirtyCheck(true);
-  terrain.dirtyCheck(true);
+  terrain.rebuildLevelsIfDirty(true);
+  terrain.rebuildLevelsIfDirty(true);
   EXPECT_EQ(rebuilds, 3);
   EXPECT_EQ(failures, 1);
 }
@@ -123,7 +122,7 @@ TEST_F(TerrainLevels, ACancelledOrFailedRebuildIsTriedAgainAtTheNextStart) {
 TEST(TerrainIndex, IsReadWhateverItsVersionAndItsEmptyLines) {
   const TempFolder folder;
   writeFile(folder / "common.ti", "\n1\n\nheading\n26\nx\n27\nthe end");
-  const TerrainIndex index = parseTIFile(folder / "common.ti");
+  const TerrainIndex index = parseTerrainIndex(folder / "common.ti");
   EXPECT_EQ(index.heading, "heading");
   EXPECT_EQ(index.ids, (std::vector{26, 0, 27}));
   EXPECT_EQ(index.closing, "the end");

@@ -4,13 +4,13 @@
 #include "support/Devices.h"
 #include "support/Terrain.h"
 #include "terrain/TerrainManager.h"
-#include "terrain/tree/MMTerrainNode.h"
+#include "terrain/tree/TerrainNode.h"
 
 namespace {
 
 using irr::video::IImage;
 
-struct Receiver : ITerrainImageReceiver, ITerrainPointCallback {
+struct Receiver : ITerrainImageReceiver, IHeightProfileReceiver {
   void OnTerrainImageResult(const ChartPosition& northWest, const ChartPosition&, IImage*, bool undefined,
                             float low, float mean, float high) override {
     answeredWests.push_back(northWest.longitude);
@@ -18,7 +18,7 @@ struct Receiver : ITerrainImageReceiver, ITerrainPointCallback {
     heights = {low, mean, high};
     if (onImage) onImage();
   }
-  void OnPointCallResult(HeightProfile answered) override { profiles.push_back(answered); }
+  void OnHeightProfileResult(HeightProfile answered) override { profiles.push_back(answered); }
 
   std::vector<double> answeredWests;
   bool allUndefined = false;
@@ -51,10 +51,10 @@ class TerrainManagerTest : public testing::Test, public TestTerrainHost {
   // Runs until the worker has carried out all requests, and the results are delivered.
   void settle() {
     Receiver last;
-    terrain.requestHeightPoints(&last, {});
+    terrain.requestHeightProfile(&last, {});
     ASSERT_TRUE(updateTerrainUntil(terrain, [&] { return !last.profiles.empty(); }));
   }
-  void OnTerrainNodesDelete() override { news += "-"; }
+  void OnTerrainMeshDelete() override { news += "-"; }
   void OnTerrainMeshExchanged() override { news += "near "; }
   void OnWideTerrainMeshExchanged() override { news += "wide "; }
   std::string flyTo(ChartPosition place, double metres) {
@@ -127,15 +127,15 @@ TEST_F(TerrainManagerTest, AReceiverMayAskAndCancelFromInsideItsAnswer) {
   auto other = std::make_unique<Receiver>();
   receiver.onImage = [&] {
     if (!other) return;
-    terrain.deleteTerrainImageRequestsFromCaller(other.get());
-    terrain.deleteHeightPointRequestsFromCaller(other.get());
+    terrain.cancelTerrainImages(other.get());
+    terrain.cancelHeightProfiles(other.get());
     EXPECT_TRUE(other->answeredWests.empty());
     other.reset();
     request(receiver, 2, createImage(4).get());
   };
   request(receiver, 1, createImage(4).get());
   request(*other, 1, createImage(4).get());
-  terrain.requestHeightPoints(other.get(), {});
+  terrain.requestHeightProfile(other.get(), {});
   EXPECT_TRUE(waitForImages(2));
 }
 
@@ -143,10 +143,10 @@ TEST_F(TerrainManagerTest, OnlyTheNewestProfileIsAnswered) {
   HeightProfile profile;
   profile.sampleArea = 0.001;
   terrain.pauseThread(true);
-  terrain.requestHeightPoints(&receiver, profile);
+  terrain.requestHeightProfile(&receiver, profile);
   updateTerrainUntil(terrain, [] { return true; });
   profile.positions = {{-0.5, 0.5}, {0.5, 0.5}, {1.5, 0.5}};
-  terrain.requestHeightPoints(&receiver, profile);
+  terrain.requestHeightProfile(&receiver, profile);
   terrain.pauseThread(false);
   settle();
   ASSERT_EQ(receiver.profiles.size(), 1);
@@ -177,7 +177,7 @@ TEST_F(TerrainManagerTest, TheElevationIsKnownOnlyWithAPositionOverData) {
 TEST_F(TerrainManagerTest, FarNorthAMissingTileIsNotTakenForTheSeaOfACoarserLevel) {
   writeTerrainTile(folder, findFittingNode({}, {10, 66}, {11, 65})->getId(), [](int, int) { return 700; });
   writeFile(folder / "dirty.ini", "dirty = 1\n");
-  terrain.dirtyCheck(true);
+  terrain.rebuildLevelsIfDirty(true);
   flyTo({10.5, 65.5}, 2000);
   EXPECT_EQ(terrain.getCurrentElevation(), 700);
   flyTo({11.5, 65.5}, 2000);
@@ -186,7 +186,7 @@ TEST_F(TerrainManagerTest, FarNorthAMissingTileIsNotTakenForTheSeaOfACoarserLeve
 
 TEST_F(TerrainManagerTest, AMeshLeavesOutUnknownGroundAndNothingElse) {
   writeFile(folder / "dirty.ini", "dirty = 1\n");
-  terrain.dirtyCheck(true);
+  terrain.rebuildLevelsIfDirty(true);
   const TerrainMesh &near = terrain.getActiveMesh(), &wide = terrain.getActiveWideMesh();
   const auto getEasternmost = [](const TerrainMesh& mesh) {
     float metres = -1e9f;
@@ -205,7 +205,7 @@ TEST_F(TerrainManagerTest, AMeshLeavesOutUnknownGroundAndNothingElse) {
 
 TEST_F(TerrainManagerTest, BothMeshesLieOnTheGroundAndFollowTheAircraft) {
   writeFile(folder / "dirty.ini", "dirty = 1\n");
-  terrain.dirtyCheck(true);
+  terrain.rebuildLevelsIfDirty(true);
   EXPECT_EQ(flyTo({0, 0.5}, 4000), "-near wide ");
   const TerrainMesh &near = terrain.getActiveMesh(), &wide = terrain.getActiveWideMesh();
   EXPECT_EQ(near.buffer->getVertexCount(), 128 * 128);
@@ -213,7 +213,7 @@ TEST_F(TerrainManagerTest, BothMeshesLieOnTheGroundAndFollowTheAircraft) {
     EXPECT_FALSE(mesh->isUndefined);
     for (irr::u32 i = 460; i < 128 * 128; i += 97) {  // the wide one up to 34 km
       const irr::video::S3DVertex& vertex = mesh->buffer->Vertices[i];
-      EXPECT_NEAR(vertex.Pos.Y, planeAt(Vector3df2ChartPosition({0, 0.5}, vertex.Pos)), 12) << i;
+      EXPECT_NEAR(vertex.Pos.Y, planeAt(fromLocalFrameFloat({0, 0.5}, vertex.Pos)), 12) << i;
       EXPECT_GT(vertex.Normal.Y, 0.99) << i;
     }
   }
@@ -255,7 +255,7 @@ TEST_F(TerrainManagerTest, ItIsFreedCancelledPausedAndClosedInTheMiddleOfTheWork
     updateTerrainUntil(terrain, [] { return true; });
     delay(5);  // the worker has begun
     if (round == 0) terrain.OnMustFreeMemory();
-    if (round == 1) terrain.deleteTerrainImageRequestsFromCaller(&receiver);
+    if (round == 1) terrain.cancelTerrainImages(&receiver);
     if (round == 2) {
       terrain.pauseThread(true);
       EXPECT_TRUE(terrain.isThreadPaused());

@@ -21,24 +21,24 @@ TEST(TerrainTree, IdsNameTheRectanglesThatTheFilesAreMadeFor) {
   };
   for (const Case& it : {Case{0, 0, 100, 400, -100}, Case{1, 0, 100, 80, 60}, Case{2, 0, 100, 16, 92},
                          Case{leaf9E49N, 9, 49, 10, 48}, Case{133150, 399, -99, 400, -100}}) {
-    const MMTerrainNode node = MMTerrainNode::withId(it.id).value();
-    EXPECT_EQ(node.getNWEdge().longitude, it.west) << it.id;
-    EXPECT_EQ(node.getNWEdge().latitude, it.north) << it.id;
+    const TerrainNode node = TerrainNode::withId(it.id).value();
+    EXPECT_EQ(node.getNWCorner().longitude, it.west) << it.id;
+    EXPECT_EQ(node.getNWCorner().latitude, it.north) << it.id;
     EXPECT_EQ(findFittingNode({}, {it.west, it.north}, {it.east, it.south}),
               it.id == 0 ? std::nullopt : std::optional(node));
   }
-  EXPECT_FALSE(MMTerrainNode::withId(133151));
-  EXPECT_FALSE(MMTerrainNode::withId(-1));
+  EXPECT_FALSE(TerrainNode::withId(133151));
+  EXPECT_FALSE(TerrainNode::withId(-1));
   EXPECT_FALSE(findFittingNode({}, {9, 49}, {11, 48}));
   EXPECT_EQ(findFittingNode({}, {359, 1}, {0, 0})->getId(), 77175);
 }
 
 TEST(TerrainTree, OnlyWhatLiesOutsideTheWorldIsKnownAsOcean) {
-  EXPECT_NEAR(MMTerrainNode::withId(leaf9E49N)->getDensity(), 1442401 / (111.195 * 73.68), 0.1);
-  EXPECT_FALSE(findFittingNode({}, {330, 40}, {331, 39})->isAllOcean());
-  EXPECT_FALSE(findFittingNode({}, {352, 92}, {368, 84})->isAllOcean());
-  EXPECT_TRUE(findFittingNode({}, {360, 1}, {361, 0})->isAllOcean());
-  EXPECT_TRUE(findFittingNode({}, {5, 91}, {6, 90})->isAllOcean());
+  EXPECT_NEAR(TerrainNode::withId(leaf9E49N)->getDensity(), 1442401 / (111.195 * 73.68), 0.1);
+  EXPECT_FALSE(findFittingNode({}, {330, 40}, {331, 39})->isOutsideWorld());
+  EXPECT_FALSE(findFittingNode({}, {352, 92}, {368, 84})->isOutsideWorld());
+  EXPECT_TRUE(findFittingNode({}, {360, 1}, {361, 0})->isOutsideWorld());
+  EXPECT_TRUE(findFittingNode({}, {5, 91}, {6, 90})->isOutsideWorld());
 }
 
 class TerrainLookup : public testing::Test {
@@ -91,7 +91,7 @@ TEST_F(TerrainLookup, TheCacheKeepsItsLimitAndShrinksToAFloor) {
   GridCache cache(folder / "", 22);
   for (int id = 1; id <= 24; ++id) {
     std::filesystem::create_symlink(folder / "0.terr", folder / (std::to_string(id) + ".terr"));
-    EXPECT_TRUE(cache.requestCachedTerrainData(*MMTerrainNode::withId(id)));
+    EXPECT_TRUE(cache.getGrid(*TerrainNode::withId(id)));
   }
   EXPECT_EQ(cache.size(), 22);
   for (const std::size_t capacity : {19, 17, 15, 13, 11, 9, 9}) {
@@ -99,14 +99,14 @@ TEST_F(TerrainLookup, TheCacheKeepsItsLimitAndShrinksToAFloor) {
     EXPECT_EQ(cache.getCapacity(), capacity);
   }
   EXPECT_EQ(cache.size(), 0);
-  EXPECT_EQ(cache.requestCachedTerrainData(*MMTerrainNode::withId(24))->at(7, 7), 1);
+  EXPECT_EQ(cache.getGrid(*TerrainNode::withId(24))->at(7, 7), 1);
 }
 
 TEST(TerrainTestImage, HasNorthUpAndVoidsInRed) {
   const auto device = createNullDevice();
-  MMData grid;
+  HeightGrid grid;
   grid.at(0, 5) = 300;
-  grid.at(5, 0) = MMData::voidSample;
+  grid.at(5, 0) = HeightGrid::voidSample;
   grid.at(5, 5) = -7;
   const auto image = calculateTestImage(device->getVideoDriver(), &grid);
   EXPECT_EQ(image->getPixel(5, 0).color, 0xFF00012C);

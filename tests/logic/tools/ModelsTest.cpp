@@ -11,7 +11,7 @@ using irr::core::aabbox3df;
 class Models : public testing::Test {
  protected:
   irr::scene::IMesh* load(const std::string& name) {
-    return getMeshHWMapped(device->getSceneManager(), (buildFolder() + "media/" + name + ".b3d").c_str());
+    return loadMesh(device->getSceneManager(), (buildFolder() + "media/" + name + ".b3d").c_str());
   }
   engine::Ref<irr::IrrlichtDevice> device = createNullDevice();
 };

@@ -41,7 +41,7 @@ class TileUpdates : public testing::Test {
     return request.path.ends_with(odd.first) ? odd.second : Reply{200, image};
   }
   OSMTileUpdater::State update(OSMTileUpdater& updater) {
-    updater.checkDirtyAndDownload();
+    updater.startIfDirty();
     EXPECT_TRUE(waitUntil([&] { return !updater.getProgress().isRunning(); }));
     return updater.getProgress().state;
   }
@@ -109,7 +109,7 @@ TEST_F(TileUpdates, ABadReplyIsNeverStoredAndTheNextRunFetchesOnlyWhatIsMissing)
 TEST_F(TileUpdates, AFullDiskEndsTheRunAndLeavesNoHalfTile) {
   EXPECT_EQ((FullDisk(image.size() - 1), update(updater)), WRITE_FAILED);
   EXPECT_TRUE(fs::is_empty(tiles + "9/0"));
-  EXPECT_TRUE(updater.checkDirty());
+  EXPECT_TRUE(updater.isDirty());
 }
 
 TEST_F(TileUpdates, AListThatCannotBeReadDeletesNothing) {
@@ -158,7 +158,7 @@ TEST_F(TileUpdatesOnScreen, WithoutAServerThePilotIsToldAndNothingChanges) {
   EXPECT_EQ(app->getPanelManager().getMessages().getText(),
             L"The map tiles can't be updated: no tile server is set.");
   EXPECT_EQ(countTiles(), 1);
-  EXPECT_TRUE(updater.checkDirty());
+  EXPECT_TRUE(updater.isDirty());
 }
 
 TEST_F(TileUpdatesOnScreen, EachStartAsksUntilAllTilesAreThereAndTheTokenIsNeverShown) {
@@ -190,7 +190,7 @@ TEST_F(TileUpdatesOnScreen, ClosingTheProgramDoesNotWaitForAStalledServer) {
          }});
   EXPECT_LT(getSecs() - closed, 15);
   EXPECT_LT(countTiles(), 20);
-  EXPECT_TRUE(updater.checkDirty());
+  EXPECT_TRUE(updater.isDirty());
 }
 
 // ---- a whole area ----

@@ -29,11 +29,11 @@ class FISDataManagerTest : public testing::Test {
   }
   // The text of the report; empty if there is no current one.
   std::string getText(Report::Type type = Report::METAR) {
-    const CachedFISData* station = weather.getCachedFISData(0);
+    const StationReports* station = weather.getStationReports(0);
     return station && station->getReport(type) ? station->getReport(type)->text : "";
   }
   bool pageShows(const std::string& text) {
-    return calcHTITranslation(weather.getCachedFISData(0), sensor.context.units, now).find(text) != text.npos;
+    return describeReports(weather.getStationReports(0), sensor.context.units, now).find(text) != text.npos;
   }
 
   AirportElement airport = createAirport();
@@ -57,7 +57,7 @@ TEST_F(FISDataManagerTest, TakesWholeTextProductsFromValidUplinks) {
   constexpr int radarPicture = 63, genericText = 413;
   receive(gdl90::uplinkPayload(gdl90::textProduct(metar, radarPicture) +
                                gdl90::textProduct(metar, genericText, true)));
-  EXPECT_FALSE(weather.getCachedFISData(0));
+  EXPECT_FALSE(weather.getStationReports(0));
   receive(gdl90::uplinkPayload(gdl90::textProduct("PIREP XXIN 282350Z") + gdl90::textProduct(metar)));
   EXPECT_EQ(getText(), metar);
   EXPECT_EQ(weather.getSkyCondition(0).value().windKnots, 10);
@@ -125,9 +125,9 @@ TEST_F(FISDataManagerTest, KeepsTheStationsHeardLast) {
   hearOthers(1000, 1500);
   weather.addReports("METAR XXIN 282350Z CAVOK");
   hearOthers(3000, 1999);
-  EXPECT_TRUE(weather.getCachedFISData(0));
+  EXPECT_TRUE(weather.getStationReports(0));
   hearOthers(6000, 1);
-  EXPECT_FALSE(weather.getCachedFISData(0));
+  EXPECT_FALSE(weather.getStationReports(0));
 }
 
 TEST_F(FISDataManagerTest, RandomTextsDoNoHarm) {

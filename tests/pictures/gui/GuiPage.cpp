@@ -6,7 +6,7 @@
 #include "gui/EngineHelpers.h"
 #include "gui/elements/widgets/BeautifulGUIText.h"
 #include "gui/elements/widgets/EmptyGUIElement.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "gui/windows/RatioWindow.h"
 #include "support/Paths.h"
 
@@ -73,7 +73,7 @@ void GuiPage::addSettings(const recti& place) {
   readIniWithAssetSupport(device->getFileSystem(), file, &layout);
   irr::gui::IGUIWindow* window = addWindowForRatio(environment, &layout, place, false, nullptr, -1);
   const recti inside({0, 0}, window->getRelativePosition().getSize());
-  settings = std::make_unique<GUI>(environment, &layout, inside, window, true);
+  settings = std::make_unique<LayoutForm>(environment, &layout, inside, window, true);
   auto* flavors = static_cast<irr::gui::IGUIComboBox*>(settings->getElement("flavor"));
   for (const wchar_t* flavor : {L"Generic", L"Glider", L"Traffic"}) flavors->addItem(flavor);
 }
@@ -113,11 +113,12 @@ void GuiPage::addNumberBox(const recti& place) {
 
 void GuiPage::ask() {
   const Skin& skin = gui.getSkin();
-  new CMBox(device,
-            L"The standard settings replace all panel pages, sensors and units that you have set up.\n"
-            L"Load the standard settings?",
-            0.45f, 0.75f, L"Load", L"Keep mine", skin.getButtonStyle("redNormal"),
-            skin.getButtonStyle("stdNormal"), true, irr::gui::EGUIA_UPPERLEFT, irr::gui::EGUIA_UPPERLEFT);
+  new MessageBox(device,
+                 L"The standard settings replace all panel pages, sensors and units that you have set up.\n"
+                 L"Load the standard settings?",
+                 0.45f, 0.75f, L"Load", L"Keep mine", skin.getButtonStyle("redNormal"),
+                 skin.getButtonStyle("stdNormal"), true, irr::gui::EGUIA_UPPERLEFT,
+                 irr::gui::EGUIA_UPPERLEFT);
 }
 
 void GuiPage::draw() {
@@ -134,7 +135,7 @@ void GuiPage::drawShapes() {
     return points;
   };
   Drawer2D& drawer = gui.getDrawer();
-  drawer.setDefaultPolygonAAValue(0.25f);
+  drawer.setDefaultPolygonAntiAlias(0.25f);
   const float width = 0.03f * size.Y;
 
   const auto course = outline({{0.05f, 0.5f}, {0.15f, 0.1f}, {0.25f, 0.5f}, {0.45f, 0.3f}});

@@ -4,7 +4,7 @@
 
 #include "gui/elements/containers/AggregateGUIElement.h"
 #include "gui/elements/scrolling/ScrollBar.h"
-#include "gui/windows/GUI.h"
+#include "gui/windows/LayoutForm.h"
 #include "gui/windows/NumberEditBox.h"
 #include "support/TestGui.h"
 
@@ -21,7 +21,7 @@ class GuiPage : public irr::IEventReceiver {
   bool OnEvent(const irr::SEvent& event) override;
 
   TestGui& getGui() { return gui; }
-  const GUI& getSettings() const { return *settings; }
+  const LayoutForm& getSettings() const { return *settings; }
   const AggregateGUIElement& getList() const { return *list; }
   const ScrollBar& getScrollBar() const { return *scrollBar; }
   const NumberEditBox& getNumberBox() const { return *number; }
@@ -42,7 +42,7 @@ class GuiPage : public irr::IEventReceiver {
   TestGui gui;
   irr::gui::IGUIEnvironment* environment;
   int gap;
-  std::unique_ptr<GUI> settings;
+  std::unique_ptr<LayoutForm> settings;
   AggregateGUIElement* list;  // these three are owned by the GUI environment
   ScrollBar* scrollBar;
   NumberEditBox* number;

@@ -23,7 +23,7 @@ class GuiPageTest : public testing::TestWithParam<dimension2du> {
 
 TEST_P(GuiPageTest, IsWorkedByFinger) {
   draw();
-  const GUI& settings = page.getSettings();
+  const LayoutForm& settings = page.getSettings();
   tap(device.get(), settings.getElement("serial"));
   tap(device.get(), settings.getElement("unlocked"));
   EXPECT_FALSE(settings.getElement("port")->isVisible());

@@ -24,7 +24,7 @@ class SideViewPanelTest : public testing::Test {
   void waitForProfile() {
     ASSERT_TRUE(waitUntil([&] {
       app.runFrame();
-      return plan.getLastPointCall() && plan.getLastPointCall()->isFillingFinished();
+      return plan.getSideProfile() && plan.getSideProfile()->isAirspaceSearchFinished();
     }));
   }
   int getY(double metres, double ceiling = 1800) const {
@@ -100,8 +100,8 @@ TEST_F(SideViewPanelTest, AHandleAtTheTopPushesItsTargetsNameAside) {
   plan.getProcedures().at(3)->setLocationAltitude(9000);
   plan.calculateCourseList();
   waitForProfile();
-  const PointCall& profile = *plan.getLastPointCall();
-  const int x = int(profile.targetMarkers.front().distance / profile.courseLength * 800);
+  const SideProfile& profile = *plan.getSideProfile();
+  const int x = int(profile.targetMarkers.front().distanceMetres / profile.courseLengthMetres * 800);
   const auto picture = app.look();
   const auto isWritten = [&](int fromX, int toX) {
     return !std::isnan(middleOf(*picture, {fromX, 2, toX, 14}, 0xFFFFFF).X);
@@ -161,7 +161,7 @@ TEST(SideViewBelowAMap, MarksThePointOfInterestAndGrowsOnRequest) {
   app.fly(FlyingApp::at(-35, -30), 500);
   app.addLeg(FlyingApp::at(-35, -10));
   ASSERT_TRUE(
-      waitUntil([&] { return app.runFrame(), app->getProcedureManager().getLastPointCall() != nullptr; }));
+      waitUntil([&] { return app.runFrame(), app->getProcedureManager().getSideProfile() != nullptr; }));
   const ChartPosition besideTheRoute = FlyingApp::at(-32, -25);
   app->getPanelManager().setInterestingPoint(&besideTheRoute);
   const auto isMarked = [&](int y) {

@@ -30,7 +30,7 @@ struct Map : testing::Test, MapApp {
     TrafficElement& element = sensor.put(Traffic_Data()).targets[7];
     element.icaoAddress = 7;
     element.position = place;
-    element.track = 0;
+    element.trackDegrees = 0;
     return element;
   }
   void tapCompass() { tap(20, 420); }
@@ -40,7 +40,7 @@ struct BothWaysOfDrawing : Map, testing::WithParamInterface<bool> {};
 INSTANTIATE_TEST_SUITE_P(, BothWaysOfDrawing, testing::Values(true, false));
 
 TEST_P(BothWaysOfDrawing, AirspacesAndTrafficLieWhereTheyAreAlsoAcross180Degrees) {
-  options.useRTT = GetParam();
+  options.useTiles = GetParam();
   for (const double longitude : {0.0, 179.95}) {
     const auto east = [&](double degrees) { return std::remainder(longitude + degrees, 360); };
     const AirspaceElement airspace = createBoxAirspace(east(-0.2), 0.1, east(0.4), -0.3);
@@ -86,18 +86,18 @@ TEST_F(Map, TrafficIsLeftOutOnlyWhenItIsKnownToBeFarOffOrTheOwnAircraft) {
     return pixel(*look(), 464, 239) == target;
   };
   EXPECT_TRUE(isShown()) << "without altitude and call sign";
-  other.altitude = 1990;
+  other.altitudeFeet = 1990;
   EXPECT_TRUE(isShown());
-  other.altitude = 2010;
+  other.altitudeFeet = 2010;
   EXPECT_FALSE(isShown());
-  other.altitude = 0;
+  other.altitudeFeet = 0;
   sensors.setOwnAircraft("", 7);
   EXPECT_FALSE(isShown());
 }
 
 TEST_F(Map, TrafficCloseAheadLiesOverTheOwnAircraftAndItsHeightOverAll) {
   fly({0, 0}, 0, 0);
-  putTarget({0, 0.0125}).altitude = 80;
+  putTarget({0, 0.0125}).altitudeFeet = 80;
   loadMaps({"drawNose = 1\nnoseLength = 10"});
   sensors.Update();
   const auto picture = look();
@@ -113,7 +113,7 @@ TEST_F(Map, ATargetsHeightTellsAboveFromBelow) {
   TrafficElement& other = putTarget({0.1, 0});
   loadMaps();
   const auto measureInk = [&](int feet) {
-    other.altitude = feet;
+    other.altitudeFeet = feet;
     sensors.Update();
     const auto picture = look();
     int ink = 0;
@@ -168,7 +168,7 @@ TEST_F(Map, ASlowChartIsDrawnOverSeveralFramesEachElementOnceAndInOrder) {
 }
 
 TEST_P(BothWaysOfDrawing, NewWeatherAppearsOnTheChartAsItIsDrawn) {
-  options.useRTT = GetParam();
+  options.useTiles = GetParam();
   WaypointElement fix;
   AirportElement airport;
   airport.position = {0.1, 0.1};
@@ -179,7 +179,7 @@ TEST_P(BothWaysOfDrawing, NewWeatherAppearsOnTheChartAsItIsDrawn) {
   sky.emplace().cover = SkyCondition::OVERCAST;
   panels.OnFISDataChanged(true);
   EXPECT_GT(countDifferences(*before, *look()), 100);
-  EXPECT_TRUE(squares->drawings == drawings || !options.useRTT);
+  EXPECT_TRUE(squares->drawings == drawings || !options.useTiles);
 }
 
 TEST_F(Map, ItIsDrawnAnewOnlyWhenItHasMovedOffItsTilesOrTheHeightMatters) {
@@ -225,9 +225,9 @@ TEST_F(Map, AProfileHidesThePilotsLayersAndTheDefaultBringsThemBack) {
   const AirspaceElement airspace = createBoxAirspace(-0.1, 0.1, 0.1, -0.1);
   setChart({&airspace});
   loadMaps();
-  panels.applyOptimizedSettings(IPanel::IFR);
+  panels.applyFlyingProfile(IPanel::IFR);
   EXPECT_EQ(pixel(*look(), 337, 240), ground);
-  panels.applyOptimizedSettings(IPanel::DEFAULT);
+  panels.applyFlyingProfile(IPanel::DEFAULT);
   EXPECT_TRUE(shows(*look(), {{337, 240, edge}}, 12));
 }
 
@@ -243,7 +243,7 @@ TEST_F(Map, TheCurrentLegIsMagentaAndLaterOnesPale) {
 TEST_F(Map, ARasterChartLiesOnItsCellInBothOrientationsAndAutomaticShowsItOnlyOverTiles) {
   ConcurrentImageLoader loader(device.get());
   setChart({});
-  const int cell = chart->getOverlappingLeafes({0.2, 0.3}, {0.3, 0.2}).at(0);  // from 0, 0 to 0.5, 0.5
+  const int cell = chart->getOverlappingLeaves({0.2, 0.3}, {0.3, 0.2}).at(0);  // from 0, 0 to 0.5, 0.5
   const std::string images = testChart->setup.imagesFolder;
   std::filesystem::create_directories(images + "Sheets_Backgrounds");
   ASSERT_TRUE(writeBgFile(images + "Sheets.bg", {"Sheets", IArea::VFR, false, {cell}}));

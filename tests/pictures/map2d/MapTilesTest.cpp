@@ -26,7 +26,7 @@ struct TiledMap : testing::TestWithParam<double>, MapApp {
     const auto store = [&](const OSMTileIndex& tile) {
       const std::filesystem::path path = testChart->setup.imagesFolder + "tiles/" + tile.getFileName();
       std::filesystem::create_directories(path.parent_path());
-      const bool isEast = std::remainder(tile.getNWEdge().longitude - longitude, 360) >= 0;
+      const bool isEast = std::remainder(tile.getNWCorner().longitude - longitude, 360) >= 0;
       image->fill(0xFF000000 | (isEast ? eastern : western));
       driver->writeImageToFile(image.get(), path.c_str());
     };

@@ -7,7 +7,7 @@
 #include "sensors/data/Attitude_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
 #include "sensors/data/Heading_Data.h"
-#include "sensors/data/LocGs_Data.h"
+#include "sensors/data/LandingBeam_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "sensors/data/TrafficElement.h"
 #include "sensors/data/TurnRate_Data.h"
@@ -198,9 +198,9 @@ TEST_F(View3D, SensorsThatNeverTellAnAttitudeKeepALevelViewThatSaysSo) {
 TEST_F(View3D, AMastAndATargetStandAtTheirPixels) {
   loadViews();
   fly(at(0, 14.5), 300);
-  addTarget(at(-2, 18.5), 2625).track = 90;  // 800 m
-  addTarget(at(1, 10), 2625);                // behind
-  addTarget(at(20, 60), 2625);               // too far
+  addTarget(at(-2, 18.5), 2625).trackDegrees = 90;  // 800 m
+  addTarget(at(1, 10), 2625);                       // behind
+  addTarget(at(20, 60), 2625);                      // too far
   const auto picture = look();
   const recti mast = find(*picture, isRed).value();
   EXPECT_NEAR(mast.getCenter().X, 400 + focus * 0.5, 3);
@@ -243,8 +243,8 @@ TEST_F(View3D, TheGatesAreSingleOnesUntilTheirMeshIsThere) {
   fly({0, startOfStraight.latitude + at(0, 0.1).latitude}, 500);
   plan.getCurrentProcedure()->settings.checkCourse = plan.getCurrentProcedure()->settings.checkAltitude =
       true;
-  plan.getCurrentProcedure()->settings.positionTolerance = 300;
-  plan.getCurrentProcedure()->settings.altitudeTolerance = 150;
+  plan.getCurrentProcedure()->settings.positionToleranceMetres = 300;
+  plan.getCurrentProcedure()->settings.altitudeToleranceMetres = 150;
   EXPECT_NEAR(find(*look(), is(0xFF00FF)).value().getWidth(), focus * 600 / 900, 3);
 
   ASSERT_TRUE(waitUntil([&] {
@@ -369,12 +369,12 @@ TEST_F(View3D, TheIlsBarsPointToTheBeams) {
   fly(at(-200, 0), 1000);
   const auto isCyan = [](SColor c) { return c.getRed() < 40 && c.getGreen() > 190; };
   EXPECT_FALSE(find(*look(), isCyan));
-  LocGs_Data& localizer = sensor.put(LocGs_Data(true));
+  LandingBeam_Data& localizer = sensor.put(LandingBeam_Data(true));
   localizer.amplitude90Hz = 3 * 1.24f;
   localizer.amplitude150Hz = 1;
   EXPECT_NEAR(find(*look(), isCyan).value().getCenter().X, 500, 1);
   localizer.amplitude90Hz = localizer.amplitude150Hz = 0;
-  sensor.put(LocGs_Data(false)).amplitude150Hz = 1;
+  sensor.put(LandingBeam_Data(false)).amplitude150Hz = 1;
   EXPECT_LT(find(*look(), isCyan).value().getCenter().Y, 45);
 }
 
@@ -407,9 +407,9 @@ TEST_F(View3D, OptionsAreStoredForOneViewOrForAll) {
   EXPECT_FALSE(find(*look(), isRed));
   EXPECT_EQ(getStored("P0", "terrain") + getStored("P1", "terrain"), "01");
   EXPECT_TRUE(messages.getText().starts_with(L"Changes successfully saved"));
-  panels.applyOptimizedSettings(IPanel::VFR);
+  panels.applyFlyingProfile(IPanel::VFR);
   EXPECT_TRUE(find(*look(), isRed));
-  panels.applyOptimizedSettings(IPanel::DEFAULT);
+  panels.applyFlyingProfile(IPanel::DEFAULT);
 
   editOptions({L"Heliports", L"Apply all"});
   EXPECT_EQ(getStored("P1", "terrain") + getStored("P1", "heliports"), "01");

@@ -1,10 +1,10 @@
-#include "panels/readouts/SegmentType.h"
+#include "panels/readouts/ReadoutType.h"
 #include "support/View3DApp.h"
 #include "terrain/TerrainManager.h"
 
 TEST(HeightAboveGround, FollowsTheValleyAndIsNotKnownOverTheSea) {
   View3DApp app;
-  const SegmentType& readout = *std::ranges::find(getSegmentTypes(), "ALTITUDE_AGL", &SegmentType::name);
+  const ReadoutType& readout = *std::ranges::find(getReadoutTypes(), "ALTITUDE_AGL", &ReadoutType::name);
   app.fly(View3DApp::at(17.4, 15), 609.6);
   EXPECT_FALSE(readout.value(app));
   app.addPracticeTerrain();

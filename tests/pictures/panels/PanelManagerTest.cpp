@@ -65,10 +65,10 @@ TEST_F(PanelPictures, SeparatorsStandOnlyBetweenPanels) {
   app.load("");
   const irr::video::SColor white(0xFFFFFFFF);
   const auto whole = frame([&] {
-    app.panels.drawPanelSeperator({0, PanelApp::upperLimit, 800, PanelApp::lowerLimit}, white);
+    app.panels.drawPanelSeparator({0, PanelApp::upperLimit, 800, PanelApp::lowerLimit}, white);
   });
   EXPECT_TRUE(shows(*whole, {{0, 200, page}, {799, 200, page}, {400, 40, page}, {400, 440, page}}));
-  const auto inner = frame([&] { app.panels.drawPanelSeperator({100, 100, 300, 200}, white); });
+  const auto inner = frame([&] { app.panels.drawPanelSeparator({100, 100, 300, 200}, white); });
   EXPECT_EQ(paintedArea(*inner, page), irr::core::recti(100, 100, 301, 201));
 }
 
@@ -76,12 +76,12 @@ TEST_F(PanelPictures, RenderTargetsAreSharedByThoseThatAreNeverDrawnTogether) {
   SharedRenderTargets& targets = app.panels.getRenderTargets();
   irr::video::IVideoDriver* driver = app.device->getVideoDriver();
   const irr::u32 texturesBefore = driver->getTextureCount();
-  irr::video::ITexture* first = targets.requestRTT(&owner, 0, 64);
+  irr::video::ITexture* first = targets.requestTexture(&owner, 0, 64);
   ASSERT_TRUE(first);
-  EXPECT_EQ(targets.requestRTT(&other, 1, 64), first);
-  irr::video::ITexture* const others[] = {targets.requestRTT(&other, 0, 64),
-                                          targets.requestRTT(&owner, 2, 64),
-                                          targets.requestRTT(&messages, 3, 128)};
+  EXPECT_EQ(targets.requestTexture(&other, 1, 64), first);
+  irr::video::ITexture* const others[] = {targets.requestTexture(&other, 0, 64),
+                                          targets.requestTexture(&owner, 2, 64),
+                                          targets.requestTexture(&messages, 3, 128)};
   EXPECT_NE(others[0], first);
   EXPECT_EQ(others[1], others[0]);
   EXPECT_NE(others[2], first);
@@ -89,7 +89,7 @@ TEST_F(PanelPictures, RenderTargetsAreSharedByThoseThatAreNeverDrawnTogether) {
 
   targets.removeRequest(first, &owner, 1);
   targets.removeRequest(first, &owner, 0);
-  EXPECT_EQ(targets.requestRTT(&owner, 0, 64), first);
+  EXPECT_EQ(targets.requestTexture(&owner, 0, 64), first);
   targets.removeRequest(first, &owner, 0);
   targets.removeRequest(first, &other, 1);
   EXPECT_EQ(driver->getTextureCount(), texturesBefore + 2);

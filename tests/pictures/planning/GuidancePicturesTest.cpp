@@ -3,7 +3,7 @@
 #include "gui/draw/Drawer2D.h"
 #include "panels/dials/Compass.h"
 #include "panels/dials/speed/SpeedIndicatorFactory.h"
-#include "panels/readouts/SegmentType.h"
+#include "panels/readouts/ReadoutType.h"
 #include "panels/readouts/WarningLamp.h"
 #include "panels/readouts/WarningType.h"
 #include "planning/procedures/ApproachPreview.h"
@@ -42,7 +42,7 @@ class GuidancePictures : private Region, public PanelFixture {
     plan.calculateCourseList();
   }
   std::wstring read(const char* name) {
-    return std::ranges::find(getSegmentTypes(), name, &SegmentType::name)->value(context).value_or(L"n/A");
+    return std::ranges::find(getReadoutTypes(), name, &ReadoutType::name)->value(context).value_or(L"n/A");
   }
   bool isLit(const char* name, int colour) {
     WarningLamp lamp(&context, *std::ranges::find(getWarningTypes(), name, &WarningType::name));
@@ -107,20 +107,20 @@ TEST_F(GuidancePictures, TheRouteProfileHoldsTheHillsOfTheLatestPlan) {
   plan.getCurrentProcedure()->setLocationAltitude(1600);
   plan.setCurrentProcedure(0);
   plan.calculateCourseList();
-  EXPECT_FALSE(plan.getLastPointCall());
-  ASSERT_TRUE(updateTerrainUntil(*chart->getTerrainManager(), [&] { return plan.getLastPointCall(); }));
+  EXPECT_FALSE(plan.getSideProfile());
+  ASSERT_TRUE(updateTerrainUntil(*chart->getTerrainManager(), [&] { return plan.getSideProfile(); }));
 
-  const PointCall& profile = *plan.getLastPointCall();
+  const SideProfile& profile = *plan.getSideProfile();
   ASSERT_EQ(profile.getCount(), 512u);
-  EXPECT_NEAR(profile.courseLength, 40000, 30);
+  EXPECT_NEAR(profile.courseLengthMetres, 40000, 30);
   EXPECT_NEAR(profile.highest, 3900 * 0.3048, 40);
   EXPECT_NEAR(std::ranges::max_element(profile.heights) - profile.heights.begin(), 27.4 / 40 * 511, 3);
   EXPECT_NEAR(profile.plannedAltitudes[319], 1300, 2);
   ASSERT_EQ(profile.targetMarkers.size(), 1u);
-  EXPECT_NEAR(profile.targetMarkers.front().distance, 10008, 5);
+  EXPECT_NEAR(profile.targetMarkers.front().distanceMetres, 10008, 5);
   ASSERT_EQ(profile.altitudeMarkers.size(), 2u);
   EXPECT_EQ(profile.altitudeMarkers.front().sample, 128);
-  EXPECT_EQ(profile.altitudeMarkers.back().altitude, 1600);
+  EXPECT_EQ(profile.altitudeMarkers.back().altitudeMetres, 1600);
 
   const auto picture = drawFrame(context.device.get(), 0xFF0000FF, [&] {
     context.getDrawer()->draw(plan.getSideTexture(), {0, 0, 512, 256});
@@ -129,7 +129,7 @@ TEST_F(GuidancePictures, TheRouteProfileHoldsTheHillsOfTheLatestPlan) {
   EXPECT_TRUE(shows(*picture, {{200, 15, 0x0000FF}, {20, 250, 0x0000FF}}));
 
   plan.deleteCurrentProcedure();
-  EXPECT_FALSE(plan.getLastPointCall() || plan.getSideTexture());
+  EXPECT_FALSE(plan.getSideProfile() || plan.getSideTexture());
 }
 
 TEST_F(GuidancePictures, ThePreviewPointsAtTheThresholdAndShowsWhereTheAircraftIs) {

@@ -1,6 +1,6 @@
 #include "app/Context.h"
 #include "app/FrameLoop.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "support/Devices.h"
 #include "support/Elements.h"
 #include "support/Pictures.h"
@@ -22,7 +22,9 @@ class ProgramsChart : public testing::Test {
     return log();
   }
   std::string log() const { return readFile(home / ".Velmora/Logs/log.txt"); }
-  std::size_t countBoxes() { return findAll<CMBox>(device->getGUIEnvironment()->getRootGUIElement()).size(); }
+  std::size_t countBoxes() {
+    return findAll<MessageBox>(device->getGUIEnvironment()->getRootGUIElement()).size();
+  }
 
   const ProgramHome home;
   const std::string root = home / ".Velmora/ChartData/";
@@ -45,7 +47,7 @@ TEST_F(ProgramsChart, IsPreparedAtTheFirstStartOnlyAndOutlivesANewScreenSize) {
   EXPECT_EQ(log().find("loadSCIs", logged), std::string::npos);
 }
 
-TEST_F(ProgramsChart, ItsStepsAndTheOthersFillTheLoadingBar) {
+TEST_F(ProgramsChart, TheStepsOfTheStartFillTheLoadingBar) {
   start();
   context.reset();
   context = std::make_unique<Context>(device.get(), (home / "velmora").c_str());

@@ -62,8 +62,8 @@ class SymbolsTest : public testing::Test {
       for (const int index : indices) renderers.of(at(index)).render2DText(at(index), map, index);
       if (selected) renderers.of(at(*selected)).render2D(at(*selected), map, *selected, true);
       MapLabels labels(app);
-      for (const TextLabel& label : map.texts) labels.addRGDText(label, map.conditions);
-      for (const CallbackLabel& label : map.callbacks) labels.addRGDCallback(label);
+      for (const TextLabel& label : map.texts) labels.addTextLabel(label, map.conditions);
+      for (const CallbackLabel& label : map.callbacks) labels.addCallbackLabel(label);
       MapView unseen = map.view;
       unseen.setPanel(map.view.getPanel() + vector2di(5000, 0));
       waitUntil([&] { return labels.draw(unseen), labels.isSettled(); });
@@ -170,8 +170,8 @@ TEST_F(SymbolsTest, EverySketchStaysInItsPlace) {
 TEST_F(SymbolsTest, ASketchTellsTheCircuitAndHowWellThresholdsAreKnown) {
   AirportElement airport;
   Runway& runway = airport.runways.emplace_back();
-  runway.Type = Runway::GRASS, runway.Dir = 90, runway.Len = 3000, runway.TP0 = Runway::LEFT,
-  runway.TP1 = Runway::RIGHT;
+  runway.Type = Runway::GRASS, runway.direction = 90, runway.lengthFeet = 3000,
+  runway.patternSide0 = Runway::LEFT, runway.patternSide1 = Runway::RIGHT;
   runway.threshold0 = {-457.2 / 111195, 0};
   airport.refresh();
   const auto image = frame(window, [&] { renderers.of(airport).renderSketch(airport, {0, 0, 800, 600}); });

@@ -91,7 +91,7 @@ void fitTo(const RegionPoint& spot, double widthKm, Field& metres, const GivenGr
 }
 
 // Lowers all ground near the peak that is higher than the peak.
-void crown(const RegionPoint& peak, Field& metres) {
+void keepHighest(const RegionPoint& peak, Field& metres) {
   constexpr double radiusKm = 2, fallPerKm = 40;
   for (const int sample : Field::getSamplesAround(peak, radiusKm))
     metres[sample] = std::min(
@@ -99,7 +99,7 @@ void crown(const RegionPoint& peak, Field& metres) {
 }
 
 // Gives the spot's height to all samples from which the program computes the height there.
-void pin(const RegionPoint& spot, Field& metres) {
+void setHeightAt(const RegionPoint& spot, Field& metres) {
   for (const int sample : Field::getSamplesAround(spot, 1.5 * Field::spacingKm)) {
     const RegionPoint place = Field::getPlace(sample);
     if (std::max(std::abs(place.eastKm - spot.eastKm), std::abs(place.northKm - spot.northKm)) <
@@ -119,11 +119,11 @@ Field shapeRelief(const Landscape& landscape) {
   erode(metres, given);
   for (const RegionPoint& peak : landscape.peaks) {
     fitTo(peak, widthOfPeakKm, metres, given);
-    crown(peak, metres);
+    keepHighest(peak, metres);
   }
   for (const RegionPoint& foot : landscape.obstacleFeet) fitTo(foot, widthOfSiteKm, metres, given);
-  for (const RegionPoint& spot : landscape.peaks) pin(spot, metres);
-  for (const RegionPoint& spot : landscape.obstacleFeet) pin(spot, metres);
+  for (const RegionPoint& spot : landscape.peaks) setHeightAt(spot, metres);
+  for (const RegionPoint& spot : landscape.obstacleFeet) setHeightAt(spot, metres);
   for (int sample = 0; sample < Field::count; ++sample)
     metres[sample] = given.isSea(sample) ? 0 : std::max(metres[sample], 1.0f);
   return metres;

@@ -42,7 +42,7 @@ static Vector3 tiltAhead(const Vector3& ahead, const Vector3& up) {
   return directionOf({ahead.X, -ahead.dotProduct(up) / up.Y, ahead.Z});
 }
 
-Matrix3x3 Acceleration2RotationMatrix(const Vector3& gravity) {
+Matrix3x3 attitudeOfGravity(const Vector3& gravity) {
   constexpr double nothing = 1e-8;
   if (gravity.getLength() < nothing) return {};
   const Vector3 up = -directionOf(gravity), nose(0, 0, 1);
@@ -53,12 +53,12 @@ Matrix3x3 Acceleration2RotationMatrix(const Vector3& gravity) {
       .getTranspose();
 }
 
-double RotationAndMag2Heading(const Matrix3x3& tilt, const Vector3& magneticField) {
+double calcMagneticHeading(const Matrix3x3& tilt, const Vector3& magneticField) {
   return Angle0to360(180 - trackOf(tilt * magneticField));
 }
 
 Matrix3x3 turnToMagneticHeading(const Matrix3x3& tilt, const Vector3& magneticField) {
-  return turnBy(tilt, RotationAndMag2Heading(tilt, magneticField));
+  return turnBy(tilt, calcMagneticHeading(tilt, magneticField));
 }
 
 std::optional<Matrix3x3> alignWithPath(const Vector3& acceleration, const Vector3& lift, double track) {

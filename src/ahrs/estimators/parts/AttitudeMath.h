@@ -40,9 +40,9 @@ Matrix3x3 halfOf(const Matrix3x3& rotation);
 bool isFinite(const Matrix3x3& matrix);
 
 // The pitch and roll, facing north, at which gravity has this direction in the aircraft's axes.
-Matrix3x3 Acceleration2RotationMatrix(const Vector3& gravity);
+Matrix3x3 attitudeOfGravity(const Vector3& gravity);
 // The heading in degrees, from the north-facing attitude and the magnetic field, which points south.
-double RotationAndMag2Heading(const Matrix3x3& tilt, const Vector3& magneticField);
+double calcMagneticHeading(const Matrix3x3& tilt, const Vector3& magneticField);
 // The north-facing attitude turned to that heading.
 Matrix3x3 turnToMagneticHeading(const Matrix3x3& tilt, const Vector3& magneticField);
 

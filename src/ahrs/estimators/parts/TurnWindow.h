@@ -30,9 +30,7 @@ class TurnWindow {
     return meanAcceleration + calcPathAcceleration(halfRotation, firstSpeed, lastSpeed, span.getLength());
   }
   // The attitude now, had the aircraft faced north in the middle of the span, with this gravity there.
-  Matrix3x3 calcAttitude(const Vector3& gravity) const {
-    return Acceleration2RotationMatrix(gravity) * rotationSince;
-  }
+  Matrix3x3 calcAttitude(const Vector3& gravity) const { return attitudeOfGravity(gravity) * rotationSince; }
 
  private:
   TimeSeries<Vector3> accelerations{reach};

@@ -4,7 +4,7 @@
 #include "core/IMessages.h"
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
-#include "gui/windows/CMBox.h"
+#include "gui/windows/MessageBox.h"
 #include "sensors/ISensorContext.h"
 
 BluetoothList::BluetoothList(ISensorContext& context, irr::gui::IGUIListBox* box)
@@ -12,8 +12,8 @@ BluetoothList::BluetoothList(ISensorContext& context, irr::gui::IGUIListBox* box
   box->setItemHeight(context.getRecommendedButtonHeight());
 }
 
-ExtSensorConfig::Mode BluetoothList::initFromExtConfig() {
-  config = ExtSensorConfig::load(context.getPath(ExtSensorConfig::file));
+ReceiverChoice::Mode BluetoothList::loadChoice() {
+  config = ReceiverChoice::load(context.getPath(ReceiverChoice::file));
   if (!config.device.name.empty()) devices = {config.device};
   showDevices();
   return config.mode;
@@ -22,7 +22,7 @@ ExtSensorConfig::Mode BluetoothList::initFromExtConfig() {
 void BluetoothList::runBluetoothDiscovery() {
   showState(context.getIrrlichtDevice(), L"Searching for Bluetooth\u00AE devices. Please wait...");
   devices.clear();
-  const DiscoveryResult result = BluetoothDiscovery(devices);
+  const DiscoveryResult result = discoverBluetoothDevices(devices);
   showDevices();
   if (result == DiscoveryResult::NO_BLUETOOTH)
     tell(L"Error: Bluetooth\u00AE not available or switched off.");
@@ -32,7 +32,7 @@ void BluetoothList::runBluetoothDiscovery() {
     tell(L"No compatible Bluetooth\u00AE devices found.");
 }
 
-std::optional<BluetoothDevice> BluetoothList::runBTConnectionCheck() {
+std::optional<BluetoothDevice> BluetoothList::connectToSelected() {
   if (box->getSelected() < 0) {
     tell(L"Error: No Bluetooth\u00AE device selected.");
     return {};
@@ -47,10 +47,10 @@ std::optional<BluetoothDevice> BluetoothList::runBTConnectionCheck() {
   return {};
 }
 
-void BluetoothList::storeExtConfig(ExtSensorConfig::Mode mode, const std::optional<BluetoothDevice>& device) {
+void BluetoothList::storeChoice(ReceiverChoice::Mode mode, const std::optional<BluetoothDevice>& device) {
   constexpr int readingTime = 10000;
   config = {mode, device.value_or(config.device)};
-  if (!config.save(context.getPath(ExtSensorConfig::file)))
+  if (!config.save(context.getPath(ReceiverChoice::file)))
     context.getMessages().setMessage(this, "The choice of the GNSS receiver can't be saved.",
                                      IMessages::MC_YELLOW, readingTime);
 }
@@ -61,4 +61,4 @@ void BluetoothList::showDevices() {
   box->setSelected(devices.empty() ? -1 : 0);
 }
 
-void BluetoothList::tell(const std::wstring& text) { new CMBox(context.getIrrlichtDevice(), text); }
+void BluetoothList::tell(const std::wstring& text) { new MessageBox(context.getIrrlichtDevice(), text); }

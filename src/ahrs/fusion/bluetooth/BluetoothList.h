@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "ahrs/fusion/bluetooth/ExtSensorConfig.h"
+#include "ahrs/fusion/bluetooth/ReceiverChoice.h"
 #include "engine/Engine.h"
 
 class ISensorContext;
@@ -14,13 +14,13 @@ class BluetoothList {
   // The box must outlive it.
   BluetoothList(ISensorContext& context, irr::gui::IGUIListBox* box);
 
-  // Reads the file of `ExtSensorConfig`, and lists the device that it remembers.
-  ExtSensorConfig::Mode initFromExtConfig();
+  // Reads the file of `ReceiverChoice`, and lists the device that it remembers.
+  ReceiverChoice::Mode loadChoice();
   void runBluetoothDiscovery();
   // The selected device, when it answers.
-  std::optional<BluetoothDevice> runBTConnectionCheck();
+  std::optional<BluetoothDevice> connectToSelected();
   // Writes that file. Without a device, the remembered one stays.
-  void storeExtConfig(ExtSensorConfig::Mode mode, const std::optional<BluetoothDevice>& device);
+  void storeChoice(ReceiverChoice::Mode mode, const std::optional<BluetoothDevice>& device);
 
  private:
   void showDevices();
@@ -29,5 +29,5 @@ class BluetoothList {
   ISensorContext& context;
   irr::gui::IGUIListBox* box;
   std::vector<BluetoothDevice> devices;
-  ExtSensorConfig config;
+  ReceiverChoice config;
 };

@@ -6,7 +6,7 @@ using irr::gui::IGUICheckBox;
 
 ConnectionDialog::ConnectionDialog(ISensorContext& context)
     : LayoutDialog(context, "gpschoose", IN_ITS_SHAPE), list(context, get<irr::gui::IGUIListBox>("btList")) {
-  choose(list.initFromExtConfig() == ExtSensorConfig::BLUETOOTH ? "btCheck" : "intCheck");
+  choose(list.loadChoice() == ReceiverChoice::BLUETOOTH ? "btCheck" : "intCheck");
   onClick("discoveryBut", [this] { list.runBluetoothDiscovery(); });
   onClick("okBut", "greenNormal", [this] { accept(); });
   setBackButton("okBut");
@@ -19,10 +19,10 @@ void ConnectionDialog::choose(const char* checkBox) {
 }
 
 void ConnectionDialog::accept() {
-  const ExtSensorConfig::Mode mode = get<IGUICheckBox>("intCheck")->isChecked()  ? ExtSensorConfig::INTERNAL
-                                     : get<IGUICheckBox>("btCheck")->isChecked() ? ExtSensorConfig::BLUETOOTH
-                                                                                 : ExtSensorConfig::NEITHER;
-  if (mode == ExtSensorConfig::BLUETOOTH && !(device = list.runBTConnectionCheck())) return;
-  list.storeExtConfig(mode, device);
+  const ReceiverChoice::Mode mode = get<IGUICheckBox>("intCheck")->isChecked()  ? ReceiverChoice::INTERNAL
+                                    : get<IGUICheckBox>("btCheck")->isChecked() ? ReceiverChoice::BLUETOOTH
+                                                                                : ReceiverChoice::NEITHER;
+  if (mode == ReceiverChoice::BLUETOOTH && !(device = list.connectToSelected())) return;
+  list.storeChoice(mode, device);
   close();
 }

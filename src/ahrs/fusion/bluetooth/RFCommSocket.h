@@ -18,6 +18,6 @@ class RFCommSocket : public IComSocket {
 enum class DiscoveryResult { DONE, NO_BLUETOOTH, FAILED };
 
 // Adds the serial devices within reach.
-inline DiscoveryResult BluetoothDiscovery(std::vector<BluetoothDevice>& /*devices*/) {
+inline DiscoveryResult discoverBluetoothDevices(std::vector<BluetoothDevice>& /*devices*/) {
   return DiscoveryResult::NO_BLUETOOTH;
 }

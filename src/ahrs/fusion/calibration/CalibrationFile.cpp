@@ -42,7 +42,7 @@ SensorCalibration CalibrationFile::load() {
 bool CalibrationFile::store(const SensorBias& bias, const std::vector<Vector3>& magSamples) const {
   return change([&](IniFile& ini) {
     write(ini, "GyroBias", bias.gyro);
-    write(ini, "AccLenBias", bias.accLen);
+    write(ini, "AccLenBias", bias.accelerationLength);
     if (!magSamples.empty()) ini.set("", "magCount", std::to_string(magSamples.size()));
     for (std::size_t i = 0; i < magSamples.size(); ++i) write(ini, sampleName(i), magSamples[i]);
   });

@@ -36,6 +36,6 @@ RestDetector::Result RestDetector::detectRest(const Vector3& acceleration, const
 }
 
 bool RestDetector::isStill() const {
-  return accelerations.getDerivative()->calcLastValueBlured().getLength() < accThreshold &&
-         rates.getDerivative()->calcLastValueBlured().getLength() * degreesPerRadian < gyroThreshold;
+  return accelerations.getDerivative()->getBlurredValue().getLength() < accThreshold &&
+         rates.getDerivative()->getBlurredValue().getLength() * degreesPerRadian < gyroThreshold;
 }

@@ -14,7 +14,7 @@ class RestDetector {
   // `canRest` is false where something else tells that the device moves.
   Result detectRest(const Vector3& acceleration, const Vector3& rate, bool canRest, double now);
   // What must be added to the readings, by the last complete average.
-  const SensorBias& getRestParams() const { return found; }
+  const SensorBias& getRestBias() const { return found; }
   void resetAverages(double now) { average = Average{now, {}, {}}; }
 
  private:

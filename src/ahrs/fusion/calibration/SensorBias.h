@@ -9,6 +9,6 @@ struct SensorBias {
     return {-rate, units::gravity - accelerationLength};
   }
 
-  Vector3 gyro;       // radians per second, in the sensors' own axes
-  double accLen = 0;  // m/s², to the acceleration's length
+  Vector3 gyro;                   // radians per second, in the sensors' own axes
+  double accelerationLength = 0;  // m/s², to the acceleration's length
 };

@@ -12,7 +12,7 @@ static Vector3 addTo(std::optional<SampleList<Vector3>>& list, const Vector3& va
     list->addSample(value, time);
   else
     list.emplace(value, time, nullptr, nullptr, spacing, width);
-  return list->calcLastValueBlured();
+  return list->getBlurredValue();
 }
 
 FixMotion::FixMotion(const GPS_Data& firstFix, double now)
@@ -26,9 +26,9 @@ bool FixMotion::add(const GPS_Data& newFix, double now) {
   fixSpan = {fixSpan.to, now};
 
   Vector3 measured =
-      directionOfTrack(newFix.groundTrack) * (newFix.groundSpeed * units::metresPerSecondPerKnot);
+      directionOfTrack(newFix.groundTrack) * (newFix.groundSpeedKnots * units::metresPerSecondPerKnot);
   if (fixSpan.getLength() > 0 && fix.altitudeAvailable && newFix.altitudeAvailable)
-    measured.Y = (newFix.altitude - fix.altitude) / fixSpan.getLength();
+    measured.Y = (newFix.altitudeMetres - fix.altitudeMetres) / fixSpan.getLength();
   fix = newFix;
 
   const Vector3 before = velocity;
@@ -40,10 +40,10 @@ bool FixMotion::add(const GPS_Data& newFix, double now) {
 }
 
 void FixMotion::tell(IRotationEstimation& estimator) const {
-  estimator.setAverageAcc_abs(accelerations->calcLastValueBlured() - restingAcceleration, accelerationSpan);
-  estimator.setAverageVel_abs(velocity, fixSpan);
+  estimator.setAverageLift(accelerations->getBlurredValue() - restingAcceleration, accelerationSpan);
+  estimator.setAverageVelocity(velocity, fixSpan);
   estimator.setAverageGroundtrack(fix.groundTrack, fixSpan);
-  estimator.setAverageGroundspeed(fix.groundSpeed * units::metresPerSecondPerKnot, fixSpan);
+  estimator.setAverageGroundspeed(fix.groundSpeedKnots * units::metresPerSecondPerKnot, fixSpan);
 }
 
 bool FixMotion::reckon(GPS_Data& record, double seconds) const {
@@ -56,10 +56,10 @@ bool FixMotion::reckon(GPS_Data& record, double seconds) const {
   if (vertical > impossible || (vertical > steep && vertical > level)) return false;
 
   const Vector3 way = velocity * seconds + acceleration * (fadingTime * (seconds - effectiveTime));
-  const ChartPosition position = Vector3df642ChartPosition({fix.longitude, fix.latitude}, way);
+  const ChartPosition position = fromLocalFrame({fix.longitude, fix.latitude}, way);
   record.longitude = Angle180(position.longitude);
   record.latitude = position.latitude;
-  record.altitude = fix.altitude + way.Y;
-  record.groundSpeed = level / units::metresPerSecondPerKnot;
+  record.altitudeMetres = fix.altitudeMetres + way.Y;
+  record.groundSpeedKnots = level / units::metresPerSecondPerKnot;
   return true;
 }

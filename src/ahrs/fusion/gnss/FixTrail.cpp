@@ -5,7 +5,7 @@
 
 void FixTrail::add(const GPS_Data& fix, double time) {
   older = newer;
-  newer = Point{{fix.longitude, fix.latitude}, fix.altitude, time};
+  newer = Point{{fix.longitude, fix.latitude}, fix.altitudeMetres, time};
 }
 
 std::optional<FixTrail::Acceleration> FixTrail::calcAccelerationTo(const GPS_Data& fix, double time) const {
@@ -14,8 +14,7 @@ std::optional<FixTrail::Acceleration> FixTrail::calcAccelerationTo(const GPS_Dat
   if (first.getLength() <= noTime || second.getLength() <= noTime) return {};
 
   const auto placeOf = [&](const Point& point) {
-    return ChartPosition2Vector3df64({fix.longitude, fix.latitude}, point.position,
-                                     point.altitude - fix.altitude);
+    return toLocalFrame({fix.longitude, fix.latitude}, point.position, point.altitude - fix.altitudeMetres);
   };
   const Vector3 firstVelocity = (placeOf(*newer) - placeOf(*older)) / first.getLength();
   const Vector3 secondVelocity = -placeOf(*newer) / second.getLength();

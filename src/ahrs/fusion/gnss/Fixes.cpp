@@ -3,7 +3,7 @@
 bool isFix(const GPS_Data& fix) { return fix.positionAvailable && (fix.fixQuality != 0 || fix.status != 0); }
 
 bool isSamePlace(const GPS_Data& a, const GPS_Data& b) {
-  return a.longitude == b.longitude && a.latitude == b.latitude && a.altitude == b.altitude;
+  return a.longitude == b.longitude && a.latitude == b.latitude && a.altitudeMetres == b.altitudeMetres;
 }
 
 void extrapolateTime(GPS_Data& out, const GPS_Data& in, std::uint32_t milliseconds) {

@@ -15,8 +15,8 @@ const GPS_Data& GPSLowPassFilter::filter(const GPS_Data& fix) {
   if (fix.altitudeAvailable != output.altitudeAvailable || fix.speedAvailable != output.speedAvailable)
     samples.clear();
   const double track = fix.groundTrackAvailable || samples.empty() ? fix.groundTrack : output.groundTrack;
-  samples.push_back({fix.timeStamp, calcVectorFromChartPositionf64(fix.longitude, fix.latitude),
-                     directionOfTrack(track) * std::max(0.0, fix.groundSpeed), fix.altitude});
+  samples.push_back({fix.timeStamp, toSphereVector(fix.longitude, fix.latitude),
+                     directionOfTrack(track) * std::max(0.0, fix.groundSpeedKnots), fix.altitudeMetres});
   while (fix.timeStamp - samples.front().time > 3 * sigma * 1000) samples.pop_front();
   output = fix;
   recalculateLowPass();
@@ -41,9 +41,9 @@ void GPSLowPassFilter::recalculateLowPass() {
     altitude += sample.altitude * weight;
     weights += weight;
   }
-  calcChartPositionFromVector(position, output.longitude, output.latitude);
+  fromSphereVector(position, output.longitude, output.latitude);
   output.longitude = Angle180(output.longitude);
-  output.altitude = altitude / weights;
-  output.groundSpeed = velocity.getLength() / weights;
-  if (output.groundSpeed > 0) output.groundTrack = trackOf(velocity);
+  output.altitudeMetres = altitude / weights;
+  output.groundSpeedKnots = velocity.getLength() / weights;
+  if (output.groundSpeedKnots > 0) output.groundTrack = trackOf(velocity);
 }

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "ahrs/fusion/FusionSettings.h"
-#include "ahrs/fusion/gnss/Extended_Acceleration_Subfilter.h"
+#include "ahrs/fusion/gnss/FeltForce_Subfilter.h"
 #include "ahrs/fusion/gnss/Fixes.h"
 #include "ahrs/fusion/worker/RotationEstimators.h"
 #include "core/Logger.h"
@@ -22,7 +22,7 @@ WorkerGPSStage::WorkerGPSStage(const FusionSettings& settings, double now)
       now(now),
       lowPass(smoothingSeconds),
       arrival(now) {
-  auto owned = std::make_unique<Extended_Acceleration_Subfilter>(settings.maxAcc * units::gravity);
+  auto owned = std::make_unique<FeltForce_Subfilter>(settings.accTolerance * units::gravity);
   subfilter = owned.get();
   filter.addSubFilter(std::move(owned));
 }
@@ -108,7 +108,7 @@ bool WorkerGPSStage::isSlow() const { return getGroundSpeed() < taxiKnots; }
 
 bool WorkerGPSStage::isBad() const {
   if (getAge() > longestPause) return true;
-  return fix && !isUsable() && (fix->satellites < fewestSatellites || fix->groundSpeed > taxiKnots);
+  return fix && !isUsable() && (fix->satellites < fewestSatellites || fix->groundSpeedKnots > taxiKnots);
 }
 
 bool WorkerGPSStage::isLost() const { return !fix || getAge() > reckoningReach; }

@@ -8,7 +8,7 @@
 #include "ahrs/fusion/gnss/GPS_Filter.h"
 #include "sensors/ISensor.h"
 
-class Extended_Acceleration_Subfilter;
+class FeltForce_Subfilter;
 class IRawSource;
 class RotationEstimators;
 struct FusionSettings;
@@ -29,7 +29,7 @@ class WorkerGPSStage {
   const std::optional<GPS_Data>& getFix() const { return fix; }
   // The same fix, moved on to where the aircraft is now.
   const GPS_Data& getRecord() const { return record; }
-  double getGroundSpeed() const { return fix ? fix->groundSpeed : 0; }  // knots
+  double getGroundSpeed() const { return fix ? fix->groundSpeedKnots : 0; }  // knots
   // Metres per second. Nothing until some fixes in a row have told a speed.
   std::optional<double> getVerticalSpeed() const { return verticalSpeed; }
   double getVerticalSpeedTime() const { return motion ? motion->getVelocityTime() : 0; }
@@ -60,7 +60,7 @@ class WorkerGPSStage {
   std::optional<std::uint32_t> lastPolledStamp;
   GPSLowPassFilter lowPass;
   GPS_Filter filter;
-  Extended_Acceleration_Subfilter* subfilter;
+  FeltForce_Subfilter* subfilter;
   GPS_Filter::FilterResult result = GPS_Filter::ACCEPTED;
 
   std::optional<GPS_Data> fix;

@@ -17,10 +17,10 @@ class ExternalRawDataSource : public IRawSource {
                         int timeOutMilliseconds);
 
   std::string getName() const override { return "Bluetooth device: " + device.describe(); }
-  bool getConnectivity() const override { return connectedSince.has_value(); }
-  bool getCompatibility() const override { return fix || !hasFallenSilent; }
+  bool isConnected() const override { return connectedSince.has_value(); }
+  bool isCompatible() const override { return fix || !hasFallenSilent; }
   void receiveAndLockData(double now) override;
-  void unLock() override { mutex.unlock(); }
+  void unlock() override { mutex.unlock(); }
   // The last fix stays when the link is lost.
   std::optional<GPS_Data> getGPS() const override { return fix; }
   std::string getRawNMEA() const override { return received; }

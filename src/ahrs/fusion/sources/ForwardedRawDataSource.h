@@ -12,32 +12,32 @@ class ForwardedRawDataSource : public IRawSource {
   explicit ForwardedRawDataSource(double now) : increment{{}, now, now} {
     data.acc = restingAcceleration;
     data.mag = {0, 0, 1};
-    data.accAvail = data.gyrAvail = data.magAvail = data.gpsAvail = true;
+    data.accAvailable = data.gyroAvailable = data.magAvailable = data.gpsAvailable = true;
   }
 
   // The record's rate counts for the time since the record before.
   void setData(const Raw_Data& record, double now) {
     data = record;
-    if (data.gyrAvail)
-      increment.rotation = increment.rotation * rotationOfVector(data.gyr * (now - increment.endTime));
+    if (data.gyroAvailable)
+      increment.rotation = increment.rotation * rotationOfVector(data.gyro * (now - increment.endTime));
     increment.endTime = now;
   }
 
   std::string getName() const override { return "ForwardedRawDataSource"; }
   void receiveAndLockData(double) override {}
-  std::optional<Vector3> getAcc() const override { return given(data.accAvail, data.acc); }
-  std::optional<Vector3> getGyro() const override { return given(data.gyrAvail, data.gyr); }
-  std::optional<Vector3> getMag() const override { return given(data.magAvail, data.mag); }
-  std::optional<Vector3> receiveUnCorrectedAcc() const override {
-    return given(data.accAvail, restingAcceleration);
+  std::optional<Vector3> getAcc() const override { return given(data.accAvailable, data.acc); }
+  std::optional<Vector3> getGyro() const override { return given(data.gyroAvailable, data.gyro); }
+  std::optional<Vector3> getMag() const override { return given(data.magAvailable, data.mag); }
+  std::optional<Vector3> getUncalibratedAcc() const override {
+    return given(data.accAvailable, restingAcceleration);
   }
-  std::optional<Matrix3x3> getIntegratedMatrix() const override { return given(data.gyrAvail, attitude); }
-  std::optional<DeltaRotation> getDeltaMatrix() override {
-    return given(data.gyrAvail, std::exchange(increment, {{}, increment.endTime, increment.endTime}));
+  std::optional<Matrix3x3> getGyroAttitude() const override { return given(data.gyroAvailable, attitude); }
+  std::optional<DeltaRotation> takeIncrement() override {
+    return given(data.gyroAvailable, std::exchange(increment, {{}, increment.endTime, increment.endTime}));
   }
-  std::optional<GPS_Data> getGPS() const override { return given(data.gpsAvail, data.gpsData); }
+  std::optional<GPS_Data> getGPS() const override { return given(data.gpsAvailable, data.gpsData); }
   std::string getRawNMEA() const override { return data.nmea; }
-  void setInterpolatedMatrix(const Matrix3x3& newAttitude) override { attitude = newAttitude; }
+  void setGyroAttitude(const Matrix3x3& newAttitude) override { attitude = newAttitude; }
 
  private:
   template <class T>

@@ -9,6 +9,7 @@ class IMotionSensors {
  public:
   virtual ~IMotionSensors() = default;
   // The oldest sample that hasn't been taken; never waits. It holds the vectors and the fix whose flags are
-  // set, in the sensors' own axes, and covers the time from deltaT0 to deltaT1. Its numbers may be broken.
+  // set, in the sensors' own axes, and covers the time from deltaStart to deltaEnd. Its numbers may be
+  // broken.
   virtual std::optional<Raw_Data> takeSample() = 0;
 };

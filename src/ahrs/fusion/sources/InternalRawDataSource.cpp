@@ -27,18 +27,19 @@ void InternalRawDataSource::receiveAndLockData(double time) {
 }
 
 void InternalRawDataSource::take(Raw_Data& sample) {
-  const double seconds = sample.deltaT1 - sample.deltaT0;
-  if (sample.accAvail && isWithin(sample.acc, largestAcceleration)) {
+  const double seconds = sample.deltaEnd - sample.deltaStart;
+  if (sample.accAvailable && isWithin(sample.acc, largestAcceleration)) {
     acc = {sample.acc, now};
     sums.addAcceleration(sample.acc);
   }
-  if (sample.gyrAvail && isWithin(sample.gyr, largestRate) && seconds >= 0 && seconds <= longestSample) {
-    gyro = {sample.gyr, now};
-    sums.addRate(sample.gyr);
-    turn(installation * (sample.gyr + gyroBias), seconds);
+  if (sample.gyroAvailable && isWithin(sample.gyro, largestRate) && seconds >= 0 &&
+      seconds <= longestSample) {
+    gyro = {sample.gyro, now};
+    sums.addRate(sample.gyro);
+    turn(installation * (sample.gyro + gyroBias), seconds);
   }
-  if (sample.magAvail && isWithin(sample.mag, largestField)) mag = {sample.mag, now};
-  if (sample.gpsAvail && isSound(sample.gpsData)) {
+  if (sample.magAvailable && isWithin(sample.mag, largestField)) mag = {sample.mag, now};
+  if (sample.gpsAvailable && isSound(sample.gpsData)) {
     fix = {sample.gpsData, now};
     nmea = std::move(sample.nmea);
   }
@@ -54,7 +55,7 @@ void InternalRawDataSource::turn(const Vector3& rate, double seconds) {
 std::optional<Vector3> InternalRawDataSource::getAcc() const {
   const std::optional<Vector3> measured = whileValid(acc);
   if (!measured) return {};
-  return installation * (*measured + directionOf(*measured) * accLenBias);
+  return installation * (*measured + directionOf(*measured) * lengthBias);
 }
 
 std::optional<Vector3> InternalRawDataSource::getGyro() const {
@@ -67,12 +68,12 @@ std::optional<Vector3> InternalRawDataSource::getMag() const {
   return installation * (*mag.value + magOffset);
 }
 
-std::optional<Matrix3x3> InternalRawDataSource::getIntegratedMatrix() const {
+std::optional<Matrix3x3> InternalRawDataSource::getGyroAttitude() const {
   if (!whileValid(gyro)) return {};
   return attitude;
 }
 
-std::optional<DeltaRotation> InternalRawDataSource::getDeltaMatrix() {
+std::optional<DeltaRotation> InternalRawDataSource::takeIncrement() {
   if (!whileValid(gyro)) return {};
   return std::exchange(increment, {});
 }

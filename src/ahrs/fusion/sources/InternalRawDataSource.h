@@ -14,23 +14,23 @@ class InternalRawDataSource : public IRawSource {
 
   std::string getName() const override { return "Internal Sensors"; }
   void receiveAndLockData(double now) override;
-  void unLock() override { mutex.unlock(); }
+  void unlock() override { mutex.unlock(); }
 
   std::optional<Vector3> getAcc() const override;
   std::optional<Vector3> getGyro() const override;
   std::optional<Vector3> getMag() const override;
-  std::optional<Vector3> getUnCalibratedMag() const override { return whileValid(mag); }
-  std::optional<Vector3> receiveUnCorrectedAcc() const override { return whileValid(acc); }
-  ReadingSums getUnCalibratedSums() const override { return sums; }
-  std::optional<Matrix3x3> getIntegratedMatrix() const override;
-  std::optional<DeltaRotation> getDeltaMatrix() override;
+  std::optional<Vector3> getUncalibratedMag() const override { return whileValid(mag); }
+  std::optional<Vector3> getUncalibratedAcc() const override { return whileValid(acc); }
+  ReadingSums getUncalibratedSums() const override { return sums; }
+  std::optional<Matrix3x3> getGyroAttitude() const override;
+  std::optional<DeltaRotation> takeIncrement() override;
   // Always a record. While there is no fix, its flags say so.
   std::optional<GPS_Data> getGPS() const override { return whileValid(fix).value_or(GPS_Data()); }
   std::string getRawNMEA() const override { return nmea; }
 
-  void setInterpolatedMatrix(const Matrix3x3& newAttitude) override { attitude = newAttitude; }
+  void setGyroAttitude(const Matrix3x3& newAttitude) override { attitude = newAttitude; }
   void setCalibrationBias(const Vector3& gyro, double length) override {
-    gyroBias = gyro, accLenBias = length;
+    gyroBias = gyro, lengthBias = length;
   }
   void setMagCalibration(const Vector3& offset) override { magOffset = offset; }
   void setCalibrationMatrix(const Matrix3x3& matrix) override { installation = matrix; }
@@ -62,6 +62,6 @@ class InternalRawDataSource : public IRawSource {
   DeltaRotation increment;  // the rotation that hasn't been handed out yet
 
   Vector3 gyroBias, magOffset;
-  double accLenBias = 0;
+  double lengthBias = 0;
   Matrix3x3 installation;
 };

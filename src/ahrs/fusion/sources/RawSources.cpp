@@ -20,13 +20,13 @@ const RawReadings& RawSources::read(double now, FusionMessage& message) {
       readFix(*entry.source);
   }
   readMotion(now);
-  for (Entry& entry : sources) entry.source->unLock();
+  for (Entry& entry : sources) entry.source->unlock();
   return readings;
 }
 
 bool RawSources::checkConnection(Entry& entry, FusionMessage& message) {
   constexpr int readingTime = 30000;
-  const bool isConnected = entry.source->getConnectivity();
+  const bool isConnected = entry.source->isConnected();
   if (isConnected != entry.isConnected)
     message.add({(isConnected ? "Connection established: " : "Connection lost: ") + entry.source->getName(),
                  readingTime, !isConnected});
@@ -45,12 +45,12 @@ void RawSources::readMotion(double now) {
   readings.acc = internal.getAcc();
   readings.gyro = internal.getGyro();
   readings.mag = internal.getMag();
-  readings.uncalibratedMag = internal.getUnCalibratedMag();
-  readings.gyroAttitude = internal.getIntegratedMatrix();
+  readings.uncalibratedMag = internal.getUncalibratedMag();
+  readings.gyroAttitude = internal.getGyroAttitude();
   readings.pressure = internal.getPressure();
   readings.temperature = internal.getTemperature();
-  readings.sums = internal.getUnCalibratedSums();
-  readings.increment = internal.getDeltaMatrix();
+  readings.sums = internal.getUncalibratedSums();
+  readings.increment = internal.takeIncrement();
   if (auto& increment = readings.increment) {
     increment->startTime = now - (increment->endTime - increment->startTime);
     increment->endTime = now;

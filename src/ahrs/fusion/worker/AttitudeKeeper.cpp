@@ -53,7 +53,7 @@ std::optional<Matrix3x3> AttitudeKeeper::update(const RawReadings& readings, con
   const double factor = convergenceFactor.update(jerk, isManoeuvring(*readings.gyroAttitude, gnss), now);
   correct(*readings.gyroAttitude, estimate, factor, now);
   if (!gnss.isUsable())
-    fusion.resetAutoCalib(now);  // the references may miss a turn, for which the gyro can't help
+    fusion.resetDrift(now);  // the references may miss a turn, for which the gyro can't help
   else if (estimate.canCalibrateGyro)
     calibrateInFlight(now);
   return attitude;
@@ -63,13 +63,13 @@ void AttitudeKeeper::correct(const Matrix3x3& attitude, const Estimate& estimate
   // A gyro starts from nowhere: until the first fixes are in, it takes the references as they are.
   constexpr double alignmentTime = 3;
   const bool isAligning = !alignedSince || now - *alignedSince < alignmentTime;
-  const double base = isAligning ? 0 : 1 - (1 - estimate.convergence) * factor;
+  const double base = isAligning ? 0 : 1 - (1 - estimate.errorKeptPerSecond) * factor;
 
   std::vector<GyroFusion::Pull> pulls;
   for (const Matrix3x3& reference : estimate.references) pulls.push_back({reference, base});
-  const auto fused = fusion.fuseN(now, attitude, pulls, {estimate.type, estimate.axisReliability});
+  const auto fused = fusion.fuseAll(now, attitude, pulls, {estimate.type, estimate.axisReliability});
   if (!fused) return;
-  source.setInterpolatedMatrix(*fused);
+  source.setGyroAttitude(*fused);
   lastCorrection = now;
   if (!alignedSince) alignedSince = now;
 }
@@ -89,9 +89,9 @@ void AttitudeKeeper::setBias(const SensorBias& measured, double now) {
 
 void AttitudeKeeper::calibrateAtRest(const RawReadings& readings, bool isStanding, double now) {
   if (fusion.detectRest(*readings.acc, *readings.gyro, isStanding, now) != RestDetector::NEW_AVERAGE) return;
-  const SensorBias& lacking = fusion.getRestParams();
+  const SensorBias& lacking = fusion.getRestBias();
   writeLog("Rest calib offset: " + describe(lacking.gyro) + "\n", Logger::CONSOLE);
-  changeBias({bias.gyro + lacking.gyro, bias.accLen + lacking.accLen}, now);
+  changeBias({bias.gyro + lacking.gyro, bias.accelerationLength + lacking.accelerationLength}, now);
   fusion.OnManuallyCalibrated(std::nullopt, now);
 }
 
@@ -100,14 +100,14 @@ void AttitudeKeeper::calibrateInFlight(double now) {
   const std::optional<Vector3> lacking = fusion.checkGyroOffset(now, leastSeconds, largestChangeDegrees);
   if (!lacking) return;
   bias.gyro += *lacking;
-  source.setCalibrationBias(bias.gyro, bias.accLen);
+  source.setCalibrationBias(bias.gyro, bias.accelerationLength);
   writeLog("autocalib: offset: " + describe(*lacking * degreesPerRadian) +
            " new calib: " + describe(bias.gyro * degreesPerRadian) + "\n");
 }
 
 void AttitudeKeeper::changeBias(const SensorBias& newBias, double now) {
   bias = newBias;
-  source.setCalibrationBias(bias.gyro, bias.accLen);
-  fusion.resetAutoCalib(now);
+  source.setCalibrationBias(bias.gyro, bias.accelerationLength);
+  fusion.resetDrift(now);
   convergenceFactor.suspend(now);
 }

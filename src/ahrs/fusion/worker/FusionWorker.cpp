@@ -13,8 +13,8 @@ FusionWorker::FusionWorker(const FusionSettings& settings, const RotationEstimat
       estimators(factories, settings),
       keeper(sources.getInternal(), settings, calibration, now) {}
 
-IMUData FusionWorker::runPass(double now) {
-  IMUData data;
+FusionResults FusionWorker::runPass(double now) {
+  FusionResults data;
   data.time = now;
   const RawReadings& readings = sources.read(now, data.message);
 
@@ -39,7 +39,7 @@ IMUData FusionWorker::runPass(double now) {
   return data;
 }
 
-void FusionWorker::publishFix(IMUData& data) const {
+void FusionWorker::publishFix(FusionResults& data) const {
   constexpr int renewedWithin = 2000;  // milliseconds: the warning goes soon after its cause
   if (gnss.isBad()) data.message.add({"Warning: Bad gps / Low pose accuracy.", renewedWithin, true});
   data.isFixReliable = !gnss.isBad();
@@ -50,9 +50,9 @@ void FusionWorker::publishFix(IMUData& data) const {
   const GPS_Data &fix = *gnss.getFix(), &record = gnss.getRecord();
   data.gps = record;
   data.position.emplace(record.longitude, record.latitude, record.timeStamp);
-  if (fix.speedAvailable) data.groundSpeed.emplace(fix.groundSpeed, fix.timeStamp);
+  if (fix.speedAvailable) data.groundSpeed.emplace(fix.groundSpeedKnots, fix.timeStamp);
   if (!fix.altitudeAvailable) return;
-  data.altitude.emplace(record.altitude, record.timeStamp);
+  data.altitude.emplace(record.altitudeMetres, record.timeStamp);
   if (const auto climb = gnss.getVerticalSpeed())
     data.verticalSpeed.emplace(*climb, stampOf(gnss.getVerticalSpeedTime()));
 }
@@ -60,27 +60,27 @@ void FusionWorker::publishFix(IMUData& data) const {
 static void fillRawRecord(Raw_Data& raw, const RawReadings& readings, double now) {
   raw.gpsData = readings.fix;
   raw.nmea = readings.nmea;
-  raw.gpsAvail = readings.fixSource;
-  raw.accAvail = readings.acc.has_value();
-  raw.gyrAvail = readings.gyro.has_value();
-  raw.magAvail = readings.mag.has_value();
+  raw.gpsAvailable = readings.fixSource;
+  raw.accAvailable = readings.acc.has_value();
+  raw.gyroAvailable = readings.gyro.has_value();
+  raw.magAvailable = readings.mag.has_value();
   raw.acc = readings.acc.value_or(Vector3());
-  raw.gyr = readings.gyro.value_or(Vector3());
+  raw.gyro = readings.gyro.value_or(Vector3());
   raw.mag = readings.mag.value_or(Vector3());
-  raw.m = readings.gyroAttitude.value_or(Matrix3x3());
+  raw.attitude = readings.gyroAttitude.value_or(Matrix3x3());
   const DeltaRotation increment = readings.increment.value_or(DeltaRotation{{}, now, now});
   raw.delta = increment.rotation;
-  raw.deltaT0 = increment.startTime;
-  raw.deltaT1 = increment.endTime;
+  raw.deltaStart = increment.startTime;
+  raw.deltaEnd = increment.endTime;
 }
 
-void FusionWorker::publishReadings(IMUData& data, const RawReadings& readings) const {
+void FusionWorker::publishReadings(FusionResults& data, const RawReadings& readings) const {
   fillRawRecord(data.raw, readings, data.time);
   data.sums = readings.sums;
   data.areAllConnected = readings.areAllConnected;
   if (smoothed.getPressure()) data.pressure.emplace(*smoothed.getPressure(), true, stampOf(data.time));
   if (readings.temperature) data.temperature.emplace(*readings.temperature, true, stampOf(data.time));
-  // The last three types come from the radios, whose records `FlightStateIMU` adds.
+  // The last three types come from the radios, whose records `AttitudeSensor` adds.
   for (const auto type : {INSIDE_PRESSURE, INSIDE_TEMPERATURE, RAW, TRAFFIC, LOCALIZER, GLIDESLOPE})
     data.qualities[type] = {ISensor::GOOD, false};
   if (!readings.acc) return;
@@ -90,7 +90,7 @@ void FusionWorker::publishReadings(IMUData& data, const RawReadings& readings) c
   data.qualities[ACCELERATION] = {ISensor::GOOD, false};
 }
 
-void FusionWorker::publishAttitude(IMUData& data, const std::optional<Matrix3x3>& attitude,
+void FusionWorker::publishAttitude(FusionResults& data, const std::optional<Matrix3x3>& attitude,
                                    const Estimate& estimate) const {
   if (!attitude) return;
   data.attitude.emplace(*attitude).timeStamp = stampOf(data.time);
@@ -98,15 +98,15 @@ void FusionWorker::publishAttitude(IMUData& data, const std::optional<Matrix3x3>
 
   // Other estimators may call their guess wrong and still follow the aircraft; this one doesn't follow it.
   const bool isMadeUp = estimate.type == IRotationEstimationFactory::UNIT_MATRIX;
-  const ISensor::WarningLevel least = data.raw.gyrAvail ? ISensor::GOOD : ISensor::UNRELIABLE;
+  const ISensor::WarningLevel least = data.raw.gyroAvailable ? ISensor::GOOD : ISensor::UNRELIABLE;
   data.qualities[ATTITUDE] = {std::max(estimate.warnings.attitude, least), isMadeUp};
   const bool knowsTrack = !gnss.isLost() && !gnss.isSlow() && estimate.warnings.heading != ISensor::WRONG;
-  const bool knowsNorth = data.raw.magAvail && estimate.readsMagnetometer;
+  const bool knowsNorth = data.raw.magAvailable && estimate.readsMagnetometer;
   data.qualities[HEADING] = {estimate.warnings.heading, isMadeUp || !(knowsNorth || knowsTrack)};
 }
 
 // Fixes tell nothing of the attitude: its record only carries the direction.
-void FusionWorker::publishTrackAsAttitude(IMUData& data) const {
+void FusionWorker::publishTrackAsAttitude(FusionResults& data) const {
   if (!gnss.getFix() || !gnss.getFix()->groundTrackAvailable) return;
   const double track = gnss.getFix()->groundTrack;
   data.attitude.emplace(turnBy({}, track)).timeStamp = stampOf(data.time);
@@ -114,7 +114,7 @@ void FusionWorker::publishTrackAsAttitude(IMUData& data) const {
   data.qualities[HEADING] = {gnss.getWarning(), gnss.isLost() || gnss.isSlow()};
 }
 
-void FusionWorker::publishTurnRate(IMUData& data, bool usesGyro) const {
+void FusionWorker::publishTurnRate(FusionResults& data, bool usesGyro) const {
   if (usesGyro) {
     const Vector3 rate = smoothed.getRate() * degreesPerRadian;
     data.turnRate.emplace(rate.Y - settings.rollContribution * rate.Z, stampOf(data.time));

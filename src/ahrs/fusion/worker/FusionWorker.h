@@ -3,7 +3,7 @@
 #include "ahrs/fusion/gnss/WorkerGPSStage.h"
 #include "ahrs/fusion/sources/RawSources.h"
 #include "ahrs/fusion/worker/AttitudeKeeper.h"
-#include "ahrs/fusion/worker/IMUData.h"
+#include "ahrs/fusion/worker/FusionResults.h"
 #include "ahrs/fusion/worker/RotationEstimators.h"
 #include "ahrs/fusion/worker/SmoothedMotion.h"
 
@@ -14,18 +14,18 @@ class FusionWorker {
                RawSources sources, const SensorCalibration& calibration, double now);
 
   // To be called every few milliseconds.
-  IMUData runPass(double now);
+  FusionResults runPass(double now);
 
   void setFallbackSpeed(double knots) { estimators.setFallbackSpeed(knots); }
   AttitudeKeeper& getKeeper() { return keeper; }
 
  private:
-  void publishFix(IMUData& data) const;
-  void publishReadings(IMUData& data, const RawReadings& readings) const;
-  void publishAttitude(IMUData& data, const std::optional<Matrix3x3>& attitude,
+  void publishFix(FusionResults& data) const;
+  void publishReadings(FusionResults& data, const RawReadings& readings) const;
+  void publishAttitude(FusionResults& data, const std::optional<Matrix3x3>& attitude,
                        const Estimate& estimate) const;
-  void publishTrackAsAttitude(IMUData& data) const;
-  void publishTurnRate(IMUData& data, bool usesGyro) const;
+  void publishTrackAsAttitude(FusionResults& data) const;
+  void publishTurnRate(FusionResults& data, bool usesGyro) const;
 
   const FusionSettings settings;
   RawSources sources;

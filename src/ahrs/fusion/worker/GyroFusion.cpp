@@ -7,7 +7,7 @@
 #include "core/math/Quaternion.h"
 
 // A reference that is 20 degrees off weighs a fortieth; even the worst one weighs something.
-static double angle2weight(double radians) {
+static double getWeight(double radians) {
   constexpr double sharpness = 32, least = 1e-7;
   return std::max(std::pow(1 - radians / std::numbers::pi, sharpness), least);
 }
@@ -20,7 +20,7 @@ static Matrix3x3 pullTowards(const Matrix3x3& attitude, std::span<const GyroFusi
   for (const auto& [reference, base] : pulls) {
     const Quaternion pulled =
         Quaternion::slerp(start, Quaternion(reference), 1 - std::pow(base, seconds), slerpEpsilon);
-    const double weight = angle2weight(tilt.angleWith(Quaternion(removeHeadingFromMatrix(reference))));
+    const double weight = getWeight(tilt.angleWith(Quaternion(removeHeadingFromMatrix(reference))));
     weights += weight;
     mean = Quaternion::slerp(mean, pulled, weight / weights, slerpEpsilon);
   }
@@ -33,12 +33,12 @@ GyroFusion::GyroFusion(const FusionSettings& settings, double now)
       lastFusionTime(now),
       keyChangeTime(now),
       drift(now),
-      rest(settings.restAccThreshhold, settings.restGyrThreshhold) {}
+      rest(settings.restAccThreshold, settings.restGyroThreshold) {}
 
 // ---- the attitude ----
 
-std::optional<Matrix3x3> GyroFusion::fuseN(double now, const Matrix3x3& gyroAttitude,
-                                           std::span<const Pull> pulls, const Origin& newOrigin) {
+std::optional<Matrix3x3> GyroFusion::fuseAll(double now, const Matrix3x3& gyroAttitude,
+                                             std::span<const Pull> pulls, const Origin& newOrigin) {
   constexpr double shortestStep = 0.025;
   setOrigin(newOrigin, now);
   const double step = now - lastFusionTime;
@@ -48,7 +48,7 @@ std::optional<Matrix3x3> GyroFusion::fuseN(double now, const Matrix3x3& gyroAtti
   if (pulls.empty()) return {};
   const Matrix3x3 fused = pullTowards(gyroAttitude, pulls, step);
   if (!isFinite(fused)) return {};
-  autoCalib(gyroAttitude, fused, now, step);
+  measureDrift(gyroAttitude, fused, now, step);
   return fused;
 }
 
@@ -58,26 +58,26 @@ std::optional<Matrix3x3> GyroFusion::fuse2(double now, const Matrix3x3& gyroAtti
   std::vector<Pull> pulls;
   for (const auto& pull : {first, second})
     if (pull) pulls.push_back(*pull);
-  if (pulls.empty()) resetAutoCalib(now);
-  return fuseN(now, gyroAttitude, pulls, newOrigin);
+  if (pulls.empty()) resetDrift(now);
+  return fuseAll(now, gyroAttitude, pulls, newOrigin);
 }
 
 void GyroFusion::setOrigin(const Origin& newOrigin, double now) {
   if (!origin || origin->key != newOrigin.key) {
     keyChangeTime = now;
-    resetAutoCalib(now);
+    resetDrift(now);
   }
   origin = newOrigin;
 }
 
 // ---- the bias ----
 
-void GyroFusion::autoCalib(const Matrix3x3& before, const Matrix3x3& after, double now, double step) {
+void GyroFusion::measureDrift(const Matrix3x3& before, const Matrix3x3& after, double now, double step) {
   constexpr double settlingTime = 30;  // until then the pull is the step from one estimator to the other
   if (now - keyChangeTime > settlingTime)
     drift.add(toSensorAxes * vectorOfRotation(before.getTranspose() * after), now, step);
   else
-    resetAutoCalib(now);
+    resetDrift(now);
 }
 
 std::optional<Vector3> GyroFusion::checkGyroOffset(double now, double leastSeconds,
@@ -92,7 +92,7 @@ std::optional<Vector3> GyroFusion::checkGyroOffset(double now, double leastSecon
   const double gain = autoCalibFactor * std::min(drift.getDuration(now) / secondsForFullTrust, 1.0) *
                       ramp(getRecovery(gyroCalibrationTime, now)) *
                       ramp(getRecovery(restCalibrationTime, now) * restRecoversFaster);
-  resetAutoCalib(now);
+  resetDrift(now);
   ++autoCalibCount;
   return *rate * origin->axisReliability * gain;
 }
@@ -108,7 +108,7 @@ void GyroFusion::OnManuallyCalibrated(std::optional<double> byHand, std::optiona
   restCalibrationTime = atRest;
 }
 
-bool GyroFusion::getCalibratedAssumption() const {
+bool GyroFusion::isBiasKnown() const {
   constexpr int enoughCorrections = 20;
   return gyroCalibrationTime || restCalibrationTime || autoCalibCount >= enoughCorrections;
 }

@@ -27,9 +27,9 @@ class GyroFusion {
 
   // The corrected attitude. A reference counts the more, the better its tilt agrees with the gyro's. Nothing
   // without references, within 25 ms of the last step, or where the result would be NaN.
-  std::optional<Matrix3x3> fuseN(double now, const Matrix3x3& gyroAttitude, std::span<const Pull> pulls,
-                                 const Origin& origin);
-  // As `fuseN`, with up to two references. Without any, the drift is measured anew.
+  std::optional<Matrix3x3> fuseAll(double now, const Matrix3x3& gyroAttitude, std::span<const Pull> pulls,
+                                   const Origin& origin);
+  // As `fuseAll`, with up to two references. Without any, the drift is measured anew.
   std::optional<Matrix3x3> fuse2(double now, const Matrix3x3& gyroAttitude, const std::optional<Pull>& first,
                                  const std::optional<Pull>& second, const Origin& origin);
   std::optional<Matrix3x3> fuse(double now, const Matrix3x3& gyroAttitude, const std::optional<Pull>& pull,
@@ -44,19 +44,19 @@ class GyroFusion {
   RestDetector::Result detectRest(const Vector3& acceleration, const Vector3& rate, bool isStanding,
                                   double now);
   // What to add to the bias after a NEW_AVERAGE.
-  const SensorBias& getRestParams() const { return rest.getRestParams(); }
+  const SensorBias& getRestBias() const { return rest.getRestBias(); }
 
   void setCalibrationMatrix(const Matrix3x3& installation) { toSensorAxes = installation.getTranspose(); }
-  void resetAutoCalib(double now) { drift = DriftMeter(now); }
+  void resetDrift(double now) { drift = DriftMeter(now); }
   // Tells when the bias was last measured by hand, and at rest. For a while such a measurement is trusted
   // more than any drift.
   void OnManuallyCalibrated(std::optional<double> byHand, std::optional<double> atRest);
   // Whether the bias can be taken as known.
-  bool getCalibratedAssumption() const;
+  bool isBiasKnown() const;
 
  private:
   void setOrigin(const Origin& newOrigin, double now);
-  void autoCalib(const Matrix3x3& before, const Matrix3x3& after, double now, double step);
+  void measureDrift(const Matrix3x3& before, const Matrix3x3& after, double now, double step);
   double getRecovery(std::optional<double> calibrationTime, double now) const;
 
   const double autoCalibFactor, recoveryTime;

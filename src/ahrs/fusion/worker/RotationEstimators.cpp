@@ -7,8 +7,8 @@ RotationEstimators::RotationEstimators(const RotationEstimationFactories& factor
     : mode(settings.estimationMode), chosenType(settings.estimatorType) {
   for (const auto& factory : factories) {
     all.push_back(factory->create());
-    all.back()->setUserConvergenceParameter(std::clamp(settings.slerpPerSecond, 0.0, 1.0));
-    all.back()->setGPSSigmaOverT(settings.gpsK);
+    all.back()->setErrorKeptPerSecond(std::clamp(settings.errorKeptPerSecond, 0.0, 1.0));
+    all.back()->setSmoothedPeriods(settings.smoothedFixPeriods);
   }
   setFallbackSpeed(settings.fallbackSpeed);
 }
@@ -27,14 +27,14 @@ Estimate RotationEstimators::estimate(ReferenceState::State situation, ISensor::
   estimator.setWarningLevels(result.warnings, gnss);
   result.readsMagnetometer = !estimator.dependsOnFixes();
   if (areFixesLost && estimator.dependsOnFixes()) return result;
-  estimator.calculateMultiPassConstants();
+  estimator.prepareCalculations();
 
   const std::vector<Reference> found = calculate(estimator, run);
   const bool isTrustworthy = !found.empty() && std::ranges::all_of(found, &Reference::isTrustworthy);
   if (!found.empty()) result.bestGuess = found[found.size() / 2].attitude;
   if (isTrustworthy || run != ONLY_IF_TRUSTWORTHY)
     for (const Reference& reference : found) result.references.push_back(reference.attitude);
-  result.convergence = estimator.getConvergenceParameter();
+  result.errorKeptPerSecond = estimator.getErrorKeptPerSecond();
   result.axisReliability = estimator.getAxisReliability();
   result.canCalibrateGyro = isTrustworthy && run != FOR_MANY_SPEEDS && estimator.usableForGyroCalibration();
   return result;
@@ -73,7 +73,7 @@ std::vector<Reference> RotationEstimators::calculate(IRotationEstimation& estima
   } else if (run == FOR_MANY_HYPOTHESES) {
     constexpr double weights[] = {1, 0.5, 0, -0.5, -1};
     for (const double acceleration : weights)
-      for (const double speed : weights) estimator.setCustomData({acceleration, speed}), runOnce();
+      for (const double speed : weights) estimator.setHypothesis({acceleration, speed}), runOnce();
   } else {
     runOnce();
   }

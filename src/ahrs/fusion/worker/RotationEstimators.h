@@ -9,7 +9,7 @@ struct Estimate {
   IRotationEstimationFactory::Type type{};
   std::vector<Matrix3x3> references;   // for the gyro to be pulled towards
   std::optional<Matrix3x3> bestGuess;  // the attitude where no gyro is asked
-  double convergence = 1;
+  double errorKeptPerSecond = 1;
   Vector3 axisReliability;
   bool canCalibrateGyro = false, readsMagnetometer = true;
   AttitudeWarnings warnings;

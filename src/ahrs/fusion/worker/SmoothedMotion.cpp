@@ -15,16 +15,16 @@ static List createList(double width, std::unique_ptr<List> slopes = nullptr) {
 static constexpr double jerkWidth = 0.667;
 
 SmoothedMotion::SmoothedMotion(const FusionSettings& settings)
-    : accelerations(createList(settings.accSigma)),
+    : accelerations(createList(settings.accSmoothing)),
       smoothedAccelerations(createList(jerkWidth, std::make_unique<List>(createList(jerkWidth)))),
-      fields(createList(settings.magSigma)),
-      rates(createList(settings.angularSigma)) {}
+      fields(createList(settings.magSmoothing)),
+      rates(createList(settings.rateSmoothing)) {}
 
 void SmoothedMotion::add(const RawReadings& readings, double now) {
   if (readings.acc) {
     accelerations.addSample(*readings.acc, now);
     const Vector3 smoothed = getAcceleration();
-    smoothedAccelerations.addSample(smoothed, accelerations.getBluredTime());
+    smoothedAccelerations.addSample(smoothed, accelerations.getBlurredTime());
   }
   if (readings.mag) fields.addSample(*readings.mag, now);
   if (readings.gyro) rates.addSample(*readings.gyro, now);
@@ -41,21 +41,21 @@ void SmoothedMotion::addPressure(std::optional<double> reading, double now) {
 void SmoothedMotion::tell(IRotationEstimation& estimator, const RawReadings& readings, double now) const {
   // A list knows the time of its smoothed value only once it has worked that out.
   const auto tellSmoothed = [&](auto setter, const List& list) {
-    const Vector3 value = list.calcLastValueBlured();
-    (estimator.*setter)(value, list.getBluredTime());
+    const Vector3 value = list.getBlurredValue();
+    (estimator.*setter)(value, list.getBlurredTime());
   };
   estimator.setIterationTime(now);
   if (readings.acc) {
-    estimator.setAcc_rel(*readings.acc, now);
-    tellSmoothed(&IRotationEstimation::setBluredAcc_rel, accelerations);
+    estimator.setAcceleration(*readings.acc, now);
+    tellSmoothed(&IRotationEstimation::setSmoothedAcceleration, accelerations);
   }
   if (readings.mag) {
-    estimator.setMag_rel(*readings.mag, now);
-    tellSmoothed(&IRotationEstimation::setBluredMag_rel, fields);
+    estimator.setMagneticField(*readings.mag, now);
+    tellSmoothed(&IRotationEstimation::setSmoothedMagneticField, fields);
   }
   if (readings.gyro) {
-    estimator.setGyro_rel(*readings.gyro, now);
-    tellSmoothed(&IRotationEstimation::setBluredGyro_rel, rates);
+    estimator.setRotationRate(*readings.gyro, now);
+    tellSmoothed(&IRotationEstimation::setSmoothedRotationRate, rates);
   }
   if (readings.increment) estimator.setDeltaRotation(*readings.increment);
 }

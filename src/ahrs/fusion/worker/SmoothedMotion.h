@@ -17,9 +17,9 @@ class SmoothedMotion {
   void tell(IRotationEstimation& estimator, const RawReadings& readings, double now) const;
 
   // Each value means something only while its sensor gives readings.
-  Vector3 getAcceleration() const { return accelerations.calcLastValueBlured(); }
-  Vector3 getJerk() const { return smoothedAccelerations.getDerivative()->calcLastValueBlured(); }
-  Vector3 getRate() const { return rates.calcLastValueBlured(); }
+  Vector3 getAcceleration() const { return accelerations.getBlurredValue(); }
+  Vector3 getJerk() const { return smoothedAccelerations.getDerivative()->getBlurredValue(); }
+  Vector3 getRate() const { return rates.getBlurredValue(); }
   std::optional<double> getPressure() const { return pressure; }
 
  private:

@@ -8,12 +8,12 @@
 #include "core/units/UnitConverter.h"
 
 static std::string describeKind(const AirportElement& airport) {
-  std::string text = airport.Prv ? "private " : "";
-  text += airport.Towered ? "towered " : "uncontrolled (or no known tower) ";
-  if (airport.Military) text += "military ";
-  if (airport.Clsd) text += "closed ";
-  text += airport.Heli ? "heliport" : "airport";
-  if (airport.Gldr) text += " (special e.g. glider/ultralight activities)";
+  std::string text = airport.isPrivate ? "private " : "";
+  text += airport.isTowered ? "towered " : "uncontrolled (or no known tower) ";
+  if (airport.isMilitary) text += "military ";
+  if (airport.isClosed) text += "closed ";
+  text += airport.isHeliport ? "heliport" : "airport";
+  if (airport.hasGliders) text += " (special e.g. glider/ultralight activities)";
   return text;
 }
 
@@ -46,8 +46,9 @@ static std::string describeRunway(const Runway& runway, const units::UnitConvert
   const auto size = [&](int feet) {
     return feet < 1 ? "unknown" : std::to_string(std::lround(feet * (isMetric ? units::metresPerFoot : 1)));
   };
-  return size(runway.Len) + " x " + size(runway.Width) + (isMetric ? " m (" : " ft (") +
-         nameSurface(runway.Type) + (runway.Light ? ")\nLights available" : ")\nNo known lights available");
+  return size(runway.lengthFeet) + " x " + size(runway.Width) + (isMetric ? " m (" : " ft (") +
+         nameSurface(runway.Type) +
+         (runway.hasLights ? ")\nLights available" : ")\nNo known lights available");
 }
 
 // Empty when nothing is known of the traffic pattern.
@@ -59,8 +60,9 @@ static std::string describePattern(const AirportElement& airport, const Runway& 
             : side == Runway::LEFT ? "left"
                                    : "unknown");
   };
-  std::string text = airport.TPAlt ? std::to_string(*airport.TPAlt) + " feet; " : "";
-  if (runway.TP0 < Runway::UNKNOWN_SIDE || runway.TP1 < Runway::UNKNOWN_SIDE)
+  std::string text =
+      airport.patternAltitudeFeet ? std::to_string(*airport.patternAltitudeFeet) + " feet; " : "";
+  if (runway.patternSide0 < Runway::UNKNOWN_SIDE || runway.patternSide1 < Runway::UNKNOWN_SIDE)
     text += describeEnd(true) + ", " + describeEnd(false);
   return text;
 }
@@ -70,7 +72,8 @@ std::string createAirportPage(const AirportElement& airport, const units::UnitCo
   page.text(describeKind(airport));
   if (airport.Accuracy < GOOD_ACCURACY)
     page.title("Warning: " + nameAccuracy(airport.Accuracy) + " accuracy.");
-  page.title("Elevation: " + (airport.Ele ? formatAltitudeWithUnit(*airport.Ele, units) : "-") + " ");
+  page.title("Elevation: " +
+             (airport.elevationFeet ? formatAltitudeWithUnit(*airport.elevationFeet, units) : "-") + " ");
   for (const Runway& runway : airport.runways) {
     page.title("RWY: " + nameEnd(runway, true) + "-" + nameEnd(runway, false))
         .text(describeRunway(runway, units));
@@ -78,5 +81,5 @@ std::string createAirportPage(const AirportElement& airport, const units::UnitCo
       page.text("Traffic pattern: " + pattern);
   }
   if (!airport.Fuel.empty()) page.title("Fuel: " + airport.Fuel);
-  return page.remarks(airport.Rem).toHTI();
+  return page.remarks(airport.remarks).toHTI();
 }

@@ -9,13 +9,13 @@
 
 static irr::core::vector3d<double> locateEnd(const AirportElement& airport, const Runway& runway,
                                              bool first) {
-  return ChartPosition2Vector3df64(airport.position, selectThreshholdPosition(airport, runway, first),
-                                   selectThreshholdElevation(airport, runway, first).value_or(0));
+  return toLocalFrame(airport.position, selectThresholdPosition(airport, runway, first),
+                      selectThresholdElevation(airport, runway, first).value_or(0));
 }
 
 RunwaySketch::RunwaySketch(const AirportElement& airport, const Runway& runway)
     : runway(&runway), end0(locateEnd(airport, runway, true)), end1(locateEnd(airport, runway, false)) {
-  correctThreshholdPosition(runway, end0, end1);
+  correctThresholdPositions(runway, end0, end1);
 }
 
 AirportSketch::AirportSketch(const AirportElement& airport)
@@ -24,7 +24,7 @@ AirportSketch::AirportSketch(const AirportElement& airport)
   const bool hidesWater =
       airport.runways.size() >= 3 && !std::ranges::all_of(airport.runways, &Runway::isWater);
   for (const Runway& runway : airport.runways) {
-    const bool isLong = runway.Len > Runway::longestPadFeet || runway.Len < 0;
+    const bool isLong = runway.lengthFeet > Runway::longestPadFeet || runway.lengthFeet < 0;
     if (runway.hasThreshold() || (isLong && !(hidesWater && runway.isWater())))
       addRunwaySketch(RunwaySketch(airport, runway));
   }
@@ -39,7 +39,7 @@ void AirportSketch::addRunwaySketch(const RunwaySketch& runway) {
     maxZ = std::max(maxZ, float(end.Z));
     radius = std::max(radius, float(std::hypot(end.X, end.Z)));
   }
-  eastPoint = Vector3df642ChartPosition(origin, {radius, 0, 0});
+  eastPoint = fromLocalFrame(origin, {radius, 0, 0});
 }
 
 float AirportSketch::calculatePositionFactor(const irr::core::recti& area) const {

@@ -27,11 +27,11 @@ class AirportSketch {
   const RunwaySketch* getRunwaySketch(int i) const { return &runwaySketches[i]; }
   // The bounds of the runways, in metres from the origin. Without a runway each minimum lies above its
   // maximum.
-  float getBBMinX() const { return minX; }
-  float getBBMaxX() const { return maxX; }
-  float getBBMinZ() const { return minZ; }
-  float getBBMaxZ() const { return maxZ; }
-  float getBCRadius() const { return radius; }
+  float getMinX() const { return minX; }
+  float getMaxX() const { return maxX; }
+  float getMinZ() const { return minZ; }
+  float getMaxZ() const { return maxZ; }
+  float getRadiusMetres() const { return radius; }
   ChartPosition getOrigin() const { return origin; }
   // One radius east of the origin.
   ChartPosition getEastPoint() const { return eastPoint; }

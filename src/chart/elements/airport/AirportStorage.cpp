@@ -16,15 +16,16 @@ constexpr std::string_view surfaceNames[] = {"SOLID", "CRACKED", "GRASS", "WATER
 using StoredGroups = std::vector<std::pair<std::string, std::vector<Frequency>>>;
 
 void layOutRunwayRecord(auto& record, auto& runway) {
-  record.fields(runway.Type, runway.Len, runway.Width, runway.Dir, runway.TP0, runway.TP1, runway.Light);
+  record.fields(runway.Type, runway.lengthFeet, runway.Width, runway.direction, runway.patternSide0,
+                runway.patternSide1, runway.hasLights);
   record.flagged(runway.threshold0);
   record.flagged(runway.threshold1);
-  record.flagged(runway.Ele0);
-  record.flagged(runway.Ele1);
-  record.flagged(runway.Slope0);
-  record.flagged(runway.Slope1);
+  record.flagged(runway.elevationFeet0);
+  record.flagged(runway.elevationFeet1);
+  record.flagged(runway.glideSlope0);
+  record.flagged(runway.glideSlope1);
   record.fields(runway.Name0, runway.Name1);
-  for (auto* approaches : {&runway.App0, &runway.App1}) {
+  for (auto* approaches : {&runway.approaches0, &runway.approaches1}) {
     record.list(*approaches, leastApproachSize, [&](auto& approach) {
       record.fields(approach.Name, approach.frequency.mhz, approach.frequency.khz);
     });
@@ -34,17 +35,18 @@ void layOutRunwayRecord(auto& record, auto& runway) {
 
 void layOutRecord(auto&& record, auto& airport, auto& groups) {
   record.latitudeFirst(airport.position);
-  record.fields(airport.Rem);
+  record.fields(airport.remarks);
   record.list(airport.runways, leastRunwaySize, [&](auto& runway) { layOutRunwayRecord(record, runway); });
-  record.unless(noElevation, airport.Ele);
+  record.unless(noElevation, airport.elevationFeet);
   record.fields(airport.Ident, airport.Name, airport.Fuel);
   record.list(groups, leastGroupSize, [&](auto& group) {
     record.fields(group.first);
     record.list(group.second, frequencySize,
                 [&](auto& frequency) { record.fields(frequency.mhz, frequency.khz); });
   });
-  record.fields(airport.Clsd, airport.Heli, airport.Prv, airport.Gldr, airport.Towered, airport.Military);
-  record.unless(noPatternAltitude, airport.TPAlt);
+  record.fields(airport.isClosed, airport.isHeliport, airport.isPrivate, airport.hasGliders,
+                airport.isTowered, airport.isMilitary);
+  record.unless(noPatternAltitude, airport.patternAltitudeFeet);
   record.template storedAs<std::uint8_t>(airport.Accuracy);
 }
 
@@ -61,22 +63,22 @@ void layOutApproachesForm(const auto& form, const std::string& name, auto& appro
 
 void layOutRunwayForm(const auto& form, auto& runway) {
   form.choice("Type", runway.Type, surfaceNames, Runway::UNKNOWN);
-  form.field("Len", runway.Len);
+  form.field("Len", runway.lengthFeet);
   form.field("Width", runway.Width);
-  form.field("Dir", runway.Dir);
-  form.field("TP0", runway.TP0);
-  form.field("TP1", runway.TP1);
-  form.field("Light", runway.Light);
+  form.field("Dir", runway.direction);
+  form.field("TP0", runway.patternSide0);
+  form.field("TP1", runway.patternSide1);
+  form.field("Light", runway.hasLights);
   form.position(runway.threshold0, "Long0", "Lat0");
   form.position(runway.threshold1, "Long1", "Lat1");
-  form.field("Ele0", runway.Ele0);
-  form.field("Ele1", runway.Ele1);
-  form.field("Slope0", runway.Slope0);
-  form.field("Slope1", runway.Slope1);
+  form.field("Ele0", runway.elevationFeet0);
+  form.field("Ele1", runway.elevationFeet1);
+  form.field("Slope0", runway.glideSlope0);
+  form.field("Slope1", runway.glideSlope1);
   form.field("Name0", runway.Name0);
   form.field("Name1", runway.Name1);
-  layOutApproachesForm(form, "App0", runway.App0);
-  layOutApproachesForm(form, "App1", runway.App1);
+  layOutApproachesForm(form, "App0", runway.approaches0);
+  layOutApproachesForm(form, "App1", runway.approaches1);
   form.field("Accuracy", runway.Accuracy);
 }
 
@@ -95,20 +97,20 @@ void layOutForm(const auto& form, auto& airport, auto& groups) {
   form.position(airport.position);
   form.field("Ident", airport.Ident);
   form.field("Name", airport.Name);
-  form.field("Rem", airport.Rem);
+  form.field("Rem", airport.remarks);
   form.field("Fuel", airport.Fuel);
-  form.unless("Ele", noElevation, airport.Ele);
+  form.unless("Ele", noElevation, airport.elevationFeet);
   form.sections("RunCnt", "Run", airport.runways,
                 [](const auto& section, auto& runway) { layOutRunwayForm(section, runway); });
   form.sections("FreqCnt", "Freq", groups,
                 [](const auto& section, auto& group) { layOutGroupForm(section, group); });
-  form.field("Clsd", airport.Clsd);
-  form.field("Heli", airport.Heli);
-  form.field("Prv", airport.Prv);
-  form.field("Gldr", airport.Gldr);
-  form.field("Towered", airport.Towered);
-  form.field("Military", airport.Military);
-  form.unless("TPAlt", noPatternAltitude, airport.TPAlt);
+  form.field("Clsd", airport.isClosed);
+  form.field("Heli", airport.isHeliport);
+  form.field("Prv", airport.isPrivate);
+  form.field("Gldr", airport.hasGliders);
+  form.field("Towered", airport.isTowered);
+  form.field("Military", airport.isMilitary);
+  form.unless("TPAlt", noPatternAltitude, airport.patternAltitudeFeet);
   form.field("Accuracy", airport.Accuracy);
 }
 
@@ -118,7 +120,7 @@ void finishReading(AirportElement& airport, const StoredGroups& groups) {
     std::vector<Frequency>& group = airport.frequencyGroups[name];
     group.insert(group.end(), frequencies.begin(), frequencies.end());
   }
-  if (airport.TPAlt.value_or(0) < 0) airport.TPAlt.reset();
+  if (airport.patternAltitudeFeet.value_or(0) < 0) airport.patternAltitudeFeet.reset();
   airport.refresh();
 }
 

@@ -9,6 +9,6 @@ bool isOnWater(const AirportElement& airport) {
 }
 
 std::string getLandingNote(const AirportElement& airport) {
-  if (airport.Clsd) return isOnWater(airport) ? " (closed, water)" : " (closed)";
+  if (airport.isClosed) return isOnWater(airport) ? " (closed, water)" : " (closed)";
   return isOnWater(airport) ? " (water)" : "";
 }

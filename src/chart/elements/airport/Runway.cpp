@@ -11,12 +11,12 @@ static std::string twoDigits(int number) {
 
 std::string Runway::getDesignator(bool first) const {
   const std::string& name = first ? Name0 : Name1;
-  return name.empty() ? dir2Label(float(Dir) + (first ? 0 : 180)) : name;
+  return name.empty() ? getRunwayNumber(float(direction) + (first ? 0 : 180)) : name;
 }
 
-std::string dir2Label(float degrees) {
+std::string getRunwayNumber(float degrees) {
   const int tens = toTens(Angle0to360(degrees));
   return twoDigits(tens == 0 ? 36 : tens);
 }
 
-std::string RunwayDir(int degrees) { return twoDigits(toTens(degrees)); }
+std::string getRawRunwayNumber(int degrees) { return twoDigits(toTens(degrees)); }

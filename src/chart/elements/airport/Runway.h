@@ -16,8 +16,8 @@ struct Approach {
   Frequency frequency;
 };
 
-// End 0, the first, is where an aircraft touches down that lands in the direction Dir. Where the data says
-// nothing about an end, the functions in RunwayEnds.h give the most likely value.
+// End 0, the first, is where an aircraft touches down that lands in the direction direction. Where the data
+// says nothing about an end, the functions in RunwayEnds.h give the most likely value.
 struct Runway {
   // Files may hold other numbers than these for the surface and for the side of the pattern.
   enum Surface : std::int32_t { SOLID, CRACKED, GRASS, WATER, UNKNOWN };
@@ -27,15 +27,15 @@ struct Runway {
   static constexpr int longestPadFeet = 150;
 
   Surface Type = UNKNOWN;
-  int Dir = 0;             // true, degrees
-  int Len = 0, Width = 0;  // feet; not known unless above 0
-  PatternSide TP0 = UNKNOWN_SIDE, TP1 = UNKNOWN_SIDE;
-  bool Light = false;
+  int direction = 0;              // true, degrees
+  int lengthFeet = 0, Width = 0;  // feet; not known unless above 0
+  PatternSide patternSide0 = UNKNOWN_SIDE, patternSide1 = UNKNOWN_SIDE;
+  bool hasLights = false;
   std::optional<ChartPosition> threshold0, threshold1;
-  std::optional<int> Ele0, Ele1;        // feet
-  std::optional<float> Slope0, Slope1;  // of the glide path, degrees
-  std::string Name0, Name1;             // as in "09L"; may be empty
-  std::vector<Approach> App0, App1;
+  std::optional<int> elevationFeet0, elevationFeet1;  // feet
+  std::optional<float> glideSlope0, glideSlope1;      // of the glide path, degrees
+  std::string Name0, Name1;                           // as in "09L"; may be empty
+  std::vector<Approach> approaches0, approaches1;
   int Accuracy = UNKNOWN_ACCURACY;
 
   int getAccuracy() const { return Accuracy; }
@@ -45,13 +45,13 @@ struct Runway {
   const std::optional<ChartPosition>& getThreshold(bool first) const {
     return first ? threshold0 : threshold1;
   }
-  PatternSide getPatternSide(bool first) const { return first ? TP0 : TP1; }
-  const std::vector<Approach>& getApproaches(bool first) const { return first ? App0 : App1; }
+  PatternSide getPatternSide(bool first) const { return first ? patternSide0 : patternSide1; }
+  const std::vector<Approach>& getApproaches(bool first) const { return first ? approaches0 : approaches1; }
   // The end's name, or else one made of its direction, as in "09".
   std::string getDesignator(bool first) const;
 };
 
 // The name of a runway's end with that true direction: "01" to "36".
-std::string dir2Label(float degrees);
+std::string getRunwayNumber(float degrees);
 // The same for a direction that is taken as it is, not brought into a full circle: 0 gives "00".
-std::string RunwayDir(int degrees);
+std::string getRawRunwayNumber(int degrees);

@@ -12,7 +12,7 @@ using Vector = irr::core::vector3d<double>;
 
 static double assumedLengthMetres(const Runway& runway) {
   constexpr double shortest = 10, usual = 600;
-  return runway.Len > 0 ? std::max(runway.Len * units::metresPerFoot, shortest) : usual;
+  return runway.lengthFeet > 0 ? std::max(runway.lengthFeet * units::metresPerFoot, shortest) : usual;
 }
 
 // How far the runway is moved to the right. 0 unless it is one of two parallel runways whose place is a
@@ -28,46 +28,44 @@ static double sidewaysShiftMetres(const Runway& runway) {
 
 double selectRunwayDirection(const Runway& runway, bool first) {
   if (runway.threshold0 && runway.threshold1)
-    return calcBearing2(*runway.getThreshold(first), *runway.getThreshold(!first));
-  return first ? runway.Dir : Angle0to360(runway.Dir + 180.);
+    return calcBearing(*runway.getThreshold(first), *runway.getThreshold(!first));
+  return first ? runway.direction : Angle0to360(runway.direction + 180.);
 }
 
-std::optional<int> selectThreshholdElevation(const AirportElement& airport, const Runway& runway,
-                                             bool first) {
-  const std::optional<int>& own = first ? runway.Ele0 : runway.Ele1;
-  return own ? own : airport.Ele;
+std::optional<int> selectThresholdElevation(const AirportElement& airport, const Runway& runway, bool first) {
+  const std::optional<int>& own = first ? runway.elevationFeet0 : runway.elevationFeet1;
+  return own ? own : airport.elevationFeet;
 }
 
-ChartPosition selectThreshholdPosition(const AirportElement& airport, const Runway& runway, bool first) {
+ChartPosition selectThresholdPosition(const AirportElement& airport, const Runway& runway, bool first) {
   if (runway.getThreshold(first)) return *runway.getThreshold(first);
   const std::optional<ChartPosition>& otherEnd = runway.getThreshold(!first);
   const double metres = assumedLengthMetres(runway) * (otherEnd ? 1 : 0.5) * (first ? -1 : 1);
-  const double direction = runway.Dir / degreesPerRadian;
-  return Vector3df642ChartPosition(otherEnd.value_or(airport.position),
-                                   Vector(std::sin(direction), 0, std::cos(direction)) * metres);
+  const double direction = runway.direction / degreesPerRadian;
+  return fromLocalFrame(otherEnd.value_or(airport.position),
+                        Vector(std::sin(direction), 0, std::cos(direction)) * metres);
 }
 
 RunwayEnds selectAndCorrectThresholdPositions(const AirportElement& airport, const Runway& runway) {
-  const RunwayEnds ends{selectThreshholdPosition(airport, runway, true),
-                        selectThreshholdPosition(airport, runway, false)};
+  const RunwayEnds ends{selectThresholdPosition(airport, runway, true),
+                        selectThresholdPosition(airport, runway, false)};
   if (sidewaysShiftMetres(runway) == 0) return ends;
-  Vector end0 = ChartPosition2Vector3df64(airport.position, ends.end0, 0);
-  Vector end1 = ChartPosition2Vector3df64(airport.position, ends.end1, 0);
-  correctThreshholdPosition(runway, end0, end1);
-  return {Vector3df642ChartPosition(airport.position, end0),
-          Vector3df642ChartPosition(airport.position, end1)};
+  Vector end0 = toLocalFrame(airport.position, ends.end0, 0);
+  Vector end1 = toLocalFrame(airport.position, ends.end1, 0);
+  correctThresholdPositions(runway, end0, end1);
+  return {fromLocalFrame(airport.position, end0), fromLocalFrame(airport.position, end1)};
 }
 
-void correctThreshholdPosition(const Runway& runway, Vector& end0, Vector& end1) {
+void correctThresholdPositions(const Runway& runway, Vector& end0, Vector& end1) {
   const Vector shift = Vector(end1.Z - end0.Z, 0, end0.X - end1.X).normalize() * sidewaysShiftMetres(runway);
   end0 += shift;
   end1 += shift;
 }
 
-void checkPosLengthAccuracy(Runway& runway) {
+void lowerAccuracyOnMismatch(Runway& runway) {
   constexpr double alwaysWrongMetres = 1000;
-  if (!runway.threshold0 || !runway.threshold1 || runway.Len <= 0) return;
-  const double length = runway.Len * units::metresPerFoot;
-  const double error = std::abs(calcDistance2(*runway.threshold0, *runway.threshold1) - length);
+  if (!runway.threshold0 || !runway.threshold1 || runway.lengthFeet <= 0) return;
+  const double length = runway.lengthFeet * units::metresPerFoot;
+  const double error = std::abs(calcDistance(*runway.threshold0, *runway.threshold1) - length);
   if (error >= std::min(length / 2, alwaysWrongMetres)) runway.Accuracy = LOW_ACCURACY;
 }

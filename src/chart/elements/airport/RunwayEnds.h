@@ -16,15 +16,15 @@ struct RunwayEnds {
 // The true direction, in degrees, in which an aircraft lands at that end.
 double selectRunwayDirection(const Runway& runway, bool first);
 // The elevation of that end in feet, or the airport's when the end has none of its own.
-std::optional<int> selectThreshholdElevation(const AirportElement& airport, const Runway& runway, bool first);
+std::optional<int> selectThresholdElevation(const AirportElement& airport, const Runway& runway, bool first);
 // The position of that end. Runway::getThreshold tells whether it is more than a guess.
-ChartPosition selectThreshholdPosition(const AirportElement& airport, const Runway& runway, bool first);
+ChartPosition selectThresholdPosition(const AirportElement& airport, const Runway& runway, bool first);
 // The positions of both ends. A left and a right runway are moved apart where they would be guessed onto each
 // other.
 RunwayEnds selectAndCorrectThresholdPositions(const AirportElement& airport, const Runway& runway);
 // Moves the guessed ends of a left or a right runway aside, in a local frame.
-void correctThreshholdPosition(const Runway& runway, irr::core::vector3d<double>& end0,
+void correctThresholdPositions(const Runway& runway, irr::core::vector3d<double>& end0,
                                irr::core::vector3d<double>& end1);
 
 // Calls the accuracy low when the thresholds don't fit the length.
-void checkPosLengthAccuracy(Runway& runway);
+void lowerAccuracyOnMismatch(Runway& runway);

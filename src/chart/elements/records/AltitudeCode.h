@@ -27,7 +27,7 @@ inline std::uint16_t encode12BitAltitude(double metres) {
 inline double decode12BitAltitude(std::uint16_t code) {
   return altitude_code::decode(code, altitude_code::twelveBits);
 }
-inline std::uint16_t encode16BitObstacleAltitude(double metres) {
+inline std::uint16_t encode16BitAltitude(double metres) {
   return altitude_code::encode(metres, altitude_code::sixteenBits);
 }
 inline double decode16BitAltitude(std::uint16_t code) {

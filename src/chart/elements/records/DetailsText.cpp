@@ -50,6 +50,5 @@ std::string formatAltitude(int feet, const units::UnitConverter* units) {
 }
 
 std::string formatAltitudeWithUnit(int feet, const units::UnitConverter* units) {
-  return formatAltitude(feet, units) + " " +
-         convertWStringToUtf8String(units->getDefaultUnitLabel(units::ALTITUDE));
+  return formatAltitude(feet, units) + " " + convertWStringToUtf8String(units->getUnitLabel(units::ALTITUDE));
 }

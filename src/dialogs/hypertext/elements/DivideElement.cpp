@@ -12,13 +12,13 @@ DivideElement::DivideElement(std::vector<std::unique_ptr<IDocElement>> elements,
   for (auto& element : elements) children.push_back({std::move(element), {}});
 }
 
-recti DivideElement::calcRelativeViewPort(const Style& style, int width) {
+recti DivideElement::layOutForWidth(const Style& style, int width) {
   const int childWidth = isRows ? width : width / int(children.size());
   irr::core::vector2di corner;
   int height = 0;
   for (Child& child : children) {
     child.corner = corner;
-    const int childHeight = child.element->calcRelativeViewPort(style, childWidth).getHeight();
+    const int childHeight = child.element->layOutForWidth(style, childWidth).getHeight();
     height = std::max(height, corner.Y + childHeight);
     if (isRows)
       corner.Y += childHeight;

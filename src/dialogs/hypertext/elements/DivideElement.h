@@ -12,7 +12,7 @@ class DivideElement : public IDocElement {
  public:
   DivideElement(std::vector<std::unique_ptr<IDocElement>> children, bool isRows);
 
-  irr::core::recti calcRelativeViewPort(const Style& style, int width) override;
+  irr::core::recti layOutForWidth(const Style& style, int width) override;
   void render(const irr::core::vector2di& corner, const irr::core::recti& clip, const Touch& touch) override;
   std::string toHTML() const override;
   void print(int depth) const override;

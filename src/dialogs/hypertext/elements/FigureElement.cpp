@@ -34,7 +34,7 @@ FigureElement::~FigureElement() {
   if (texture) device->getVideoDriver()->removeTexture(texture);
 }
 
-recti FigureElement::calcRelativeViewPort(const Style& wanted, int width) {
+recti FigureElement::layOutForWidth(const Style& wanted, int width) {
   style = wanted;
   const int margin = int(width * sideMargin);
   const int pictureWidth = std::max(0, int(width - 2 * sideMargin * width));

@@ -13,7 +13,7 @@ class FigureElement : public IDocElement {
                 irr::f32 heightMargin);
   ~FigureElement() override;
 
-  irr::core::recti calcRelativeViewPort(const Style& style, int width) override;
+  irr::core::recti layOutForWidth(const Style& style, int width) override;
   void render(const irr::core::vector2di& corner, const irr::core::recti& clip, const Touch& touch) override;
   std::string toHTML() const override;
   void print(int depth) const override;

@@ -22,7 +22,7 @@ class IDocElement {
   virtual ~IDocElement() = default;
 
   // Lays the element out for that width. Gives its place, counted from the corner that `render` gets.
-  virtual irr::core::recti calcRelativeViewPort(const Style& style, int width) = 0;
+  virtual irr::core::recti layOutForWidth(const Style& style, int width) = 0;
   // Draws the part of the element that lies inside the clip.
   virtual void render(const irr::core::vector2di& corner, const irr::core::recti& clip,
                       const Touch& touch) = 0;

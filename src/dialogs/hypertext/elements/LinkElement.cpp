@@ -16,11 +16,11 @@ LinkElement::LinkElement(irr::gui::IGUIEnvironment* gui, OpenPage open, std::str
   margin = int(gui->getVideoDriver()->getScreenSize().Height * shareOfScreen);
 }
 
-recti LinkElement::calcRelativeViewPort(const Style& wanted, int width) {
+recti LinkElement::layOutForWidth(const Style& wanted, int width) {
   style = wanted;
   style.colour = gui->getSkin()->getColor(irr::gui::EGDC_BUTTON_TEXT);
   style.isCentred = true;
-  const int childHeight = child->calcRelativeViewPort(style, width - 2 * margin).getHeight();
+  const int childHeight = child->layOutForWidth(style, width - 2 * margin).getHeight();
   // The button is never too low for a finger.
   const int height =
       std::max(childHeight + 2 * margin, gui->getSkin()->getSize(irr::gui::EGDS_BUTTON_HEIGHT));

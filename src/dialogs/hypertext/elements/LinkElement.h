@@ -16,7 +16,7 @@ class LinkElement : public IDocElement {
   LinkElement(irr::gui::IGUIEnvironment* gui, OpenPage open, std::string target,
               std::unique_ptr<IDocElement> child);
 
-  irr::core::recti calcRelativeViewPort(const Style& style, int width) override;
+  irr::core::recti layOutForWidth(const Style& style, int width) override;
   void render(const irr::core::vector2di& corner, const irr::core::recti& clip, const Touch& touch) override;
   std::string toHTML() const override;
   void print(int depth) const override;

@@ -4,12 +4,12 @@
 
 namespace hypertext {
 
-irr::core::recti StyleElement::calcRelativeViewPort(const Style& style, int width) {
+irr::core::recti StyleElement::layOutForWidth(const Style& style, int width) {
   Style changed = style;
   changed.scale *= sizeAfter(sizeStep);
   changed.colour = colour;
   changed.isCentred = isCentred;
-  return child->calcRelativeViewPort(changed, width);
+  return child->layOutForWidth(changed, width);
 }
 
 void StyleElement::render(const irr::core::vector2di& corner, const irr::core::recti& clip,

@@ -12,7 +12,7 @@ class StyleElement : public IDocElement {
   StyleElement(std::unique_ptr<IDocElement> child, int sizeStep, irr::video::SColor colour, bool isCentred)
       : child(std::move(child)), sizeStep(sizeStep), colour(colour), isCentred(isCentred) {}
 
-  irr::core::recti calcRelativeViewPort(const Style& style, int width) override;
+  irr::core::recti layOutForWidth(const Style& style, int width) override;
   void render(const irr::core::vector2di& corner, const irr::core::recti& clip, const Touch& touch) override;
   std::string toHTML() const override;
   void print(int depth) const override;

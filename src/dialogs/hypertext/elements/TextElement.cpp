@@ -12,7 +12,7 @@ using irr::core::recti;
 
 namespace hypertext {
 
-recti TextElement::calcRelativeViewPort(const Style& wanted, int width) {
+recti TextElement::layOutForWidth(const Style& wanted, int width) {
   style = wanted;
   if (!style.font) return place = recti(0, 0, width, 0);
 

@@ -10,7 +10,7 @@ class TextElement : public IDocElement {
  public:
   TextElement(irr::video::IVideoDriver* driver, std::string text) : driver(driver), text(std::move(text)) {}
 
-  irr::core::recti calcRelativeViewPort(const Style& style, int width) override;
+  irr::core::recti layOutForWidth(const Style& style, int width) override;
   void render(const irr::core::vector2di& corner, const irr::core::recti& clip, const Touch& touch) override;
   std::string toHTML() const override;
   void print(int depth) const override;

@@ -31,11 +31,11 @@ f32 IAggregatableGUIElement::getRecommendedSpace() const {
 }
 void IAggregatableGUIElement::setRecommendedSpace(f32 space) { recommendedSpace = space; }
 void IAggregatableGUIElement::setRecommendedActiveSpace(f32 space) { recommendedActiveSpace = space; }
-f32 IAggregatableGUIElement::getThisSpace(f32 length) const { return getRecommendedSpace() * length; }
+f32 IAggregatableGUIElement::getExtentAlong(f32 length) const { return getRecommendedSpace() * length; }
 
-f32 IAggregatableGUIElement::getOtherSpaceForAspectRatio(bool alongX, f32 length, f32 defaultExtent) const {
+f32 IAggregatableGUIElement::getExtentAcross(bool alongX, f32 length, f32 defaultExtent) const {
   if (!mustMaintainAspectRatio()) return defaultExtent;
-  const f32 space = getThisSpace(length);
+  const f32 space = getExtentAlong(length);
   return alongX ? space / getAspectRatio() : space * getAspectRatio();
 }
 

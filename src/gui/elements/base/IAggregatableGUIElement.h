@@ -22,8 +22,8 @@ class IAggregatableGUIElement : public irr::gui::IGUIElement {
   virtual void setRecommendedSpace(irr::f32 space);
   virtual void setRecommendedActiveSpace(irr::f32 space);
   // The element's size, in pixels, along and across a container of that length.
-  virtual irr::f32 getThisSpace(irr::f32 length) const;
-  virtual irr::f32 getOtherSpaceForAspectRatio(bool alongX, irr::f32 length, irr::f32 defaultExtent) const;
+  virtual irr::f32 getExtentAlong(irr::f32 length) const;
+  virtual irr::f32 getExtentAcross(bool alongX, irr::f32 length, irr::f32 defaultExtent) const;
 
   virtual bool isActive() const;
   // While the lock is on, a tap doesn't switch the element. A scrolling container locks its elements while a

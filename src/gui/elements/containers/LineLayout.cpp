@@ -25,7 +25,7 @@ int LineLayout::measureExtent(const ElementList& elements, const recti& containe
   if (fillsLength) return 0;
   const float length = lengthOf(container);
   float end = 0;
-  for (const auto* element : elements) end += element->getThisSpace(length);
+  for (const auto* element : elements) end += element->getExtentAlong(length);
   return std::max(0L, std::lround(end - length));
 }
 
@@ -35,10 +35,10 @@ void LineLayout::place(const ElementList& elements, const recti& container, int 
   float end = 0;
   for (auto* element : elements) {
     const int from = offset + std::lround(end);
-    end += element->getThisSpace(length);
+    end += element->getExtentAlong(length);
     const int to = offset + std::lround(end);
     const recti slot = alongX ? recti(from, 0, to, across) : recti(0, from, across, to);
-    element->setRelativePosition(element->mustMaintainAspectRatio() ? makeXic(slot, element->getAspectRatio())
-                                                                    : slot);
+    element->setRelativePosition(
+        element->mustMaintainAspectRatio() ? fitRatio(slot, element->getAspectRatio()) : slot);
   }
 }

@@ -39,7 +39,7 @@ void BeautifulGUIImage::draw() {
 void BeautifulGUIImage::drawBackground() {
   drawer->setColors(colours.data());
   drawer->draw(texture.get(),
-               mustMaintainAspectRatio() ? makeXic(AbsoluteRect, getAspectRatio()) : AbsoluteRect,
+               mustMaintainAspectRatio() ? fitRatio(AbsoluteRect, getAspectRatio()) : AbsoluteRect,
                &AbsoluteClippingRect);
   drawer->setColor(SColor(0xFFFFFFFF));
 }

@@ -53,7 +53,7 @@ void SpeedFace::draw(const vector2df& centre, f32 radius) {
   if (!font) return;
   const irr::core::recti square(centre.X - radius, centre.Y - radius, centre.X + radius, centre.Y + radius);
   const vector2df corner(square.UpperLeftCorner.X, square.UpperLeftCorner.Y);
-  font->drawFontMeshBuffer(labels, square, font->getDefaultSmoothingFactor(), font->getDefaultFatness(), 0,
+  font->drawFontMeshBuffer(labels, square, font->getDefaultSmoothingFactor(), font->getDefaultEdgeLevel(), 0,
                            SColor(0), nullptr, centre - corner, scale / radiusInTexels, 0, origin);
 }
 

@@ -22,8 +22,8 @@ void SpeedIndicator::drawDial() {
   drawEmptyFace();
   face.draw(getPlace(middle), getSquare().getWidth() * faceShare / 2);
   if (ground) drawCaption();
-  if (air) drawNeedle(air->airSpeed);
-  if (ground) drawNeedle(ground->groundSpeed);
+  if (air) drawNeedle(air->airSpeedKnots);
+  if (ground) drawNeedle(ground->groundSpeedKnots);
   drawBezel();
   if (!air && !ground) drawNoData();
 }

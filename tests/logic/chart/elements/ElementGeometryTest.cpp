@@ -11,7 +11,7 @@ constexpr double metresPerDegree = 111194.94;
 
 Runway eastward(int feet, Runway::Surface surface = Runway::SOLID) {
   Runway runway;
-  runway.Dir = 90, runway.Len = feet, runway.Type = surface;
+  runway.direction = 90, runway.lengthFeet = feet, runway.Type = surface;
   return runway;
 }
 
@@ -36,21 +36,21 @@ TEST(AirwayElement, ItsMiddleLiesOnTheShortWay) {
 TEST(RunwayEnds, WhatIsNotStoredIsGuessedFromWhatIs) {
   AirportElement airport;
   for (const auto& [feet, half] : {std::pair{3000, 457.2}, {20, 5.}, {-5, 300.}}) {
-    EXPECT_TRUE(liesAt(selectThreshholdPosition(airport, eastward(feet), true), -half, 0));
-    EXPECT_TRUE(liesAt(selectThreshholdPosition(airport, eastward(feet), false), half, 0));
+    EXPECT_TRUE(liesAt(selectThresholdPosition(airport, eastward(feet), true), -half, 0));
+    EXPECT_TRUE(liesAt(selectThresholdPosition(airport, eastward(feet), false), half, 0));
   }
   Runway runway = eastward(3000);
   runway.threshold1 = {0, 1000 / metresPerDegree};
-  EXPECT_TRUE(liesAt(selectThreshholdPosition(airport, runway, true), -914.4, 1000));
+  EXPECT_TRUE(liesAt(selectThresholdPosition(airport, runway, true), -914.4, 1000));
   EXPECT_EQ(selectRunwayDirection(runway, false), 270);
   runway.threshold0 = ChartPosition();
   EXPECT_NEAR(selectRunwayDirection(runway, false), 180, 1e-3);
 
-  runway.Ele1 = 20;
-  EXPECT_EQ(selectThreshholdElevation(airport, runway, true), std::nullopt);
-  airport.Ele = 10;
-  EXPECT_EQ(selectThreshholdElevation(airport, runway, true), 10);
-  EXPECT_EQ(selectThreshholdElevation(airport, runway, false), 20);
+  runway.elevationFeet1 = 20;
+  EXPECT_EQ(selectThresholdElevation(airport, runway, true), std::nullopt);
+  airport.elevationFeet = 10;
+  EXPECT_EQ(selectThresholdElevation(airport, runway, true), 10);
+  EXPECT_EQ(selectThresholdElevation(airport, runway, false), 20);
 }
 
 TEST(RunwayEnds, GuessedParallelRunwaysMoveApart) {
@@ -73,8 +73,8 @@ TEST(RunwayEnds, GuessedParallelRunwaysMoveApart) {
 TEST(RunwayEnds, DirectionsHaveDesignators) {
   for (const auto& [degrees, label] :
        {std::pair{4.9f, "36"}, {5.f, "01"}, {95.f, "10"}, {354.9f, "35"}, {355.f, "36"}, {-90.f, "27"}})
-    EXPECT_EQ(dir2Label(degrees), label);
-  EXPECT_EQ(RunwayDir(0), "00");
+    EXPECT_EQ(getRunwayNumber(degrees), label);
+  EXPECT_EQ(getRawRunwayNumber(0), "00");
 }
 
 TEST(RunwayEnds, ThresholdsThatDoNotFitTheLengthLowerTheAccuracy) {
@@ -82,7 +82,7 @@ TEST(RunwayEnds, ThresholdsThatDoNotFitTheLengthLowerTheAccuracy) {
     Runway runway = eastward(feet);
     runway.Accuracy = GOOD_ACCURACY, runway.threshold0 = ChartPosition(),
     runway.threshold1 = {metres / metresPerDegree, 0};
-    checkPosLengthAccuracy(runway);
+    lowerAccuracyOnMismatch(runway);
     EXPECT_EQ(runway.Accuracy, grade);
   }
 }
@@ -98,7 +98,7 @@ TEST(AirportSketch, HoldsTheRunwaysWorthDrawingAndFitsThemIntoAnArea) {
   EXPECT_EQ(sketchOf({water, eastward(150)}).getRunwaySketchCount(), 1);
 
   const AirportSketch sketch = sketchOf({eastward(3000), eastward(1000)});
-  EXPECT_NEAR(sketch.getBCRadius(), 457.2, 0.01);
+  EXPECT_NEAR(sketch.getRadiusMetres(), 457.2, 0.01);
   EXPECT_TRUE(liesAt(sketch.getEastPoint(), 457.2, 0));
   EXPECT_NEAR(sketch.calculatePositionFactor({0, 0, 800, 600}), 280 / 457.2, 1e-4);
   EXPECT_EQ(sketchOf({eastward(330)}).calculatePositionFactor({0, 0, 800, 600}), 1);

@@ -33,8 +33,8 @@ TEST(ElementMerge, AirportsAreTheSameWithinADistanceThatGoesWithWhatIsKnown) {
                {"A", "A", "", true, true, 101, false},      {"A", "A", "", true, false, 0, false}};
   for (const auto& each : cases) {
     AirportElement own, other;
-    own.Name = "Hofen", own.Ident = each.ident, own.Heli = each.heli;
-    other.Name = each.otherName, other.Ident = each.otherIdent, other.Heli = each.otherHeli;
+    own.Name = "Hofen", own.Ident = each.ident, own.isHeliport = each.heli;
+    other.Name = each.otherName, other.Ident = each.otherIdent, other.isHeliport = each.otherHeli;
     other.position = north(each.metres);
     EXPECT_EQ(own.equals(&other), each.isSame) << &each - cases;
   }
@@ -44,12 +44,13 @@ TEST(ElementMerge, AnAirportTakesWhatItLacks) {
   AirportElement own, other;
   own.frequencyGroups = {{"TWR", {{122, 800}}}};
   other.frequencyGroups = {{"INFO", {{122, 800}}}, {"TWR", {{118, 5}}}};
-  other.Ele = 300, other.Accuracy = GOOD_ACCURACY, other.Towered = other.Clsd = true, other.Rem = "PPR";
-  other.runways.emplace_back().Len = 2000;
+  other.elevationFeet = 300, other.Accuracy = GOOD_ACCURACY, other.isTowered = other.isClosed = true,
+  other.remarks = "PPR";
+  other.runways.emplace_back().lengthFeet = 2000;
   own.merge(&other);
   EXPECT_EQ(own.frequencyGroups, (FrequencyGroups{{"TWR", {{122, 800}, {118, 5}}}}));
-  EXPECT_TRUE(own.Ele == 300 && own.Accuracy == GOOD_ACCURACY && own.Towered && !own.Clsd);
-  EXPECT_EQ(own.Rem, " PPR");
+  EXPECT_TRUE(own.elevationFeet == 300 && own.Accuracy == GOOD_ACCURACY && own.isTowered && !own.isClosed);
+  EXPECT_EQ(own.remarks, " PPR");
   EXPECT_EQ(own.sketch->getRunwaySketch(0)->runway, &own.runways[0]);
 }
 
@@ -71,13 +72,13 @@ TEST(ElementMerge, BeaconsJoinTheirEquipmentAndKeepWhatTheyKnow) {
   }
 
   NDBElement ndb, otherNdb;
-  ndb.Freq = 385, otherNdb.Freq = 400, otherNdb.Name = "Sample", otherNdb.lowAltUsage = true;
+  ndb.kilohertz = 385, otherNdb.kilohertz = 400, otherNdb.Name = "Sample", otherNdb.lowAltUsage = true;
   ndb.merge(&otherNdb);
-  EXPECT_TRUE(ndb.Freq == 385 && ndb.Name == "unnamed" && ndb.lowAltUsage);
+  EXPECT_TRUE(ndb.kilohertz == 385 && ndb.Name == "unnamed" && ndb.lowAltUsage);
 
   WaypointElement point, otherPoint;
-  otherPoint.rp = true;
+  otherPoint.isReportingPoint = true;
   point.merge(&ndb);
   point.merge(&otherPoint);
-  EXPECT_TRUE(point.rp && !point.lowAltUsage);
+  EXPECT_TRUE(point.isReportingPoint && !point.lowAltUsage);
 }

@@ -188,8 +188,8 @@ TEST(ElementForms, CountsAreBelievedAsFarAsTheFormHoldsEntries) {
 
   AirportElement().writeToIni(form);
   EXPECT_FALSE(form.isSectionAvailable("Run0") || form.isSectionAvailable("Freq0"));
-  EXPECT_EQ(fromForm("Type=AIRSPACE\nVCount=3\n[0]\nLat=1\n[1]\nLat=2\n")->getAreaDefiningPointCount(), 2);
-  EXPECT_EQ(fromForm("Type=GROUNDGEOMETRY\nposCount=-1\n[p0]\nLat=1\n")->getAreaDefiningPointCount(), 0);
+  EXPECT_EQ(fromForm("Type=AIRSPACE\nVCount=3\n[0]\nLat=1\n[1]\nLat=2\n")->getOutlinePointCount(), 2);
+  EXPECT_EQ(fromForm("Type=GROUNDGEOMETRY\nposCount=-1\n[p0]\nLat=1\n")->getOutlinePointCount(), 0);
 }
 
 TEST(ElementForms, WhatIsNoValueReadsAsTheNearest) {
@@ -205,12 +205,12 @@ TEST(StaticRecords, AltitudesAndAreasHaveTheirCodes) {
   EXPECT_EQ(encode12BitAltitude(-501), 0);
   EXPECT_EQ(encode12BitAltitude(9144), 4095);
   EXPECT_NEAR(decode12BitAltitude(0xF000 | 347), 305.0, 0.05);
-  EXPECT_EQ(encode16BitObstacleAltitude(0), 3449);
+  EXPECT_EQ(encode16BitAltitude(0), 3449);
   EXPECT_NEAR(decode16BitAltitude(5552), 304.82, 0.01);
   EXPECT_EQ(readStaticAirspaceClass({{0, 0x23, 0xB1}}), 11);
   EXPECT_EQ(readStaticAirspaceClass({{0, 0, 0xF0}}), 0);
-  EXPECT_EQ(ggeAreaToByte(0), 0);
-  EXPECT_EQ(ggeAreaToByte(2 * 15258), 16);
-  EXPECT_EQ(ggeAreaToByte(1e30), 255);
-  EXPECT_NEAR(ggeByteToArea(255), 15258. * 65536, 1);
+  EXPECT_EQ(encodeArea(0), 0);
+  EXPECT_EQ(encodeArea(2 * 15258), 16);
+  EXPECT_EQ(encodeArea(1e30), 255);
+  EXPECT_NEAR(decodeArea(255), 15258. * 65536, 1);
 }

@@ -117,8 +117,7 @@ TEST(ElementTexts, TheSearchGetsNamesAndTheirWords) {
   const auto namesOf = [](const char* form) {
     const auto named = element(form);
     std::string names;
-    for (int i = 0; i < named->getTrieInsertionNameCount(); ++i)
-      names += named->getTrieInsertionName(i) + "|";
+    for (int i = 0; i < named->getSearchNameCount(); ++i) names += named->getSearchName(i) + "|";
     return names;
   };
   EXPECT_EQ(namesOf(airport), "ED-1|A B|ED|1|B|");

@@ -14,7 +14,7 @@ class HypertextLayoutTest : public testing::Test {
   // The place of the page when it is laid out in that width.
   recti layOut(const std::string& text, int width, hypertext::Style style = {}) {
     style.font = &font.get();
-    return hypertext::parseHTI(text, {device.get(), folder / "", {}})->calcRelativeViewPort(style, width);
+    return hypertext::parseHTI(text, {device.get(), folder / "", {}})->layOutForWidth(style, width);
   }
 
   TempFolder folder;

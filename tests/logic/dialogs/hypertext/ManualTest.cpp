@@ -23,7 +23,7 @@ std::vector<std::string> findAll(const std::string& text, const std::string& beg
 }
 
 // Finds mistakes in the manual's pages before a pilot does in flight.
-TEST(ManualPages, AreWhole) {
+TEST(ManualPages, AreCompleteAndTheirLinksLeadToPages) {
   TestApp app;
   for (const auto& file : std::filesystem::directory_iterator(pages)) {
     const std::string page = file.path().filename();

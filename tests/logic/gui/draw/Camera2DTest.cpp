@@ -19,26 +19,24 @@ static vector3df transformed(const matrix4& matrix, vector3df point) {
 }
 
 // The pixel of a viewport that a point in front of the camera is seen at.
-static vector2df seenAt(const Camera2DParameterCalculator& camera, const vector3df& point,
-                        const dimension2du& size) {
+static vector2df seenAt(const Camera2D& camera, const vector3df& point, const dimension2du& size) {
   irr::f32 clip[4] = {point.X, point.Y, point.Z, 1};
   camera.getProjectionMatrix().multiplyWith1x4Matrix(clip);
   return vector2df((clip[0] / clip[3] + 1) / 2 * size.Width, (1 - clip[1] / clip[3]) / 2 * size.Height);
 }
 
-TEST(Camera2D, placesTheViewportsCornersAtTheViewsCorners) {
-  const Camera2DParameterCalculator camera;
-  expectNear(camera.getCameraScreenParameters().upperLeft, vector3df(-1291.63f, 726.54f, 1000), 0.01f);
+TEST(Camera2D, PlacesTheViewportsCornersAtTheViewsCorners) {
+  const Camera2D camera;
+  expectNear(camera.getFarPlane().upperLeft, vector3df(-1291.63f, 726.54f, 1000), 0.01f);
 
   const dimension2du size(1280, 720);
-  const matrix4 place = create2DInverseProjection(camera.getCameraScreenParameters(), size,
-                                                  camera.getRecommendedInverseProjectionDistance());
+  const matrix4 place = create2DInverseProjection(camera.getFarPlane(), size, camera.getContentDistance());
   expectNear(transformed(place, vector3df(0, 0, 1)), vector3df(-2.5833f, 1.4531f, 2), 0.0001f);
   expectNear(transformed(place, vector3df(1280, 720, 1)), vector3df(2.5833f, -1.4531f, 2), 0.0001f);
 }
 
-TEST(Camera2D, showsAMovedScaledAndTurnedPointWhereItBelongs) {
-  Camera2DParameterCalculator camera;
+TEST(Camera2D, ShowsAMovedScaledAndTurnedPointWhereItBelongs) {
+  Camera2D camera;
   const dimension2du size(800, 480);
   EXPECT_TRUE(camera.setAspectRatio(800.0f / 480));
   const vector2df position(300, 200), scale(2, 3), pivot(10, 20);
@@ -52,15 +50,15 @@ TEST(Camera2D, showsAMovedScaledAndTurnedPointWhereItBelongs) {
       transformed(create2DWorldTransformation(position, scale, quarterTurn, pivot), point);
   expectNear(moved, vector3df(expected.X, expected.Y, 1), 0.001f);
 
-  const matrix4 world = createOptimized2DTransform(position, scale, quarterTurn, pivot,
-                                                   camera.getCameraScreenParameters(), size, 2);
+  const matrix4 world =
+      createOptimized2DTransform(position, scale, quarterTurn, pivot, camera.getFarPlane(), size, 2);
   const vector2df seen = seenAt(camera, transformed(world, point), size);
   EXPECT_NEAR(seen.X, expected.X, 0.001f);
   EXPECT_NEAR(seen.Y, expected.Y, 0.001f);
 }
 
-TEST(Camera2D, recalculatesOnlyForARatioThatMakesADifference) {
-  Camera2DParameterCalculator camera(2, 1, 1000, 0.25f);
+TEST(Camera2D, RecalculatesOnlyForARatioThatMakesADifference) {
+  Camera2D camera(2, 1, 1000, 0.25f);
   const matrix4 before = camera.getProjectionMatrix();
   for (const float ratio : {0.0f, -1.0f, std::numeric_limits<float>::quiet_NaN(), 2.25f}) {
     EXPECT_FALSE(camera.setAspectRatio(ratio)) << ratio;

@@ -23,7 +23,7 @@ void expectPoints(const irr::core::array<vector2df>& actual, const Outline& expe
 
 }  // namespace
 
-TEST(Outlines, loseThePointsThatNobodyWouldMiss) {
+TEST(Outlines, LoseThePointsThatNobodyWouldMiss) {
   struct {
     const char* what;
     bool closed;
@@ -56,7 +56,7 @@ TEST(Outlines, loseThePointsThatNobodyWouldMiss) {
   }
 }
 
-TEST(Outlines, getPointsBesideSharpCornersOnly) {
+TEST(Outlines, GetPointsBesideSharpCornersOnly) {
   const float sine = std::sqrt(0.75f);        // of 60 degrees
   const float overlap = 2 * std::sqrt(3.0f);  // half the width / tan 30 degrees
   struct {
@@ -91,7 +91,7 @@ TEST(Outlines, getPointsBesideSharpCornersOnly) {
   for (const auto& [what, closed, in, out] : cases) {
     SCOPED_TRACE(what);
     irr::core::array<vector2df> points;
-    preprocessPoly(toArray(in), points, 4, 0.5f, closed);
+    prepareForStroke(toArray(in), points, 4, 0.5f, closed);
     expectPoints(points, out);
   }
 }

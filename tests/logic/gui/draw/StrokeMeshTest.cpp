@@ -24,7 +24,7 @@ void expectVertex(const S3DVertex& vertex, const vector2df& place, const vector2
 
 }  // namespace
 
-TEST(StrokeMesh, carriesTheTextureRoundTheCorners) {
+TEST(StrokeMesh, CarriesTheTextureRoundTheCorners) {
   const Stroke stroke{0xFFFFFFFF, 4, 0.1f, true, 0.25f, true};
   const MeshBuffer2D mesh = strokeOf({{0, 0}, {10, 0}, {10, 10}, {0, 10}}, stroke);
   ASSERT_EQ(mesh.getVertexCount(), 10u);
@@ -37,7 +37,7 @@ TEST(StrokeMesh, carriesTheTextureRoundTheCorners) {
   expectVertex(mesh.Vertices[9], {3, 3}, {4, 1});
 }
 
-TEST(StrokeMesh, laysTheTextureStraightOnSeparateSegments) {
+TEST(StrokeMesh, LaysTheTextureStraightOnSeparateSegments) {
   const Stroke stroke{0xFFFFFFFF, 4, 0.1f, false, 0, false};
   const MeshBuffer2D mesh = strokeOf({{0, 0}, {10, 0}, {10, 20}}, stroke);
   ASSERT_EQ(mesh.getVertexCount(), 8u);
@@ -49,7 +49,7 @@ TEST(StrokeMesh, laysTheTextureStraightOnSeparateSegments) {
   expectVertex(mesh.Vertices[7], {6, 20}, {3, 1});
 }
 
-TEST(StrokeMesh, isEmptyWithoutALineAndBeyondTheReachOfItsIndices) {
+TEST(StrokeMesh, IsEmptyWithoutALineAndBeyondTheReachOfItsIndices) {
   Stroke stroke{0xFFFFFFFF, 4, 0.1f, false, 0.5f, true};
   std::vector<vector2df> outline(1);
   EXPECT_EQ(strokeOf(outline, stroke).getVertexCount(), 0u);

@@ -4,7 +4,7 @@
 
 using irr::core::vector2df;
 
-TEST(Triangulate, coversTheWholePolygonOnce) {
+TEST(Triangulate, CoversTheWholePolygonOnce) {
   struct {
     const char* what;
     std::vector<vector2df> outline;
@@ -41,7 +41,7 @@ TEST(Triangulate, coversTheWholePolygonOnce) {
     }
 }
 
-TEST(Triangulate, saysWhenItCannotFinish) {
+TEST(Triangulate, SaysWhenItCannotFinish) {
   struct {
     const char* what;
     std::vector<vector2df> outline;

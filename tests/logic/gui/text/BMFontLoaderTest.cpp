@@ -30,7 +30,7 @@ TEST_F(BMFontLoaderTest, ReadsFilesAsOthersWriteThem) {
       "kerning first=65 second=66 amount=-7\n"
       "kerning first=65 second=66 amount=+3");
   ASSERT_TRUE(font);
-  const IFontLoader::Font& data = font->getFontDefintion();
+  const IFontLoader::Font& data = font->getFontDefinition();
   EXPECT_EQ(data.size, 16u);
   EXPECT_EQ(data.lineHeight, 20u);
   EXPECT_EQ(data.base, 18u);

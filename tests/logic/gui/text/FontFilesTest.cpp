@@ -18,7 +18,7 @@ TEST(FontFiles, HaveTheLettersThatThePilotReads) {
   for (const char* name : {"B612", "Roboto", "Ubuntu (Regular)"}) {
     FlexibleFont* font = manager->getFont((folder + list.get(name, "File")).c_str());
     ASSERT_TRUE(font) << name;
-    const auto& glyphs = font->getFontDefintion().characters;
+    const auto& glyphs = font->getFontDefinition().characters;
     for (const wchar_t letter : std::wstring(L"°ÄéŁčğțΩЖ€–−′"))
       EXPECT_TRUE(glyphs.contains(letter)) << name << " lacks " << int(letter);
     // A changing value must not tremble.

@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "map2d/labels/ConcurrentRectangleGradientDescent.h"
+#include "map2d/labels/ConcurrentSolver.h"
 #include "map2d/labels/RectangleQuadTree.h"
 #include "support/Program.h"
 #include "symbols/airport/OverlapPreventer.h"
@@ -14,13 +14,13 @@ using Box = RectangleQuadTree::Box;
 static RectangleGradientDescent crowd() { return {{{0, 0, 60, 20, 0, 20, 20}, {30, 4, 60, 20, 0, 20, 20}}}; }
 
 static bool areApart(const RectangleGradientDescent& descent) {
-  return !toRects32(descent.rectangles[0].convertToRect())
-              .isRectCollided(toRects32(descent.rectangles[1].convertToRect()));
+  return !toPixelRectangle(descent.rectangles[0].convertToRect())
+              .isRectCollided(toPixelRectangle(descent.rectangles[1].convertToRect()));
 }
 
 TEST(LabelSolver, ARectangleTouchesItsAnchorsBoxOnTheSideOfItsAngle) {
   const auto placed = [](double degrees, std::optional<Box> limit = std::nullopt) {
-    return toRects32(
+    return toPixelRectangle(
         RectangleGradientDescent::Rectangle{0, 0, 20, 10, degrees * irr::core::DEGTORAD64, 10, 10, limit}
             .convertToRect());
   };
@@ -77,13 +77,13 @@ TEST(LabelSolver, LabelsThatNoSmallTurnCanPartJumpToPlacesOfTheirOwn) {
 TEST(LabelSolver, ALabelCanBeKeptOffOtherSymbols) {
   RectangleGradientDescent descent{{{0, 0, 60, 20, 0, 20, 20}, {25, -22, 10, 10, 0, 20, 20}}};
   descent.optimize({.useAnchors = true});
-  EXPECT_FALSE(toRects32(descent.rectangles[0].convertToRect())
-                   .isRectCollided(toRects32(descent.rectangles[1].getAnchorBox())));
+  EXPECT_FALSE(toPixelRectangle(descent.rectangles[0].convertToRect())
+                   .isRectCollided(toPixelRectangle(descent.rectangles[1].getAnchorBox())));
 }
 
 TEST(LabelSolver, OnlyTheLastRunGivesAResultAndNobodyWaitsForTheOthers) {
   const RectangleGradientDescent::Settings endless{.iterations = ~0u, .threshold = 0};
-  ConcurrentRectangleGradientDescent solver;
+  ConcurrentSolver solver;
   const auto waitForResult = [&] {
     std::optional<RectangleGradientDescent> result;
     waitUntil([&] { return (result = solver.takeResult()).has_value(); });

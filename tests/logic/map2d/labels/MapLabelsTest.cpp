@@ -11,13 +11,13 @@ using irr::core::recti;
 
 namespace {
 
-class MapLabelsTest : public testing::Test, public IRGDCallback {
+class MapLabelsTest : public testing::Test, public ILabelCallback {
  protected:
   static constexpr int symbol = 20, width = 60, height = 20;
 
   // Adds a label that asks for a place above its symbol.
   void add(const ChartPosition& position) {
-    labels.addRGDCallback({this, int(positions.size()), {position, 0, symbol, symbol}, {width, height}});
+    labels.addCallbackLabel({this, int(positions.size()), {position, 0, symbol, symbol}, {width, height}});
     positions.push_back(position);
   }
   void draw() {
@@ -62,7 +62,8 @@ TEST_F(MapLabelsTest, LabelsStayApartAndBesideTheirSymbolsThroughATurnAndAZoom) 
 }
 
 TEST_F(MapLabelsTest, ARunwaysDesignatorStaysBeforeItsThresholdInTrackUp) {
-  labels.addRGDCallback({this, 0, {.position = {0, 0}, .angle = 270, .turnsWithMap = true}, {width, height}});
+  labels.addCallbackLabel(
+      {this, 0, {.position = {0, 0}, .angle = 270, .turnsWithMap = true}, {width, height}});
   map.view.setMode(MapView::TRACK_UP);
   map.view.setAircraft({0, 0}, 90);
   ASSERT_TRUE(settle());
@@ -76,7 +77,7 @@ TEST_F(MapLabelsTest, ALabelLeavesAWarningObstacleInSight) {
   mast.position = map.view.toPosition({410, 228});
   mast.AGL = mast.MSL = 500;
   TestRenderers(app).of(mast).render2D(mast, map, 1, false);
-  labels.addRGDCallback(map.callbacks.at(0));
+  labels.addCallbackLabel(map.callbacks.at(0));
   add({0, 0});
   ASSERT_TRUE(settle());
   EXPECT_FALSE(places.at(0).isRectCollided({404, 215, 416, 227}));
@@ -88,7 +89,7 @@ TEST_F(MapLabelsTest, ALabelLeavesAWaypointWithoutANameInSight) {
   own.position = map.view.toPosition({410, 215});
   TestRenderers(app).of(own).render2D(own, map, -1, false);
   ASSERT_TRUE(map.texts.empty());
-  labels.addRGDCallback(map.callbacks.at(0));
+  labels.addCallbackLabel(map.callbacks.at(0));
   add({0, 0});
   ASSERT_TRUE(settle());
   EXPECT_FALSE(places.at(0).isRectCollided({404, 209, 416, 221}));
@@ -108,8 +109,8 @@ TEST_F(MapLabelsTest, ARunForLabelsThatAreGoneIsNotReadBack) {
 TEST_F(MapLabelsTest, TextsAreDroppedOnAWideMapUnlessTheyInsist) {
   const auto isTaken = [&](const wchar_t* text, bool alwaysShow, double area) {
     labels.clear();
-    map.conditions.degAreaOverScreenArea = area;
-    labels.addRGDText({.text = text, .anchor = {}, .alwaysShow = alwaysShow}, map.conditions);
+    map.conditions.screenSquareDegrees = area;
+    labels.addTextLabel({.text = text, .anchor = {}, .alwaysShow = alwaysShow}, map.conditions);
     return labels.getCount() == 1;
   };
   EXPECT_TRUE(isTaken(L"A", false, 6));

@@ -6,9 +6,9 @@
 namespace {
 
 TEST(Readings, HaveOneDecimal) {
-  EXPECT_EQ(toReadout(1.06), L"1.1");
-  EXPECT_EQ(toReadout(-0.06), L"-0.1");
-  EXPECT_EQ(toReadout(-0.04), L"0.0");
+  EXPECT_EQ(writeOneDecimal(1.06), L"1.1");
+  EXPECT_EQ(writeOneDecimal(-0.06), L"-0.1");
+  EXPECT_EQ(writeOneDecimal(-0.04), L"0.0");
   EXPECT_EQ(describeTurnRate(-3), L"-3.0 \u00B0/s");
 }
 

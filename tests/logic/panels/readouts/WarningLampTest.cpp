@@ -36,7 +36,7 @@ TEST_F(WarningLampTest, APressOnTheSensorLampTellsHowTheSensorsAre) {
   EXPECT_TRUE(isUsed);
 }
 
-TEST_F(WarningLampTest, TheOthersHaveNothingToTell) {
+TEST_F(WarningLampTest, OnlyTheSensorLampShowsDetails) {
   for (size_t i = 1; i < getWarningTypes().size(); ++i) {
     WarningLamp lamp(&context, getWarningTypes()[i]);
     EXPECT_EQ(press(lamp, 50, 30), L"");

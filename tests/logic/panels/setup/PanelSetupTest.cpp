@@ -47,7 +47,7 @@ class SetupApp : public PanelApp {
   bool work(Steps wanted) {
     steps = std::move(wanted);
     nextStep = 0;
-    return selectPanelSettings(*this);
+    return arrangePages(*this);
   }
   ScreenState yieldAndUpdate() override {
     if (nextStep < steps.size())

@@ -33,7 +33,7 @@ class LogFileSensorTest : public testing::Test {
     return sensor->Update();
   }
   double longitude() { return get<Position_Data>(ISensorData::POSITION).longitude; }
-  double altitude() { return get<Altitude_Data>(ISensorData::ALTITUDE).altitude; }
+  double altitude() { return get<Altitude_Data>(ISensorData::ALTITUDE).altitudeMetres; }
   int attitudeReset() { return get<Attitude_Data>(ISensorData::ATTITUDE).reset; }
 
   OneSensor oneSensor;
@@ -88,9 +88,9 @@ TEST_F(LogFileSensorTest, ASeekShowsWhatWasKnownThere) {
     EXPECT_EQ(sensor->getData(ISensorData::TRAFFIC), nullptr);
     EXPECT_EQ(sensor->getWarning(ISensorData::TRAFFIC), ISensor::WRONG);
   }
-  EXPECT_TRUE(sensor->lastTimeUpdated(ISensorData::POSITION));
+  EXPECT_TRUE(sensor->wasUpdated(ISensorData::POSITION));
   EXPECT_FALSE(sensor->Update());
-  EXPECT_FALSE(sensor->lastTimeUpdated(ISensorData::POSITION));
+  EXPECT_FALSE(sensor->wasUpdated(ISensorData::POSITION));
   EXPECT_EQ(altitude(), 15000);
 }
 

@@ -10,11 +10,11 @@ namespace {
 using irr::gui::IGUIElement;
 
 // A profile that writes its name into the configuration, and then succeeds or fails.
-class Profile : public IConfigOverride {
+class Profile : public ISetupProfile {
  public:
   Profile(std::string name, bool isAccepted) : name(std::move(name)), isAccepted(isAccepted) {}
   std::wstring getName() const override { return {name.begin(), name.end()}; }
-  bool isApplicableWebsiteURL() const override { return true; }
+  bool hasWebsite() const override { return true; }
   std::string getWebsiteURL() const override { return "https://example.org/" + name; }
   bool OnConfigChosen(IniFile* config) override {
     config->set("", name, "chosen");

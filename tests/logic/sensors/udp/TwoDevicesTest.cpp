@@ -53,14 +53,14 @@ class TwoDevicesTest : public testing::Test {
   SensorManager receiver{&context};
 };
 
-TEST_F(TwoDevicesTest, BothHoldTheSameWithinThreeFrames) {
+TEST_F(TwoDevicesTest, TheReceiverHasTheSendersDataWithinThreeFrames) {
   TestSensor& sensor = sender.get();
   for (int step = 0; step < 20; ++step) {
     sensor.put(Position_Data(8 + step, 47, unsigned(step)));
     sensor.put(Attitude_Data(createRollMatrix(step / 100.0)));
     sensor.fresh = {ISensorData::POSITION, ISensorData::ATTITUDE};
     fly(1);
-    sensor.put(Traffic_Data()).targets[0xABCDEF].altitude = step;
+    sensor.put(Traffic_Data()).targets[0xABCDEF].altitudeFeet = step;
     sensor.fresh = {ISensorData::TRAFFIC};
     fly(1);
     sensor.fresh = {};  // as between two satellite fixes

@@ -2,7 +2,7 @@
 
 #include "core/time/Timing.h"
 #include "sensors/data/Altitude_Data.h"
-#include "sensors/data/LocGs_Data.h"
+#include "sensors/data/LandingBeam_Data.h"
 #include "sensors/data/Position_Data.h"
 #include "sensors/data/Traffic_Data.h"
 #include "sensors/udp/UDPForwarderFactory.h"
@@ -71,7 +71,7 @@ TEST_F(UDPForwarderTest, LargeRecordsTravelAlone) {
   Traffic_Data traffic;
   for (unsigned address = 1; address <= 20; ++address) traffic.targets[address].icaoAddress = address;
   sensor.put(traffic);
-  sensor.put(LocGs_Data(true));
+  sensor.put(LandingBeam_Data(true));
   sensor.fresh = {ISensorData::POSITION, ISensorData::ALTITUDE, ISensorData::TRAFFIC, ISensorData::LOCALIZER};
   EXPECT_EQ(receiveAfterUpdate().size(), 2u);
   EXPECT_EQ(receiver.receive()[15].payload.size(), 1061u);

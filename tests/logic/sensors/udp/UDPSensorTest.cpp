@@ -61,14 +61,14 @@ TEST_F(UDPSensorTest, TakesAllElementsOfADatagram) {
   EXPECT_EQ(position->timeStamp, 1000u);
   EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::UNRELIABLE);
   EXPECT_EQ(sensor->getWarning(ISensorData::ALTITUDE), ISensor::GOOD);
-  EXPECT_TRUE(sensor->lastTimeUpdated(ISensorData::ALTITUDE));
+  EXPECT_TRUE(sensor->wasUpdated(ISensorData::ALTITUDE));
 
   // Without a received attitude there must be no data, not a level attitude.
   EXPECT_EQ(sensor->getData(ISensorData::ATTITUDE), nullptr);
   EXPECT_EQ(sensor->getWarning(ISensorData::ATTITUDE), ISensor::WRONG);
 
   EXPECT_FALSE(sensor->Update());
-  EXPECT_FALSE(sensor->lastTimeUpdated(ISensorData::ALTITUDE));
+  EXPECT_FALSE(sensor->wasUpdated(ISensorData::ALTITUDE));
   EXPECT_TRUE(sensor->getData(ISensorData::ALTITUDE));
 }
 
@@ -86,7 +86,7 @@ TEST_F(UDPSensorTest, BrokenElementsChangeNothing) {
         SDatPart{-1, 0, 1, {}}.toBytes(), Bytes()}) {
     device.send(port, broken);
     do ASSERT_TRUE(receive(SDatPart{2, 0, 1, image(90.0, 1)}.toBytes()));
-    while (!sensor->lastTimeUpdated(ISensorData::HEADING));
+    while (!sensor->wasUpdated(ISensorData::HEADING));
     EXPECT_EQ(longitude(), 8);
   }
 }

@@ -21,13 +21,13 @@ class Drawer2DTest : public DrawerFixture {
   ITexture* plain = addTexture(driver, "plain", {{0xFFFFFFFF}}, 8);
 };
 
-TEST_F(Drawer2DTest, fillsExactlyItsPixels) {
+TEST_F(Drawer2DTest, FillsExactlyItsPixels) {
   const auto image = frame([&] { drawer.draw(quarters, recti(100, 50, 180, 90)); });
   EXPECT_EQ(paintedArea(*image, page), recti(100, 50, 180, 90));
   EXPECT_TRUE(shows(*image, {{110, 60, red}, {170, 60, green}, {110, 80, blue}, {170, 80, yellow}}));
 }
 
-TEST_F(Drawer2DTest, turnsCounterClockwiseAboutThePivot) {
+TEST_F(Drawer2DTest, TurnsCounterClockwiseAboutThePivot) {
   const auto image = frame([&] {
     drawer.draw(quarters, vector2di(100, 100), dimension2di(80, 40), 90, vector2df(0.5f, 0.5f));
     drawer.draw(quarters, vector2di(300, 100), dimension2di(80, 40), -90, vector2df(0, 0));
@@ -37,7 +37,7 @@ TEST_F(Drawer2DTest, turnsCounterClockwiseAboutThePivot) {
   EXPECT_EQ(paintedArea(*image, page), recti(80, 60, 300, 180));
 }
 
-TEST_F(Drawer2DTest, mirrorsUntilItIsMirroredBack) {
+TEST_F(Drawer2DTest, MirrorsUntilItIsMirroredBack) {
   const recti place(0, 0, 40, 40);
   const std::vector<Dot> asItIs = {{10, 10, red}, {30, 10, green}, {10, 30, blue}, {30, 30, yellow}};
   drawer.setMirroring(true, false);
@@ -50,7 +50,7 @@ TEST_F(Drawer2DTest, mirrorsUntilItIsMirroredBack) {
   EXPECT_TRUE(shows(*frame([&] { drawer.draw(quarters, place); }), asItIs));
 }
 
-TEST_F(Drawer2DTest, blendsTheColoursOfTheCorners) {
+TEST_F(Drawer2DTest, BlendsTheColoursOfTheCorners) {
   const SColor corners[] = {SColor(0xFFFF0000), SColor(0xFF00FF00), SColor(0xFF0000FF), SColor(0xFFFFFF00)};
   drawer.setColors(corners);
   const auto image = frame([&] { drawer.draw(plain, recti(0, 0, 200, 200)); });
@@ -58,7 +58,7 @@ TEST_F(Drawer2DTest, blendsTheColoursOfTheCorners) {
   EXPECT_TRUE(shows(*image, {{100, 0, 0x808000}, {0, 100, 0x800080}}, 4));
 }
 
-TEST_F(Drawer2DTest, tintsWithColourAndAlpha) {
+TEST_F(Drawer2DTest, TintsWithColourAndAlpha) {
   ITexture* halfClear = addTexture(driver, "halfClear", {{0x80FFFFFF}}, 8);
   drawer.setColor(SColor(0x80FFFFFF));
   const auto image = frame([&] {
@@ -73,7 +73,7 @@ TEST_F(Drawer2DTest, tintsWithColourAndAlpha) {
       shows(*image, {{10, 10, 0xA0A3AD}, {30, 10, 0x707484}, {50, 10, 0xFF8000}, {70, 10, 0xFF8000}}));
 }
 
-TEST_F(Drawer2DTest, drawsOnlyInsideTheClip) {
+TEST_F(Drawer2DTest, DrawsOnlyInsideTheClip) {
   struct {
     recti destination, clip, painted;
   } const cases[] = {
@@ -107,7 +107,7 @@ TEST_F(Drawer2DTest, drawsOnlyInsideTheClip) {
   }
 }
 
-TEST_F(Drawer2DTest, stretchesAFrameButNotItsCorners) {
+TEST_F(Drawer2DTest, StretchesAFrameButNotItsCorners) {
   ITexture* patch = addTexture(driver, "patch",
                                {{0xFFFF0000, 0xFFFFFFFF, 0xFFFFFFFF, 0xFF00FF00},
                                 {0xFFFFFFFF, 0xFF808080, 0xFF808080, 0xFFFFFFFF},
@@ -122,7 +122,7 @@ TEST_F(Drawer2DTest, stretchesAFrameButNotItsCorners) {
   EXPECT_TRUE(shows(*image, {{60, 30, 0x808080}, {240, 70, 0x808080}}));
 }
 
-TEST_F(Drawer2DTest, drawsLinesAsLongAndThickAsAsked) {
+TEST_F(Drawer2DTest, DrawsLinesAsLongAndThickAsAsked) {
   struct {
     vector2di from, to;
     float pivot;
@@ -149,14 +149,14 @@ TEST_F(Drawer2DTest, drawsLinesAsLongAndThickAsAsked) {
             {{110, 183, red}, {183, 110, green}, {117, 190, blue}, {190, 117, yellow}, {150, 170, page}}));
 }
 
-TEST_F(Drawer2DTest, drawsTheShareOfALoadingBar) {
+TEST_F(Drawer2DTest, DrawsTheShareOfALoadingBar) {
   const auto image =
       frame([&] { drawLoadingBar(device.get(), SColor(0xFFFF0000), recti(100, 100, 300, 150), 0.5f); });
   EXPECT_TRUE(shows(*image, {{150, 100, red}, {100, 120, red}, {105, 120, page}}));
   EXPECT_TRUE(shows(*image, {{110, 110, red}, {199, 139, red}, {200, 120, page}, {150, 140, page}}));
 }
 
-TEST_F(Drawer2DTest, placesAMeshInItsOwnUnits) {
+TEST_F(Drawer2DTest, PlacesAMeshInItsOwnUnits) {
   MeshBuffer2D mesh;
   set2DMaterialParams(mesh.Material, irr::video::ETC_CLAMP, irr::video::ETC_CLAMP, drawer.getMaterialType());
   drawer.fillRectWithCornerMeshBuffer(&mesh, rectf(1, 1, 3, 3), 0.25f, 1, quarters, 0xFFFFFFFF);
@@ -167,7 +167,7 @@ TEST_F(Drawer2DTest, placesAMeshInItsOwnUnits) {
   EXPECT_TRUE(shows(*image, {{190, 170, red}, {190, 110, green}, {210, 170, blue}, {210, 110, yellow}}));
 }
 
-TEST_F(Drawer2DTest, findsItsPixelsAgainInABatchAfterOtherTransforms) {
+TEST_F(Drawer2DTest, FindsItsPixelsAgainInABatchAfterOtherTransforms) {
   drawer.setAutoResetTransformEnabled(false);
   MeshBuffer2D mesh;
   set2DMaterialParams(mesh.Material, irr::video::ETC_CLAMP, irr::video::ETC_CLAMP, drawer.getMaterialType());
@@ -188,7 +188,7 @@ TEST_F(Drawer2DTest, findsItsPixelsAgainInABatchAfterOtherTransforms) {
   EXPECT_TRUE(shows(*image, {{390, 290, red}, {399, 299, red}, {389, 295, page}}));
 }
 
-TEST_F(Drawer2DTest, showsAPictureOfItsOwnUpright) {
+TEST_F(Drawer2DTest, ShowsAPictureOfItsOwnUpright) {
   ITexture* target =
       driver->addRenderTargetTexture(irr::core::dimension2du(80, 60), "target", irr::video::ECF_A8R8G8B8);
   const recti clip(0, 0, 80, 50);

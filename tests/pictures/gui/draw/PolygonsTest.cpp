@@ -38,13 +38,13 @@ class PolygonPictures : public DrawerFixture {
   }
 };
 
-TEST_F(PolygonPictures, fadeAtBothEdgesOfALine) {
+TEST_F(PolygonPictures, FadeAtBothEdgesOfALine) {
   const Points points = outline({{100, 100}, {300, 100}});
   EXPECT_EQ(paintedArea(*line(points, 20), page), recti(100, 90, 300, 110));
   EXPECT_TRUE(shows(*line(points, 20), {{200, 90, white}, {200, 109, white}}));
 
   // The outer quarter fades: 5 rows, half-way in the middle one.
-  drawer.setDefaultPolygonAAValue(0.25f);
+  drawer.setDefaultPolygonAntiAlias(0.25f);
   const auto soft = line(points, 20);
   EXPECT_TRUE(
       shows(*soft, {{200, 92, halfWhite}, {200, 95, white}, {200, 104, white}, {200, 107, halfWhite}}, 2));
@@ -57,8 +57,8 @@ TEST_F(PolygonPictures, fadeAtBothEdgesOfALine) {
   EXPECT_EQ(differences(*line(points, 20), *soft), 0);
 }
 
-TEST_F(PolygonPictures, runStraightOnThroughManyPoints) {
-  drawer.setDefaultPolygonAAValue(0.2f);
+TEST_F(PolygonPictures, RunStraightOnThroughManyPoints) {
+  drawer.setDefaultPolygonAntiAlias(0.2f);
   const vector2df from(20.3f, 40.7f), way(353.1f, 177.9f);
   Points points;
   for (int i = 0; i <= 300; ++i) points.push_back(from + way * (i / 300.0f));
@@ -68,7 +68,7 @@ TEST_F(PolygonPictures, runStraightOnThroughManyPoints) {
   EXPECT_LT(differences(*whole, *pieces), 400 * 12 / 100);
 }
 
-TEST_F(PolygonPictures, haveMitredCornersWithoutLongSpikes) {
+TEST_F(PolygonPictures, HaveMitredCornersWithoutLongSpikes) {
   const auto right = line(outline({{100, 100}, {200, 100}, {200, 200}}), 20, halfClear);
   EXPECT_EQ(paintedArea(*right, page), recti(100, 90, 210, 200));
   EXPECT_TRUE(shows(*right, {{209, 90, halfWhite}, {195, 105, halfWhite}, {188, 112, page}}));
@@ -85,7 +85,7 @@ TEST_F(PolygonPictures, haveMitredCornersWithoutLongSpikes) {
   EXPECT_TRUE(shows(*thereAndBack, {{180, 90, white}, {180, 109, white}, {249, 90, page}}));
 }
 
-TEST_F(PolygonPictures, carryATextureRoundAClosedOutline) {
+TEST_F(PolygonPictures, CarryATextureRoundAClosedOutline) {
   const Points square = outline({{100, 50}, {200, 50}, {200, 150}, {100, 150}});
   const auto image = frame([&] {
     // One repetition for two sides, half of the stroke outside.
@@ -97,7 +97,7 @@ TEST_F(PolygonPictures, carryATextureRoundAClosedOutline) {
   EXPECT_TRUE(shows(*image, {{150, 100, page}}));
 }
 
-TEST_F(PolygonPictures, bendArcsAboutTheirCentre) {
+TEST_F(PolygonPictures, BendArcsAboutTheirCentre) {
   const vector2di centre(200, 150);
   const auto image = frame([&] {
     const auto arc = [&](int colour, float from, float to, float alignment) {
@@ -121,7 +121,7 @@ TEST_F(PolygonPictures, bendArcsAboutTheirCentre) {
   EXPECT_TRUE(shows(*image, {at(270, 100, yellow), at(256, 100, page), at(284, 100, page)}));
 }
 
-TEST_F(PolygonPictures, fillAnOutlineButNotTheBayInIt) {
+TEST_F(PolygonPictures, FillAnOutlineButNotTheBayInIt) {
   const Points ring = outline({{100, 50},
                                {300, 50},
                                {300, 250},

@@ -1,4 +1,4 @@
-#include "gui/skin/RectangularAggregation.h"
+#include "gui/skin/OutlineSkinExtension.h"
 #include "gui/skin/Skin.h"
 #include "support/Devices.h"
 #include "support/Pictures.h"
@@ -45,12 +45,12 @@ recti whiteArea(const IImage& image, const recti& within) {
 
 TEST_F(SkinPictures, NinePatchesFillTheirRectangleOrReachRoundIt) {
   const recti place(100, 100, 200, 120);
-  const ButtonTexture& button = *skin.getButtonTexture("bNormal");
+  const NinePatch& button = *skin.getNinePatch("bNormal");
   EXPECT_EQ(paintedArea(*frame([&] { button.drawButton(place); }), page), place);
   constexpr int corner = 4;  // 0.18 of the height
   EXPECT_EQ(paintedArea(*frame([&] { button.drawButton(place, nullptr, SColor(0xFFFFFFFF), true); }), page),
             recti(100 - corner, 100 - corner, 200 + corner, 120 + corner));
-  EXPECT_EQ(skin.getButtonTexture("button"), nullptr);
+  EXPECT_EQ(skin.getNinePatch("button"), nullptr);
 }
 
 TEST_F(SkinPictures, AButtonLooksAsItsNumberAndStateSay) {
@@ -126,7 +126,7 @@ TEST_F(SkinPictures, AWindowHasARimAndOneShadow) {
 }
 
 TEST_F(SkinPictures, AnOutlineKeepsToItsClip) {
-  auto* outline = dynamic_cast<RectangularAggregation*>(skin.getExtension("AggregatableSkin", 8));
+  auto* outline = dynamic_cast<OutlineSkinExtension*>(skin.getExtension("AggregatableSkin", 8));
   ASSERT_TRUE(outline);
   const recti clip(150, 0, 800, 480);
   const auto areaOf = [&](const recti& rect) {

@@ -26,7 +26,7 @@ class FlexibleFontPictures : public testing::Test {
     Drawer2D::initStaticVars();
     manager->addFontLoader(engine::Ref<BMFontLoader>::adopt(new BMFontLoader(manager.get())).get());
     font = manager->getFont((buildFolder() + "media/sdff/b612-bold.fnt").c_str());
-    font->setDefaultMaterialType(manager->getSDFFMaterialType());
+    font->setDefaultMaterialType(manager->getFontMaterialType());
   }
 
   void setSize(float pixels) { font->setDefaultScale(vector2df(pixels / 48, pixels / 48)); }
@@ -52,7 +52,7 @@ TEST_F(FlexibleFontPictures, FindsGlyphsOnThePage) {
   EXPECT_EQ(font.characters['A'].textureRect, irr::core::rectf(3 / 256.f, 5 / 128.f, 12 / 256.f, 16 / 128.f));
 }
 
-TEST_F(FlexibleFontPictures, isSharpAtAllSizes) {
+TEST_F(FlexibleFontPictures, IsSharpAtAllSizes) {
   for (const int size : {12, 16, 22, 48, 96}) {
     setSize(size);
     const auto image = frame([&] { font->draw(L"H", screen, white, true, true); });
@@ -71,9 +71,9 @@ TEST_F(FlexibleFontPictures, isSharpAtAllSizes) {
   }
 }
 
-TEST_F(FlexibleFontPictures, drawsThinnerLettersWithALargerFatness) {
-  const auto inkOf = [&](float fatness) {
-    font->setDefaultFatness(fatness);
+TEST_F(FlexibleFontPictures, DrawsThinnerLettersWithALargerFatness) {
+  const auto inkOf = [&](float edgeLevel) {
+    font->setDefaultEdgeLevel(edgeLevel);
     const auto image = frame([&] { font->draw(L"velmora", screen, white); });
     int ink = 0;
     for (int y = 0; y < 60; ++y)
@@ -85,7 +85,7 @@ TEST_F(FlexibleFontPictures, drawsThinnerLettersWithALargerFatness) {
   EXPECT_LT(inkOf(0.6f), 0.95 * normal);
 }
 
-TEST_F(FlexibleFontPictures, drawsTheBorderInsideTheLetter) {
+TEST_F(FlexibleFontPictures, DrawsTheBorderInsideTheLetter) {
   setSize(96);
   font->setDefaultBorderColor(SColor(0xFFFF0000));
   const recti plain = paintedArea(*frame([&] { font->draw(L"I", screen, white, true, true); }), black);
@@ -97,10 +97,10 @@ TEST_F(FlexibleFontPictures, drawsTheBorderInsideTheLetter) {
       *image, {{left + 3, y, 0xFF0000}, {right - 3, y, 0xFF0000}, {plain.getCenter().X, y, 0xFFFFFF}}, 9));
 }
 
-TEST_F(FlexibleFontPictures, drawsTheShadowBesideTheLetter) {
+TEST_F(FlexibleFontPictures, DrawsTheShadowBesideTheLetter) {
   setSize(96);
-  font->setDefaultMaterialType(manager->getSDFFWithShadowsMaterialType());
-  const float texel = 1.0f / font->getFontDefintion().texture->getOriginalSize().Width;
+  font->setDefaultMaterialType(manager->getShadowedFontMaterialType());
+  const float texel = 1.0f / font->getFontDefinition().texture->getOriginalSize().Width;
   font->setDefaultShadow({vector2df(3 * texel, 0), 0.1f, SColor(0xFF0000FF)});  // 6 pixels to the right
   const auto image = frame([&] { font->draw(L"I", screen, white, true, true); });
   const recti both = paintedArea(*image, black);
@@ -109,7 +109,7 @@ TEST_F(FlexibleFontPictures, drawsTheShadowBesideTheLetter) {
       *image, {{both.LowerRightCorner.X - 4, y, 0x0000FF}, {both.UpperLeftCorner.X + 4, y, 0xFFFFFF}}, 9));
 }
 
-TEST_F(FlexibleFontPictures, centresCapitalsAndLines) {
+TEST_F(FlexibleFontPictures, CentresCapitalsAndLines) {
   const recti field(50, 100, 350, 200);
   const recti word = paintedArea(*frame([&] { font->draw(L"HOH", field, white, true, true); }), black);
   EXPECT_NEAR(word.UpperLeftCorner.X + word.LowerRightCorner.X, 400, 2);
@@ -119,7 +119,7 @@ TEST_F(FlexibleFontPictures, centresCapitalsAndLines) {
   EXPECT_EQ(pixel(*lines, 200, 121), 0xFFFFFF) << "the short line stands over the middle of the long one";
 }
 
-TEST_F(FlexibleFontPictures, drawsNothingOutsideItsRectangleAndClip) {
+TEST_F(FlexibleFontPictures, DrawsNothingOutsideItsRectangleAndClip) {
   const wchar_t* text = L"MMMMMMMMMMMMMMMM\nMMMMMMMMMMMMMMMM";
   const recti place(50, 60, 250, 140), clip(100, 0, 400, 90);
   const recti inPlace = paintedArea(*frame([&] { font->draw(text, place, white); }), black);
@@ -133,7 +133,7 @@ TEST_F(FlexibleFontPictures, drawsNothingOutsideItsRectangleAndClip) {
       paintedArea(*frame([&] { font->draw(text, place, white, false, false, &beside); }), black).isValid());
 }
 
-TEST_F(FlexibleFontPictures, turnsAKeptTextAboutItsCentre) {
+TEST_F(FlexibleFontPictures, TurnsAKeptTextAboutItsCentre) {
   MeshBuffer2D mesh;
   font->fillMeshBuffer(mesh, L"IIIIII", 4, false, white, 0, nullptr, font->getDefaultMaterialType(), true,
                        true);
@@ -148,7 +148,7 @@ TEST_F(FlexibleFontPictures, turnsAKeptTextAboutItsCentre) {
   EXPECT_NEAR(upright.getCenter().Y, 150, 1);
 }
 
-TEST_F(FlexibleFontPictures, showsTheCursorOfAnEmptyEditBox) {
+TEST_F(FlexibleFontPictures, ShowsTheCursorOfAnEmptyEditBox) {
   device->getTimer()->stop();  // the cursor blinks
   irr::gui::IGUIEnvironment* environment = device->getGUIEnvironment();
   environment->getSkin()->setFont(font);
@@ -165,7 +165,7 @@ TEST_F(FlexibleFontPictures, showsTheCursorOfAnEmptyEditBox) {
 }
 
 // As the engine's elements do in each frame: the texts are laid out once, but each look is a text of its own.
-TEST_F(FlexibleFontPictures, drawsTheSameTextInAnotherColour) {
+TEST_F(FlexibleFontPictures, DrawsTheSameTextInAnotherColour) {
   const auto middle = [&](SColor colour) {
     return pixel(*frame([&] { font->draw(L"I", screen, colour, true, true); }), 200, 150);
   };

@@ -1,8 +1,8 @@
 #include <optional>
 
 #include "core/ini/IniFile.h"
-#include "gui/windows/CMBox.h"
-#include "gui/windows/GUI.h"
+#include "gui/windows/LayoutForm.h"
+#include "gui/windows/MessageBox.h"
 #include "gui/windows/NumberEditBox.h"
 #include "gui/windows/RatioWindow.h"
 #include "support/Devices.h"
@@ -135,7 +135,7 @@ class WindowPictures : public testing::TestWithParam<dimension2di>, public irr::
   Skin& skin = look.getSkin();
   irr::gui::IGUIEnvironment* const gui = device->getGUIEnvironment();
   irr::gui::IGUIWindow* window;
-  std::optional<GUI> dialog;
+  std::optional<LayoutForm> dialog;
 };
 
 TEST_P(WindowPictures, ADialogShowsWhatItsCheckBoxesAllow) {
@@ -156,11 +156,11 @@ TEST_P(WindowPictures, AComboBoxOpensItsListInTheFirstFrame) {
 }
 
 TEST_P(WindowPictures, AMessageIsReadWhole) {
-  new CMBox(device.get(),
-            L"The standard settings replace all panel pages, sensors and units that you have set up.\n"
-            L"Load the standard settings?",
-            0.45f, 0.75f, L"Load", L"Keep mine", skin.getButtonStyle("redNormal"), -1, true,
-            irr::gui::EGUIA_UPPERLEFT, irr::gui::EGUIA_UPPERLEFT);
+  new MessageBox(device.get(),
+                 L"The standard settings replace all panel pages, sensors and units that you have set up.\n"
+                 L"Load the standard settings?",
+                 0.45f, 0.75f, L"Load", L"Keep mine", skin.getButtonStyle("redNormal"), -1, true,
+                 irr::gui::EGUIA_UPPERLEFT, irr::gui::EGUIA_UPPERLEFT);
   const auto boxed = frame();
   for (irr::gui::IGUIElement* part : gui->getFocus()->getParent()->getChildren()) {
     if (part->getType() != irr::gui::EGUIET_STATIC_TEXT) continue;

@@ -1,7 +1,7 @@
 #include "panels/readouts/BatterySymbol.h"
-#include "panels/readouts/OneSegmentPanel.h"
-#include "panels/readouts/OneSegmentPanelFactory.h"
-#include "panels/readouts/SegmentType.h"
+#include "panels/readouts/ReadoutPanel.h"
+#include "panels/readouts/ReadoutPanelFactory.h"
+#include "panels/readouts/ReadoutType.h"
 #include "panels/readouts/WarningLampFactory.h"
 #include "sensors/data/Heading_Data.h"
 #include "sensors/manager/BatteryMonitor.h"
@@ -38,7 +38,7 @@ recti findText(const IImage& image, int colour) {
 constexpr int blue = 0x000080, yellow = 0xFFFF7F, white = 0xFFFFFF, green = 0x00FF00, red = 0xFF0000;
 
 TEST_F(ReadoutPictures, TheCaptionStandsOverTheValue) {
-  OneSegmentPanelFactory factory(&context);
+  ReadoutPanelFactory factory(&context);
   const auto panel = create(factory, "Type = HEADING\nColor.R = 0\nColor.G = 0\nColor.B = 128");
   const recti place(100, 50, 206, 112);
   const int middle = place.getCenter().Y;
@@ -60,9 +60,9 @@ TEST_F(ReadoutPictures, TheCaptionStandsOverTheValue) {
 
 TEST_F(ReadoutPictures, TheirFrameIsThereAsLongAsOneIsLeft) {
   const auto create = [&] {
-    return std::make_unique<OneSegmentPanel>(&context, 0xFF000000 | blue, getSegmentTypes()[0]);
+    return std::make_unique<ReadoutPanel>(&context, 0xFF000000 | blue, getReadoutTypes()[0]);
   };
-  const auto expectFrame = [&](OneSegmentPanel& panel) {
+  const auto expectFrame = [&](ReadoutPanel& panel) {
     EXPECT_EQ(pixel(*show(panel, {0, 0, 106, 62}), 10, 7), blue);
   };
   auto first = create(), second = create();
@@ -115,7 +115,7 @@ TEST_F(ReadoutPictures, ALampWithoutAFlightPlanIsWhite) {
 }
 
 TEST_F(ReadoutPictures, PreviewsShowTheSectionsSettings) {
-  OneSegmentPanelFactory readouts(&context);
+  ReadoutPanelFactory readouts(&context);
   create(readouts, "Type = DISTANCE\nColor.R = 0\nColor.G = 0\nColor.B = 128");
   create(readouts, "Type = unknown\nColor.R = 0\nColor.G = 128\nColor.B = 0");
   WarningLampFactory lamps(&context);

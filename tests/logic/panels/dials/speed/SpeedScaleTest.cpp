@@ -10,7 +10,7 @@ SpeedScale createScale(const std::string& unit, double fallOff = 1, const Aircra
   IniFile config;
   config.set("", "SPEED", unit);
   units::UnitConverter converter(true);
-  converter.readDefaultUnitsFromIni(config, "");
+  converter.readUnitsFromIni(config, "");
   return SpeedScale(aircraft, converter, fallOff);
 }
 
@@ -40,7 +40,7 @@ TEST(SpeedScale, NeverComesRoundToTheLowSpeeds) {
   EXPECT_DOUBLE_EQ(scale.getAngle(250), 350);
 }
 
-TEST(SpeedScale, TheFallOffBendsIt) {
+TEST(SpeedScale, AFallOffAboveOneNarrowsTheLowSpeeds) {
   EXPECT_DOUBLE_EQ(createScale("knots", 2).getAngle(130), 100);
   EXPECT_DOUBLE_EQ(createScale("knots", 0.5).getAngle(90), 180);
 }

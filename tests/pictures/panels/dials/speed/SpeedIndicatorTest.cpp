@@ -28,15 +28,15 @@ TEST_F(SpeedIndicatorPictures, TheNeedleShowsTheAirspeedAndElseTheGroundSpeed) {
   auto& ground = sensor.put(GroundSpeed_Data(110, 0));
   EXPECT_NEAR(needleDirection(), 140, 1);
   EXPECT_TRUE(isCaptionShown());
-  ground.groundSpeed = 75;
+  ground.groundSpeedKnots = 75;
   EXPECT_NEAR(needleDirection(), 70, 1);
 
   auto& air = sensor.put(AirSpeed_Data(150, 0));
   EXPECT_NEAR(needleDirection(), 220 - 360, 1);
   EXPECT_FALSE(isCaptionShown());
-  air.airSpeed = 0;
+  air.airSpeedKnots = 0;
   EXPECT_NEAR(needleDirection(), 0, 1) << "standing in no wind";
-  air.airSpeed = 500;
+  air.airSpeedKnots = 500;
   EXPECT_NEAR(needleDirection(), -10, 1) << "beyond the end of the scale";
 }
 

@@ -1,6 +1,0 @@
-#pragma once
-
-#include "symbols/IMap3D.h"
-
-// Draws the model through the driver's present camera.
-void renderNode(irr::video::IVideoDriver& driver, const PlacedModel& model);

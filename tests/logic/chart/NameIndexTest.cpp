@@ -1,0 +1,67 @@
+#include <gtest/gtest.h>
+
+#include "chart/files/BinaryFile.h"
+#include "chart/names/NameIndex.h"
+#include "support/Bytes.h"
+#include "support/TempFolder.h"
+
+namespace {
+
+using Values = std::vector<int>;
+
+// Adds the names of a file; each value is raised by 100. True if the file was complete.
+bool merge(NameIndex& trie, const Bytes& content) {
+  const TempFolder folder;
+  writeFile(folder / "names", {reinterpret_cast<const char*>(content.data()), content.size()});
+  BinaryFile file(folder / "names");
+  trie.mergeLoad(file, [](int value) { return value + 100; });
+  return file.isSound();
+}
+
+// "B" has 3; "A" has 1 and 4; "AX" has 2.
+const Bytes nodeB = image('B', 0, 1, 1, 3);
+const Bytes threeNames = image(2) + nodeB + image('A', 1, 'X', 0, 1, 1, 2, 3, 2, 1, 4) + image(4, 0);
+
+}  // namespace
+
+TEST(NameIndex, TooManyMatchesLeaveOnlyTheExactOnes) {
+  NameIndex trie;
+  for (const auto& [name, value] :
+       {std::pair{"EDDS", 7}, {"EDDF", 5}, {"ED", 1}, {"E\xC4", 9}, {"EZ", 8}, {"ed", 2}})
+    trie.insert(name, value);
+  EXPECT_EQ(trie.getMatching("E", 5), Values({1, 5, 7, 8, 9}));
+  EXPECT_EQ(trie.getMatching("ED", 2), Values{1});
+  EXPECT_EQ(trie.getMatching("EDD", 2), Values({5, 7}));
+  EXPECT_EQ(trie.getMatching("EDD", 1), Values());
+  EXPECT_EQ(trie.getMatching("EDX", 9), Values());
+}
+
+TEST(NameIndex, AValueIsRemovedUnderAllItsNames) {
+  NameIndex trie;
+  for (const auto& [name, value] : {std::pair{"A", 1}, {"AB", 1}, {"AB", 2}, {"AB", 1}})
+    trie.insert(name, value);
+  trie.removeElement(1);
+  EXPECT_FALSE(trie.isElement("A"));
+  EXPECT_EQ(trie.createIdentifierList("-"), std::vector<std::string>{"-AB"});
+  EXPECT_EQ(trie.getMatching("", 1), Values{2});
+}
+
+TEST(NameIndex, FilesAreMergedNameByName) {
+  NameIndex trie;
+  EXPECT_TRUE(merge(trie, threeNames));
+  EXPECT_TRUE(merge(trie, image(1, 'A', 0, 1, 1, 9, 1, 0)));
+  EXPECT_TRUE(merge(trie, image(0, 0, 0)));
+  EXPECT_EQ(trie.getAllElements(), Values({101, 104, 109, 102, 103}));
+}
+
+TEST(NameIndex, ReadingStopsAtTheDamage) {
+  Bytes bottomless;
+  for (int depth = 0; depth < 600; ++depth) bottomless = bottomless + image(1, 'A');
+  for (int depth = 0; depth <= 600; ++depth) bottomless = bottomless + image(0, 0, 0);
+  for (const Bytes& damage : {image(INT_MAX, 0, 0), image(-1, 0, 0), image(0, 0, INT_MAX, 5),
+                              image(0, 0, -1, 5), image(0, 1, 2, 5), bottomless}) {
+    NameIndex trie;
+    EXPECT_FALSE(merge(trie, image(2) + nodeB + image('C') + damage));
+    EXPECT_EQ(trie.getAllElements(), Values{103});
+  }
+}
