@@ -29,6 +29,6 @@ class FrameLoop {
   PanelManager& panels;
   SensorManager& sensors;
   IModalHost& display;
-  irr::video::SColor background;  // the background behind the panels
+  irr::video::SColor background;  // behind the panels
   int framesPerSecond = -1;
 };

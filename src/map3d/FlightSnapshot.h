@@ -36,10 +36,10 @@ struct FlightSnapshot {
   Horizon horizon = UNKNOWN;
   std::optional<Matrix3x3> attitude;             // turned to `heading`, if that is known
   Number heading, trueHeading, magneticHeading;  // degrees; `heading` is the track if there is no compass
-  Number altitudeMetres, indicatedAltitudeMetres, groundElevationMetres;  // metres
-  Number airSpeedKnots, groundSpeedKnots;                                 // knots
-  Number verticalSpeedMetresPerSecond;                                    // metres per second
-  Number turnRate;                                                        // degrees per second
+  Number altitudeMetres, indicatedAltitudeMetres, groundElevationMetres;
+  Number airSpeedKnots, groundSpeedKnots;
+  Number verticalSpeedMetresPerSecond;
+  Number turnRate;               // degrees per second
   Number slip;                   // the sideways part of the acceleration, from -1 to 1
   Number angleOfAttack;          // as a share of the largest angle
   Number localizer, glideSlope;  // where the beam is, from -1 (left or above) to 1 (right or below)

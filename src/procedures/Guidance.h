@@ -11,17 +11,17 @@
 // What guidance needs to know of the aircraft.
 struct FlightState {
   ChartPosition position;
-  double altitudeMetres = 0;               // metres
-  std::optional<double> groundSpeedKnots;  // knots
-  std::optional<double> headingDegrees;    // degrees true
+  double altitudeMetres = 0;
+  std::optional<double> groundSpeedKnots;
+  std::optional<double> headingDegrees;  // degrees true
 };
 
 // The place of a path that is nearest to the aircraft, in all three dimensions.
 struct ClosestPoint {
   ChartPosition position;
-  double courseDegrees = 0;   // of the piece there, -180 to 180
-  double altitudeMetres = 0;  // metres
-  // The altitudeMetres of that piece, in metres, where the aircraft is over the ground. Beyond the piece's
+  double courseDegrees = 0;  // of the piece there, -180 to 180
+  double altitudeMetres = 0;
+  // The altitude of that piece, in metres, where the aircraft is over the ground. Beyond the piece's
   // ends it is that of the nearer end.
   double altitudeAbeamMetres = 0;
   std::size_t pieceEnd = 0;  // the index of the point at which that piece ends
@@ -29,14 +29,14 @@ struct ClosestPoint {
 
 struct Guidance {
   ClosestPoint closest;
-  ChartPosition targetPosition;  // the next real turn, else the path's end
-  double bearingDegrees = 0;     // to that target, 0 to 360
-  double lengthNM = 0;           // nautical miles to that target, and from there along the path to its end
-  std::optional<int> secondsEnRoute;  // seconds for that lengthNM; nothing at a standstill
-  double crossTrackErrorNM = 0;       // nautical miles over the ground, without sign
+  ChartPosition targetPosition;       // the next real turn, else the path's end
+  double bearingDegrees = 0;          // to that target, 0 to 360
+  double lengthNM = 0;                // to that target, and from there along the path to its end
+  std::optional<int> secondsEnRoute;  // seconds for that length; nothing at a standstill
+  double crossTrackErrorNM = 0;       // over the ground, without sign
   bool steerRight = false;            // the course line lies to the right of the aircraft's nose
   double targetAltitudeFeet = 0;      // abeam the aircraft
-  double altitudeDeviationFeet = 0;   // feet above the target altitude
+  double altitudeDeviationFeet = 0;   // above the target altitude
   bool altitudeWarning = false, courseWarning = false, groundSpeedWarning = false;
 };
 

@@ -22,5 +22,5 @@ class NDBElement : public RadioBeacon {
   void setFromIni(const IniFile& form) override;
   void writeToIni(IniFile& form) const override;
 
-  int kilohertz = 0;  // kilohertz
+  int kilohertz = 0;
 };

@@ -65,5 +65,5 @@ class POIElement : public PointElement {
 
   POIType type = COUNTRY;
   std::string name;
-  std::optional<int> elevationFeet = 0;  // feet
+  std::optional<int> elevationFeet = 0;
 };

@@ -12,7 +12,7 @@ class DeadReckoning {
  public:
   struct Prediction {
     ChartPosition position;
-    double groundSpeedKnots;  // knots
+    double groundSpeedKnots;
   };
 
   void addFix(ChartPosition position, double track, double groundSpeedKnots, double now);

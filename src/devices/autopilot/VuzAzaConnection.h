@@ -20,7 +20,7 @@ struct VuzAzaNews {
   };
   struct Motion {
     VuzAzaValues values;
-    double headingDegrees;           // degrees: the last fix's track, plus the aircraft's turn since then
+    double headingDegrees;           // the last fix's track, plus the aircraft's turn since then
     std::optional<double> turnRate;  // degrees per second
     double arrival;
   };

@@ -18,8 +18,8 @@ class LocationDialog : public LayoutDialog {
  public:
   struct Location {
     ChartPosition position;
-    int headingDegrees;  // degrees
-    int altitudeMetres;  // metres
+    int headingDegrees;
+    int altitudeMetres;
   };
 
   LocationDialog(IPlanningContext& context, const LocationTexts& texts);

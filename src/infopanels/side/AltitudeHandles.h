@@ -15,7 +15,7 @@ class AltitudeHandles {
  public:
   struct Handle {
     irr::core::vector2df point;
-    std::optional<double> altitudeMetres;  // metres; none when the leg has no altitudeMetres of its own
+    std::optional<double> altitudeMetres;  // none when the leg has no altitude of its own
   };
 
   explicit AltitudeHandles(IPanelContext& context);

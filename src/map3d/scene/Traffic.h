@@ -28,9 +28,9 @@ class Traffic {
   struct Target {
     irr::core::vector3df offset;  // from the camera
     irr::core::vector2di pixel;
-    double heightAbove;                  // in the pilot's unit
-    std::optional<double> trackRadians;  // radians
-    double climbRadians;                 // radians
+    double heightAbove;  // in the pilot's unit
+    std::optional<double> trackRadians;
+    double climbRadians;
     std::optional<irr::core::recti> placeOfHeight = {};
   };
 

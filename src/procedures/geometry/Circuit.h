@@ -5,9 +5,9 @@
 // A traffic pattern round a runway, flown with standard turns.
 struct Circuit {
   struct Shape {
-    CourseElement liftOff;             // above the runway's far end, in its direction
-    double elevationMetres = 0;        // of the threshold, metres
-    double patternAltitudeMetres = 0;  // metres
+    CourseElement liftOff;       // above the runway's far end, in its direction
+    double elevationMetres = 0;  // of the threshold, metres
+    double patternAltitudeMetres = 0;
     bool isLeft = true;
     double knots = 0;
   };

@@ -22,7 +22,7 @@ struct SavedThreshold {
 
 // All that an approach needs to know of the runway on which it lands.
 struct LandingRunway {
-  // Nothing for a runway that the airport lacks, and for an end whose elevationMetres isn't known.
+  // Nothing for a runway that the airport lacks, and for an end whose elevation isn't known.
   static std::optional<LandingRunway> of(const AirportElement& airport, int runwayIndex, bool firstEnd);
   // The end with the saved name, or else the one nearest to the saved position.
   static std::optional<LandingRunway> findAgain(const AirportElement& airport, const SavedThreshold& saved);

@@ -6,8 +6,8 @@
 class HoldingProcedure : public IProcedure {
  public:
   struct Pattern {
-    double course = 0;       // inbound to the fix, degrees true
-    double legLengthNM = 2;  // nautical miles
+    double course = 0;  // inbound to the fix, degrees true
+    double legLengthNM = 2;
     bool rightTurns = true;
   };
 

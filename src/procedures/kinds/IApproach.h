@@ -9,7 +9,7 @@
 // Where the last straight descent to the threshold begins.
 struct FinalApproachFix {
   struct Relative {
-    double distanceNM;  // nautical miles before the threshold
+    double distanceNM;  // before the threshold
     double course;      // of the final, degrees true
   };
   struct AtElement {
@@ -17,7 +17,7 @@ struct FinalApproachFix {
   };
 
   std::variant<Relative, AtElement, ChartPosition> place;
-  double altitudeMetres = 0;  // metres
+  double altitudeMetres = 0;
 };
 
 // A leg that ends with a final to a runway of an airport. Where the chart lacks the runway or the fix, the

@@ -9,7 +9,7 @@ class TrafficPatternApproach : public IApproach {
   static constexpr const char* approachKind = "TrafficPatternApproach";
   struct Pattern {
     bool isLeftTraffic = true;
-    double altitudeMetres = 0;  // metres
+    double altitudeMetres = 0;
   };
 
   TrafficPatternApproach(IChart* chart, const ApproachRunway& end, const FinalApproachFix& fix,

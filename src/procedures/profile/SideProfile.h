@@ -19,11 +19,11 @@ class SideProfile : public HeightProfile {
   struct AltitudeMarker {
     int sample;
     IProcedure* procedure;
-    std::optional<double> altitudeMetres;  // metres
+    std::optional<double> altitudeMetres;
   };
   // Where a procedure ends that flies to a chart element.
   struct TargetMarker {
-    double distanceMetres;  // metres along the route
+    double distanceMetres;  // along the route
     int element;
   };
 
@@ -32,7 +32,7 @@ class SideProfile : public HeightProfile {
   unsigned getCount() const { return unsigned(positions.size()); }
   void takeHeights(HeightProfile answered) { HeightProfile::operator=(std::move(answered)); }
 
-  double courseLengthMetres;            // metres
+  double courseLengthMetres;
   std::vector<char> highlights;         // whether the course is highlighted there
   std::vector<float> plannedAltitudes;  // metres
   int firstLegSamples = 0;              // how many samples lie on the leg that is being flown

@@ -13,13 +13,13 @@ struct FlightGearData {
   void print() const;
 
   double pitchRadians, headingRadians,
-      rollRadians;  // radians; the nose up and the right wing down are positive
+      rollRadians;  // the nose up and the right wing down are positive
   std::array<double, 3> rates;
   // Metres per second squared, as a plumb line feels them: forward, to the left, down.
   std::array<double, 3> acceleration;
-  double groundTrack;                             // degrees
-  double groundSpeedKnots;                        // knots
-  double altitudeMetres;                          // metres
+  double groundTrack;  // degrees
+  double groundSpeedKnots;
+  double altitudeMetres;
   double latitude, longitude;                     // degrees
   double verticalSpeed;                           // metres per second
   double temperature;                             // degrees Celsius

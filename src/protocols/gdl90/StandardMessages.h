@@ -30,14 +30,14 @@ class TrafficGDL90Message : public GDL90Message<GDL90MessageType::TRAFFIC> {
   bool trafficAlertStatus = false;
   int addressType = 1;  // 0 to 6
   std::uint32_t address = 0;
-  std::optional<ChartPosition> pos;              // western longitudes are negative
-  std::optional<double> pressureAltitudeMetres;  // metres
-  TrackKind trackKind = NO_TRACK;                // what `trackDegrees` is
+  std::optional<ChartPosition> pos;  // western longitudes are negative
+  std::optional<double> pressureAltitudeMetres;
+  TrackKind trackKind = NO_TRACK;  // what `trackDegrees` is
   bool isExtrapolated = true, isAirborne = false;
   int navigationIntegrityCategory = 0, navigationAccuracyCategoryPosition = 0;
-  std::optional<double> groundSpeedKnots;              // knots
-  std::optional<double> verticalSpeedMetresPerSecond;  // metres per second
-  double trackDegrees = 0;                             // degrees
+  std::optional<double> groundSpeedKnots;
+  std::optional<double> verticalSpeedMetresPerSecond;
+  double trackDegrees = 0;
   int emitterCategory = 0;
   std::string callSign;
   int emergencyPriorityCode = 0;
@@ -54,8 +54,8 @@ class OwnShipGeoAltGDL90Message : public GDL90Message<GDL90MessageType::OWNSHIP_
   void readFromRaw(const MessageBytes& raw) override;
   void print() const override;
 
-  double altitudeMetres = 0;   // metres, above the ellipsoid or above the sea: receivers differ
-  std::optional<double> vfom;  // metres by which the altitudeMetres may be wrong
+  double altitudeMetres = 0;   // above the ellipsoid or above the sea: receivers differ
+  std::optional<double> vfom;  // metres by which the altitude may be wrong
   bool vfomWarning = true;
 };
 

@@ -23,7 +23,7 @@ class TalosPressureMessage : public GDL90Message<GDL90MessageType::TALOS_PRESSUR
   void print() const override;
 
   float staticPressure = 0, pitotPressure = 0;  // hPa
-  float airspeedMetresPerSecond = 0;            // metres per second
+  float airspeedMetresPerSecond = 0;
 
  private:
   bool readValues(const MessageBytes& raw) override;
@@ -47,10 +47,10 @@ class TalosGPSMessage : public GDL90Message<GDL90MessageType::TALOS_GPS, TalosMe
   int numberOfSatellites = 0;
   int hours = 0, minutes = 0, seconds = 0, milliseconds = 0;  // UTC
   bool timeValid = false;
-  float latitude = 0, longitude = 0;     // degrees
-  float altitudeMetres = 0;              // metres
-  float groundspeedMetresPerSecond = 0;  // metres per second
-  float groundtrack = 0;                 // degrees
+  float latitude = 0, longitude = 0;  // degrees
+  float altitudeMetres = 0;
+  float groundspeedMetresPerSecond = 0;
+  float groundtrack = 0;  // degrees
 
  private:
   bool readValues(const MessageBytes& raw) override;

@@ -44,11 +44,11 @@ class StratuxAHRSMessage : public GDL90Message<GDL90MessageType::STRATUX_AHRS> {
 
   std::optional<double> roll, pitch, heading;
   std::optional<double> slipSkid;
-  std::optional<double> yawRate;                 // degrees per second
-  std::optional<double> gLoad;                   // metres per second squared; positive in level flight
-  std::optional<double> indicatedAirspeed;       // knots
-  std::optional<double> pressureAltitudeMetres;  // metres
-  std::optional<double> verticalSpeed;           // metres per second
+  std::optional<double> yawRate;            // degrees per second
+  std::optional<double> gLoad;              // metres per second squared; positive in level flight
+  std::optional<double> indicatedAirspeed;  // knots
+  std::optional<double> pressureAltitudeMetres;
+  std::optional<double> verticalSpeed;  // metres per second
 };
 
 class LevilAoAMessage : public GDL90Message<GDL90MessageType::LEVIL_AOA> {

@@ -13,15 +13,15 @@ struct SteeringData {
   static constexpr std::size_t longestId = 15;
 
   bool active = false;
-  double crossTrackNM = 0;           // nautical miles, without sign
-  double altitudeDeviationFeet = 0;  // feet above the target altitude
-  double targetAltitudeFeet = 0;     // feet
+  double crossTrackNM = 0;           // without sign
+  double altitudeDeviationFeet = 0;  // above the target altitude
+  double targetAltitudeFeet = 0;
   bool steerRight = false;
   std::string destinationId{};  // any text: what an NMEA sentence can't hold is cut off or replaced
   ChartPosition destination{};
-  double rangeNM = 0;            // nautical miles
-  double bearingDegrees = 0;     // degrees
-  double closingSpeedKnots = 0;  // knots
+  double rangeNM = 0;
+  double bearingDegrees = 0;
+  double closingSpeedKnots = 0;
 
   // The two sentences for the autopilot. Each ends with a line feed.
   std::string createGPRMB() const;

@@ -8,12 +8,12 @@
 struct VuzAzaValues {
   // Degrees, with the autopilot's signs: the left wing down and the nose down are positive.
   double roll = 0, pitch = 0;
-  double headingDegrees = 0;                // degrees
-  double altitudeMetres = 0;                // metres
-  double verticalSpeedMetresPerSecond = 0;  // metres per second
-  double seaLevelPressure = 1013.25;        // hPa; the altitudeMetres holds for this pressure
-  double airSpeedKnots = 0;                 // knots
-  double accelerationG = 0;                 // sideways
+  double headingDegrees = 0;
+  double altitudeMetres = 0;
+  double verticalSpeedMetresPerSecond = 0;
+  double seaLevelPressure = 1013.25;  // hPa; the altitude holds for this pressure
+  double airSpeedKnots = 0;
+  double accelerationG = 0;  // sideways
 };
 
 // Reads the sentences "PFBX" and "FBX". They need no checksum.

@@ -19,6 +19,6 @@ class AirSpeed_Data : public FixedSizeRecord<AirSpeed_Data, 12> {
   }
   auto fields() { return std::tie(airSpeedKnots, timeStamp); }
 
-  double airSpeedKnots = 0;  // knots
+  double airSpeedKnots = 0;
   std::uint32_t timeStamp = 0;
 };

@@ -19,6 +19,6 @@ class Altitude_Data : public FixedSizeRecord<Altitude_Data, 12> {
   }
   auto fields() { return std::tie(altitudeMetres, timeStamp); }
 
-  double altitudeMetres = 400;  // metres above mean sea level
+  double altitudeMetres = 400;  // above mean sea level
   std::uint32_t timeStamp = 0;
 };

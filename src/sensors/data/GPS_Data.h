@@ -28,13 +28,13 @@ class GPS_Data : public FixedSizeRecord<GPS_Data, 128> {
   double latitude = -1, longitude = -1;  // degrees
   std::int32_t fixQuality = 0;           // as in the NMEA sentence GGA
   std::int32_t satellites = -1;
-  double altitudeMetres = -1;  // metres above mean sea level
+  double altitudeMetres = -1;  // above mean sea level
   std::int32_t fixType = 1;    // as in the NMEA sentence GSA: 1 is no fix
   double pdop = -1, hdop = -1, vdop = -1;
   std::int32_t status = 0;  // 1 when position, speed and track are valid
   std::int32_t day = -1, month = -1, year = -1;
-  double groundSpeedKnots = -1;  // knots
-  double groundTrack = -1;       // degrees true
+  double groundSpeedKnots = -1;
+  double groundTrack = -1;  // degrees true
   double magneticVariation = -9999;
   bool timeAvailable = false;
   bool positionAvailable = false;

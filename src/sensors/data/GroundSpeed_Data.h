@@ -19,6 +19,6 @@ class GroundSpeed_Data : public FixedSizeRecord<GroundSpeed_Data, 12> {
   }
   auto fields() { return std::tie(groundSpeedKnots, timeStamp); }
 
-  double groundSpeedKnots = 0;  // knots
+  double groundSpeedKnots = 0;
   std::uint32_t timeStamp = 0;
 };

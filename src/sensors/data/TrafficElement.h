@@ -21,9 +21,9 @@ class TrafficElement {
 
   std::uint32_t icaoAddress = 0;  // or the source's own number
   std::optional<ChartPosition> position;
-  std::optional<std::int32_t> altitudeFeet;        // feet, for the standard pressure
-  std::optional<std::int32_t> groundSpeedKnots;    // knots
-  std::optional<std::int32_t> climbFeetPerMinute;  // feet per minute
+  std::optional<std::int32_t> altitudeFeet;  // for the standard pressure
+  std::optional<std::int32_t> groundSpeedKnots;
+  std::optional<std::int32_t> climbFeetPerMinute;
   std::int32_t squawk = 0;
   // Assigned by the source. Of a target without position, 8 to 10 tell how near it is: 10 is the nearest.
   std::optional<std::int32_t> capabilityIndex;

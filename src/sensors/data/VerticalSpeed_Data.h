@@ -19,6 +19,6 @@ class VerticalSpeed_Data : public FixedSizeRecord<VerticalSpeed_Data, 12> {
   }
   auto fields() { return std::tie(verticalSpeedMetresPerSecond, timeStamp); }
 
-  double verticalSpeedMetresPerSecond = 0;  // metres per second
+  double verticalSpeedMetresPerSecond = 0;
   std::uint32_t timeStamp = 0;
 };

@@ -29,7 +29,7 @@ class WorkerGPSStage {
   const std::optional<GPS_Data>& getFix() const { return fix; }
   // The same fix, moved on to where the aircraft is now.
   const GPS_Data& getRecord() const { return record; }
-  double getGroundSpeed() const { return fix ? fix->groundSpeedKnots : 0; }  // knots
+  double getGroundSpeed() const { return fix ? fix->groundSpeedKnots : 0; }
   // Metres per second. Nothing until some fixes in a row have told a speed.
   std::optional<double> getVerticalSpeed() const { return verticalSpeed; }
   double getVerticalSpeedTime() const { return motion ? motion->getVelocityTime() : 0; }

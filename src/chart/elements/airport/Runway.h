@@ -16,7 +16,7 @@ struct Approach {
   Frequency frequency;
 };
 
-// End 0, the first, is where an aircraft touches down that lands in the direction direction. Where the data
+// End 0, the first, is where an aircraft touches down that lands in `direction`. Where the data
 // says nothing about an end, the functions in RunwayEnds.h give the most likely value.
 struct Runway {
   // Files may hold other numbers than these for the surface and for the side of the pattern.
@@ -28,13 +28,13 @@ struct Runway {
 
   Surface Type = UNKNOWN;
   int direction = 0;              // true, degrees
-  int lengthFeet = 0, Width = 0;  // feet; not known unless above 0
+  int lengthFeet = 0, Width = 0;  // both in feet; not known unless above 0
   PatternSide patternSide0 = UNKNOWN_SIDE, patternSide1 = UNKNOWN_SIDE;
   bool hasLights = false;
   std::optional<ChartPosition> threshold0, threshold1;
-  std::optional<int> elevationFeet0, elevationFeet1;  // feet
-  std::optional<float> glideSlope0, glideSlope1;      // of the glide path, degrees
-  std::string Name0, Name1;                           // as in "09L"; may be empty
+  std::optional<int> elevationFeet0, elevationFeet1;
+  std::optional<float> glideSlope0, glideSlope1;  // of the glide path, degrees
+  std::string Name0, Name1;                       // as in "09L"; may be empty
   std::vector<Approach> approaches0, approaches1;
   int Accuracy = UNKNOWN_ACCURACY;
 
