@@ -9,6 +9,12 @@
 AltitudeHandles::AltitudeHandles(IPanelContext& context)
     : context(context), size(context.getRecommendedButtonHeight() * 3 / 2) {}
 
+std::wstring AltitudeHandles::describe(std::optional<double> altitudeMetres,
+                                       const units::UnitConverter& units) {
+  if (!altitudeMetres) return L"Auto";
+  return std::to_wstring(std::lround(units.convert(units::ALTITUDE, *altitudeMetres, units::METRES)));
+}
+
 std::vector<AltitudeHandles::Handle> AltitudeHandles::list(const SideProfile& profile,
                                                            const ProfileScale& scale) const {
   std::vector<Handle> handles;

@@ -1,10 +1,14 @@
 #pragma once
 
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "infopanels/side/ProfileScale.h"
 
+namespace units {
+class UnitConverter;
+}
 class IPanelContext;
 class IProcedure;
 
@@ -19,6 +23,9 @@ class AltitudeHandles {
   };
 
   explicit AltitudeHandles(IPanelContext& context);
+
+  // What stands beside a handle: its altitude in the pilot's unit, or "Auto".
+  static std::wstring describe(std::optional<double> altitudeMetres, const units::UnitConverter& units);
 
   int getSize() const { return size; }
   // The handles as they are to be drawn now.

@@ -299,9 +299,7 @@ void ProfilePainter::drawHandles(const AltitudeHandles& handles) {
       std::max(float(panel.getHeight()) / 2, size / 2 + 2 * float(measure(L"A").Height));
   for (const auto& [point, altitude] : handles.list(profile, scale)) {
     drawPicture(pictures.handle, point, {size, size}, SColor(0x80FFFFFF));
-    const std::wstring label = altitude ? std::to_wstring(std::lround(context.getUnitConverter().convert(
-                                              units::ALTITUDE, *altitude, units::METRES)))
-                                        : L"Auto";
+    const std::wstring label = AltitudeHandles::describe(altitude, context.getUnitConverter());
     const vector2df above = point - vector2df(0, size / 2), below = point + vector2df(0, size / 2);
     const vector2df overIt(0.5f, 1), underIt(0.5f, 0);
     const bool isAbove = point.Y - float(panel.UpperLeftCorner.Y) > leastDepthForLabelAbove &&

@@ -21,10 +21,9 @@ double chooseScaleLength(double fitting) {
   return std::ranges::min(lengths, {}, [&](double length) { return std::abs(length - fitting); });
 }
 
-static std::wstring describeDistance(IPanelContext& context, const ChartPosition& cross) {
-  const std::optional<ChartPosition> aircraft = context.getSensorManager().getPosition();
+std::wstring describeDistance(const ChartPosition& cross, const std::optional<ChartPosition>& aircraft,
+                              const units::UnitConverter& units) {
   if (!aircraft) return L"Distance: n/A";
-  const units::UnitConverter& units = context.getUnitConverter();
   const double distance = units.convert(units::DISTANCE, calcDistance(cross, *aircraft), units::METRES);
   return L"Distance: " + convertStringToWString(roundToString(distance, 1)) + L" " +
          units.getUnitLabel(units::DISTANCE);
@@ -52,7 +51,9 @@ static void drawScale(IPanelContext& context, const MapFrame& frame, const recti
 }
 
 void drawDistanceAndScale(IPanelContext& context, const MapFrame& frame) {
-  const std::wstring text = describeDistance(context, frame.view.getProjection().centre);
+  const std::wstring text =
+      describeDistance(frame.view.getProjection().centre, context.getSensorManager().getPosition(),
+                       context.getUnitConverter());
   const dimension2di size = measureText(context, text);
   const recti line({0, frame.view.getPanel().getHeight() - size.Height}, size);
   fillBox(context, line, 0xFFFFFFFF);

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "core/units/UnitConverter.h"
+#include "infopanels/side/AltitudeHandles.h"
 #include "infopanels/side/CourseRuns.h"
 #include "infopanels/side/ProfileScale.h"
 #include "procedures/profile/SideProfile.h"
@@ -22,6 +24,12 @@ TEST(ProfileScale, TicksStandAtWholeThousandsOfFeet) {
   EXPECT_EQ(ProfileScale({{}, 2, 1234, 2200}).getTicksInFeet(), std::vector({5000, 6000, 7000}));
   EXPECT_EQ(ProfileScale({{}, 2, 0, 10000}).getTicksInFeet(),
             std::vector({1000, 7000, 13000, 19000, 25000, 31000}));
+}
+
+TEST(AltitudeHandles, TellTheAltitudeInThePilotsUnit) {
+  EXPECT_EQ(AltitudeHandles::describe(1000, units::UnitConverter(true)), L"3281");
+  EXPECT_EQ(AltitudeHandles::describe(1000, units::UnitConverter(false)), L"1000");
+  EXPECT_EQ(AltitudeHandles::describe(std::nullopt, units::UnitConverter(true)), L"Auto");
 }
 
 TEST(CourseRuns, KeepOnlyTheirEndsAndTheirBends) {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/ini/IniFile.h"
+#include "core/units/UnitConverter.h"
 #include "map2d/MapSettings.h"
 #include "map2d/controls/ScaleBar.h"
 #include "map2d/layers/TrafficLayer.h"
@@ -61,6 +62,13 @@ TEST(MapReadOuts, TrafficHeightsAreTens) {
   EXPECT_EQ(TrafficLayer::formatHeight(164), L"+160");
   EXPECT_EQ(TrafficLayer::formatHeight(-492), L"-490");
   EXPECT_EQ(TrafficLayer::formatHeight(-2), L"0");
+}
+
+TEST(MapReadOuts, TheDistanceIsInThePilotsUnit) {
+  const ChartPosition cross{8, 50}, tenMinutesNorth{8, 50 + 1 / 6.};
+  EXPECT_EQ(describeDistance(cross, tenMinutesNorth, units::UnitConverter(true)), L"Distance: 10.0 NM");
+  EXPECT_EQ(describeDistance(cross, tenMinutesNorth, units::UnitConverter(false)), L"Distance: 18.5 km");
+  EXPECT_EQ(describeDistance(cross, std::nullopt, units::UnitConverter(true)), L"Distance: n/A");
 }
 
 TEST(MapReadOuts, TheScaleHasTheNearestRoundLength) {
