@@ -76,7 +76,7 @@ class Flight {
     double seconds, ownSeconds;
   };
 
-  Flight() {
+  explicit Flight(engine::Ref<irr::IrrlichtDevice> window = openPilotWindow()) : device(std::move(window)) {
     IniFile config(home / "data/config.ini");
     context.getSensorManager().loadSensorSettingsFromIni(&config);
     flyFor(2);
@@ -112,7 +112,7 @@ class Flight {
  private:
   const int port = freeUdpPort();
   const ReadyHome home{port};
-  const engine::Ref<irr::IrrlichtDevice> device = openPilotWindow();
+  const engine::Ref<irr::IrrlichtDevice> device;
   Context context{device.get(), (home / "velmora").c_str()};
   FrameLoop loop{context};
   const std::jthread receiver{playReceiver, port};
@@ -185,7 +185,7 @@ std::map<std::string, double> countHoldingsAfter(int minutes, Flight& flight) {
 }
 
 void twentyMinutesOfFlight(benchmark::State& state) {
-  Flight flight;
+  Flight flight(openWithoutRenderThreads(openPilotWindow));
   for (int page = 1; page < pageCount; ++page) flight.turnPage();
   for (auto _ : state) {
     const auto early = countHoldingsAfter(5, flight), late = countHoldingsAfter(15, flight);

@@ -21,11 +21,15 @@ inline double residentMegabytesInUse() {
   return residentMegabytes();
 }
 
-// A window whose renderer has no threads. The software renderer's threads keep what they have drawn last,
-// deleted pictures too, for some time: that changes the memory by 25 MB at random.
-inline engine::Ref<irr::IrrlichtDevice> createWindowWithoutRenderThreads() {
+// Opens a window whose renderer has no threads. The software renderer's threads keep what they have drawn
+// last, deleted pictures too, for some time: that changes the memory by 25 MB at random.
+template <class Open>
+engine::Ref<irr::IrrlichtDevice> openWithoutRenderThreads(Open open) {
   setenv("LP_NUM_THREADS", "0", true);
-  auto device = createWindowDevice(1280, 720);
+  auto device = open();
   unsetenv("LP_NUM_THREADS");
   return device;
+}
+inline engine::Ref<irr::IrrlichtDevice> createWindowWithoutRenderThreads() {
+  return openWithoutRenderThreads([] { return createWindowDevice(1280, 720); });
 }
