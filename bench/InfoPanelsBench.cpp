@@ -40,13 +40,13 @@ void stillDetailsPage(benchmark::State& state) {
 BENCHMARK(stillDetailsPage)->Unit(benchmark::kMillisecond)->Iterations(20);
 
 void openAndCloseDetails(benchmark::State& state) {
-  FlyingApp app(createWindowDevice(1280, 720), "FactoryIndex = 12");
+  FlyingApp app(createWindowWithoutRenderThreads(), "FactoryIndex = 12");
   const auto repeat = [&](int times) {
     for (int i = 0; i < times; ++i) {
       app->plan({L"Ok"});
       app->showDetails(app.find("XXIN"));
     }
-    return std::pair(residentMegabytes(), app.device->getVideoDriver()->getTextureCount());
+    return std::pair(residentMegabytesInUse(), app.device->getVideoDriver()->getTextureCount());
   };
   for (auto _ : state) {
     const auto [memoryBefore, texturesBefore] = repeat(20);

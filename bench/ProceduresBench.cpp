@@ -4,6 +4,7 @@
 
 #include "Allocations.h"
 #include "Growth.h"
+#include "HeapMemory.h"
 #include "ResidentMemory.h"
 #include "chart/elements/AirportElement.h"
 #include "chart/elements/AirwayElement.h"
@@ -102,7 +103,7 @@ BENCHMARK(ChartAlongTheRoute)->ArgName("airways")->DenseRange(0, 1)->Iterations(
 
 static void NewProcedureDialog(benchmark::State& state) {
   const Cockpit::Home home;
-  const auto device = createWindowDevice(1280, 720);
+  const auto device = createWindowWithoutRenderThreads();
   Cockpit cockpit(device.get(), home);
   double begin = 0, shortestFrame = 1;
   const auto openAndClose = [&](int times) {
@@ -110,7 +111,7 @@ static void NewProcedureDialog(benchmark::State& state) {
       cockpit.play({L"direct", [&] { cockpit.type(L"XXIN"); }, L"RWY 09L Approach",
                     [&] { begin = getSecs(); },
                     [&] { shortestFrame = std::min(shortestFrame, (getSecs() - begin) / 2); }, L"Back"});
-    return std::pair(residentMegabytes(), findAll<irr::gui::IGUIElement>(cockpit.getRoot()).size());
+    return std::pair(heapBytes() / 1e6, findAll<irr::gui::IGUIElement>(cockpit.getRoot()).size());
   };
   for (auto _ : state) {
     const auto [memoryBefore, elementsBefore] = openAndClose(10);
@@ -118,7 +119,9 @@ static void NewProcedureDialog(benchmark::State& state) {
     state.counters["grownMB"] = memory - memoryBefore;
     state.counters["frameMs"] = shortestFrame * 1000;
     if (memory > memoryBefore + 1 || elements != elementsBefore)
-      state.SkipWithError("something is left behind");
+      state.SkipWithError(("left behind: " + std::to_string(memory - memoryBefore) + " MB and " +
+                           std::to_string(int(elements - elementsBefore)) + " elements")
+                              .c_str());
     // The pace of the frames is 36 ms, so a frame that is ready sooner waits.
     if (shortestFrame > 0.037) state.SkipWithError("a frame takes too long");
   }
