@@ -7,7 +7,7 @@
 #include "core/text/Strings.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/text/FlexibleFont.h"
-#include "gui/text/loadListedFont.h"
+#include "gui/text/LoadListedFont.h"
 
 PanelFont::PanelFont(ICommonAppContext* context, FlexibleFontManager* fonts)
     : context(context), fonts(fonts) {}

@@ -27,7 +27,7 @@ class TrafficElement {
   std::int32_t squawk = 0;
   // Assigned by the source. Of a target without position, 8 to 10 tell how near it is: 10 is the nearest.
   std::optional<std::int32_t> capabilityIndex;
-  std::optional<float> trackDegrees;  // degrees true
+  std::optional<float> trackDegrees;  // from true north
   std::string name;                   // the call sign; images carry its first nine bytes
   // When the target was last reported, in seconds of the program's clock; 0 where the source sends all
   // targets together. Images don't carry it.

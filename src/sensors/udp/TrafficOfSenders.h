@@ -10,8 +10,8 @@
 
 class Traffic_Data;
 
-// The traffic that several devices report. Each sees other aircraft, so all their targets count together;
-// those of a sender that has fallen silent are dropped. Times are milliseconds of the program's clock.
+// The traffic that several devices report. Each sees other aircraft, so all their targets count together.
+// Times are milliseconds of the program's clock.
 class TrafficOfSenders {
  public:
   // The targets of a sender that was silent for `longestPause` are dropped.

@@ -26,7 +26,7 @@ UDPSensor::UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMes
       buffer(largestDatagram),
       lastArrival(getMilliSecs() - this->timeOut),
       order(this->timeOut),
-      traffic(longestAbsence) {
+      traffic(std::max(longestAbsence, this->timeOut)) {
   for (const ISensorData::Type type : getAllSensorDataTypes()) channels[type].record = createSensorData(type);
 }
 

@@ -1,4 +1,4 @@
-#include "gui/text/loadListedFont.h"
+#include "gui/text/LoadListedFont.h"
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
