@@ -33,8 +33,8 @@ class IPanel : public ITerrainImageReceiver {
   virtual void OnProcedureChanged() {}
   virtual void OnFISDataChanged(bool) {}
   virtual void applyFlyingProfile(FlyingProfile) {}
-  // The terrain and the course corridor replace their scene nodes: the first call of each pair comes before
-  // the old nodes are deleted, the second when the new ones are there.
+  // The terrain and the course corridor replace their meshes: the first call of each pair comes before the
+  // old mesh is given up, the second when the new one is there.
   virtual void OnTerrainMeshDelete() {}
   virtual void OnTerrainMeshExchanged() {}
   virtual void OnWideTerrainMeshDelete() {}

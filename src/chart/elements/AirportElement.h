@@ -41,8 +41,8 @@ class AirportElement : public PointElement {
 
   std::string Ident = "0000", Name = "unnamed";
   std::string remarks, Fuel;
-  std::optional<int> elevationFeet;        // elevation, feet
-  std::optional<int> patternAltitudeFeet;  // altitude of traffic patterns, feet
+  std::optional<int> elevationFeet;
+  std::optional<int> patternAltitudeFeet;
   std::vector<Runway> runways;
   FrequencyGroups frequencyGroups;
   bool isClosed = false, isHeliport = false, isPrivate = false, isTowered = false, isMilitary = false;

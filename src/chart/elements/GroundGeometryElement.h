@@ -69,7 +69,7 @@ class GroundGeometryElement : public ShapeElement {
 
   Kind type = NO_KIND;
   GeoType geotype = LINE;
-  std::optional<int> elevationFeet;                   // elevation, feet
+  std::optional<int> elevationFeet;
   std::uint64_t additionalData = 0;                   // see getSize()
   std::uint16_t maxWeight = 0, maxWeightPerTire = 0;  // in 100 kg; 0 when there is no limit known
   std::string name, description;

@@ -18,5 +18,5 @@ class ShapeElement : public IChartElement {
   // The box around the vertices. It exists from two vertices on.
   bool hasBox = false;
   ChartPosition boxNorthWest, boxSouthEast;
-  double boxSquareMetres = 0;  // square metres
+  double boxSquareMetres = 0;
 };

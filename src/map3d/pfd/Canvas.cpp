@@ -55,12 +55,12 @@ void Canvas::drawText(const std::wstring& text, const recti& box, SColor colour,
 void Canvas::drawBareText(const std::wstring& text, const irr::core::vector2di& centre) {
   constexpr float keyline = 0.3f;
   if (!font) return;
-  const float usualBorder = font->getDefaultBorderSize(), usualFatness = font->getDefaultEdgeLevel();
+  const float usualBorder = font->getDefaultBorderSize(), usualEdgeLevel = font->getDefaultEdgeLevel();
   font->setDefaultBorderSize(keyline);
-  font->setDefaultEdgeLevel(usualFatness - keyline);  // so that the border lies outside the letters
+  font->setDefaultEdgeLevel(usualEdgeLevel - keyline);  // so that the border lies outside the letters
   drawText(text, boxAround(centre, measureBox(text)), white);
   font->setDefaultBorderSize(usualBorder);
-  font->setDefaultEdgeLevel(usualFatness);
+  font->setDefaultEdgeLevel(usualEdgeLevel);
 }
 
 void Canvas::drawPlate(Plate plate, const recti& box, SColor colour) {

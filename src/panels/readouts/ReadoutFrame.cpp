@@ -4,13 +4,13 @@
 
 using irr::core::recti;
 
-static std::weak_ptr<const NinePatch> oneSegment;
+static std::weak_ptr<const NinePatch> readoutFrame;
 
 std::shared_ptr<const NinePatch> getReadoutFrame(ICommonAppContext& context) {
   constexpr irr::f32 cornerShare = 0.4f, screenShare = 0.1f;
-  auto shared = oneSegment.lock();
+  auto shared = readoutFrame.lock();
   if (!shared)
-    oneSegment = shared = std::make_shared<NinePatch>(
+    readoutFrame = shared = std::make_shared<NinePatch>(
         context.getDrawer(), context.getPath("media/onesegment.png"), cornerShare, screenShare);
   return shared;
 }

@@ -6,7 +6,7 @@
 struct Circuit {
   struct Shape {
     CourseElement liftOff;       // above the runway's far end, in its direction
-    double elevationMetres = 0;  // of the threshold, metres
+    double elevationMetres = 0;  // of the threshold
     double patternAltitudeMetres = 0;
     bool isLeft = true;
     double knots = 0;

@@ -29,7 +29,7 @@ struct LandingRunway {
 
   std::string label;  // as in "RWY 27 EDXY"
   ChartPosition threshold, farEnd;
-  double elevationMetres = 0;  // of the threshold, metres
+  double elevationMetres = 0;  // of the threshold
   double direction = 0;        // degrees true
   bool thresholdKnown = false, runwayLengthKnown = false;
   int accuracy = 0;  // an AccuracyGrade: the worse of the airport's and the runway's

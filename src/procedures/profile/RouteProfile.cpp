@@ -42,36 +42,38 @@ Route joinLegs(std::span<const std::unique_ptr<IProcedure>> legs) {
   return route;
 }
 
-void takeSample(SideProfile& call, unsigned sample, const RoutePoint& a, const RoutePoint& b,
+void takeSample(SideProfile& profile, unsigned sample, const RoutePoint& a, const RoutePoint& b,
                 double distance) {
   const double piece = b.distance - a.distance;
   const double share = piece < 1 ? 0.5 : (distance - a.distance) / piece;
   const auto onSphere = [](const RoutePoint& point) {
     return toSphereVector(point.element.position.longitude, point.element.position.latitude);
   };
-  ChartPosition& position = call.positions[sample];
+  ChartPosition& position = profile.positions[sample];
   fromSphereVector(onSphere(a) * (1 - share) + onSphere(b) * share, position.longitude, position.latitude);
-  call.highlights[sample] = a.element.highlight;
-  call.plannedAltitudes[sample] = float(std::lerp(a.element.altitudeMetres, b.element.altitudeMetres, share));
+  profile.highlights[sample] = a.element.highlight;
+  profile.plannedAltitudes[sample] =
+      float(std::lerp(a.element.altitudeMetres, b.element.altitudeMetres, share));
 }
 
-void markEnd(SideProfile& call, unsigned sample, IProcedure& leg) {
+void markEnd(SideProfile& profile, unsigned sample, IProcedure& leg) {
   if (leg.isLocationAltitudeMutable())
-    call.altitudeMarkers.push_back({int(sample), &leg, leg.getLocationAltitude()});
+    profile.altitudeMarkers.push_back({int(sample), &leg, leg.getLocationAltitude()});
 }
 
-engine::Ref<irr::video::IImage> paintGround(irr::video::IVideoDriver& driver, const SideProfile& call) {
+engine::Ref<irr::video::IImage> paintGround(irr::video::IVideoDriver& driver, const SideProfile& profile) {
   constexpr unsigned rows = RouteProfile::pictureRows;
   constexpr float farAbove = 1000;  // metres: none of it is in a warning's colour
   auto image = engine::Ref<irr::video::IImage>::adopt(
-      driver.createImage(irr::video::ECF_A8R8G8B8, {call.getCount(), rows}));
-  const float range = std::max(call.highest - call.lowest, 1.0f), middle = (call.highest + call.lowest) / 2;
+      driver.createImage(irr::video::ECF_A8R8G8B8, {profile.getCount(), rows}));
+  const float range = std::max(profile.highest - profile.lowest, 1.0f),
+              middle = (profile.highest + profile.lowest) / 2;
   for (unsigned row = 0; row < rows; ++row) {
-    const float level = call.lowest + range * float(rows - 1 - row) / rows;
+    const float level = profile.lowest + range * float(rows - 1 - row) / rows;
     const irr::video::SColor ground =
-        calcTerrainColor(call.highest + farAbove, level, middle, call.highest, true, false);
-    for (unsigned column = 0; column < call.getCount(); ++column)
-      image->setPixel(column, row, call.heights[column] > level ? ground : irr::video::SColor(0));
+        calcTerrainColor(profile.highest + farAbove, level, middle, profile.highest, true, false);
+    for (unsigned column = 0; column < profile.getCount(); ++column)
+      image->setPixel(column, row, profile.heights[column] > level ? ground : irr::video::SColor(0));
   }
   return image;
 }
@@ -88,21 +90,21 @@ std::unique_ptr<SideProfile> createSideProfile(std::span<const std::unique_ptr<I
   Route route = joinLegs(legs);
   if (route.points.size() < 2) return nullptr;
   const double spacing = route.length / (sampleCount - 1), halfSpacingKilometres = spacing / 2000;
-  auto call =
+  auto profile =
       std::make_unique<SideProfile>(sampleCount, halfSpacingKilometres * halfSpacingKilometres, route.length);
-  call->targetMarkers = std::move(route.targets);
+  profile->targetMarkers = std::move(route.targets);
 
   IProcedure* leg = route.points.front().leg;
   auto end = route.points.begin() + 1;
   for (unsigned sample = 0; sample < sampleCount; ++sample) {
     const double distance = sample * spacing;
     while (end + 1 != route.points.end() && end->distance <= distance - 1) ++end;
-    takeSample(*call, sample, end[-1], *end, distance);
-    if (end->leg == route.points.front().leg) ++call->firstLegSamples;
-    if (end->leg != leg) markEnd(*call, sample, *std::exchange(leg, end->leg));
+    takeSample(*profile, sample, end[-1], *end, distance);
+    if (end->leg == route.points.front().leg) ++profile->firstLegSamples;
+    if (end->leg != leg) markEnd(*profile, sample, *std::exchange(leg, end->leg));
   }
-  markEnd(*call, sampleCount - 1, *leg);
-  return call;
+  markEnd(*profile, sampleCount - 1, *leg);
+  return profile;
 }
 
 RouteProfile::RouteProfile(IChartProvider& chart, irr::video::IVideoDriver* driver)
@@ -114,33 +116,33 @@ RouteProfile::~RouteProfile() { clear(); }
 
 void RouteProfile::request(std::span<const std::unique_ptr<IProcedure>> legs, bool keepAirspaces) {
   std::unique_ptr<SideProfile> fresh = createSideProfile(legs, sampleCount);
-  if (keepAirspaces && fresh && call) fresh->takeOverAirspaces(*call);
+  if (keepAirspaces && fresh && profile) fresh->takeOverAirspaces(*profile);
   clear();
   TerrainManager* terrain = findTerrain(chart);
   if (!fresh || !terrain) return;
-  call = std::move(fresh);
-  terrain->requestHeightProfile(this, *call);
+  profile = std::move(fresh);
+  terrain->requestHeightProfile(this, *profile);
 }
 
 void RouteProfile::clear() {
-  if (!call) return;
+  if (!profile) return;
   if (TerrainManager* terrain = findTerrain(chart)) terrain->cancelHeightProfiles(this);
   if (texture) driver->removeTexture(std::exchange(texture, nullptr));
-  call.reset();
+  profile.reset();
   isAnswered = false;
   ++serialNumber;
 }
 
 void RouteProfile::OnHeightProfileResult(HeightProfile answered) {
-  if (!call) return;
-  call->takeHeights(std::move(answered));
+  if (!profile) return;
+  profile->takeHeights(std::move(answered));
   isAnswered = true;
 }
 
 irr::video::ITexture* RouteProfile::getTexture() {
   if (isAnswered && driver && !texture) {
     const engine::WithoutMipMaps sharp(driver);  // and quicker to draw, in every frame
-    texture = driver->addTexture("routeProfile", paintGround(*driver, *call).get());
+    texture = driver->addTexture("routeProfile", paintGround(*driver, *profile).get());
   }
   return texture;
 }

@@ -30,7 +30,7 @@ class RouteProfile : private IHeightProfileReceiver {
   void clear();
 
   // Null from each request until the terrain has answered.
-  SideProfile* get() const { return isAnswered ? call.get() : nullptr; }
+  SideProfile* get() const { return isAnswered ? profile.get() : nullptr; }
   // Each profile has another number.
   unsigned getSerialNumber() const { return serialNumber; }
   // A picture of the ground with a column for each sample, from the lowest point at the bottom to the highest
@@ -43,7 +43,7 @@ class RouteProfile : private IHeightProfileReceiver {
   IChartProvider& chart;
   irr::video::IVideoDriver* driver;
   unsigned sampleCount;
-  std::unique_ptr<SideProfile> call;
+  std::unique_ptr<SideProfile> profile;
   bool isAnswered = false;
   unsigned serialNumber = 0;
   irr::video::ITexture* texture = nullptr;  // painted when it is first asked for

@@ -12,32 +12,32 @@ SideProfile::SideProfile(unsigned count, double area, double courseLengthMetres)
 }
 
 void SideProfile::startAirspaceSearch(IChartElementSource& chart) {
-  fill = AirspaceSearch(chart, positions);
+  search = AirspaceSearch(chart, positions);
   airspaceCrossings.clear();
-  filled = true;
-  fillFinished = false;
+  isSearchStarted = true;
+  isSearchFinished = false;
 }
 
 bool SideProfile::continueAirspaceSearch(IChartElementSource& chart, const IsIrrelevantAirspace& isIrrelevant,
                                          double budgetSeconds) {
   const double start = getSecs();
-  while (!fill.isFinished()) {
-    for (const AirspaceCrossing& crossing : fill.examineNext(chart, positions, isIrrelevant))
+  while (!search.isFinished()) {
+    for (const AirspaceCrossing& crossing : search.examineNext(chart, positions, isIrrelevant))
       airspaceCrossings.push_back(crossing);
     if (getSecs() - start >= budgetSeconds) break;
   }
-  return fillFinished = fill.isFinished();
+  return isSearchFinished = search.isFinished();
 }
 
 void SideProfile::findAllAirspaces(IChartElementSource& chart, const IsIrrelevantAirspace& isIrrelevant) {
-  if (!filled) startAirspaceSearch(chart);
+  if (!isSearchStarted) startAirspaceSearch(chart);
   continueAirspaceSearch(chart, isIrrelevant, std::numeric_limits<double>::infinity());
   finishAirspaceSearch();
 }
 
 void SideProfile::takeOverAirspaces(SideProfile& other) {
-  filled = other.filled;
-  fillFinished = std::exchange(other.fillFinished, true);
-  fill = std::exchange(other.fill, {});
+  isSearchStarted = other.isSearchStarted;
+  isSearchFinished = std::exchange(other.isSearchFinished, true);
+  search = std::exchange(other.search, {});
   airspaceCrossings = std::exchange(other.airspaceCrossings, {});
 }

@@ -11,8 +11,8 @@ class IProcedure;
 
 // A route seen from the side: the ground under it, the altitudes planned, and the airspaces that it crosses.
 // Sample i lies at i / (count - 1) of the way. The maker of a profile fills in the course, asks the terrain
-// with `requestHeightProfile(receiver, *call)`, and passes the answer to `takeHeights`. The view that shows
-// it has the airspaces found, some in each frame.
+// with `requestHeightProfile(receiver, *profile)`, and passes the answer to `takeHeights`. The view that
+// shows it has the airspaces found, some in each frame.
 class SideProfile : public HeightProfile {
  public:
   // Where a procedure ends whose altitude the pilot can set.
@@ -41,22 +41,22 @@ class SideProfile : public HeightProfile {
   std::vector<AirspaceCrossing> airspaceCrossings;  // those found so far
 
   // Whether the search for airspaces was started, whether it is still going on, and whether it is finished.
-  bool isAirspaceSearchStarted() const { return filled; }
-  bool isAirspaceSearchRunning() const { return filled && !fillFinished; }
-  bool isAirspaceSearchFinished() const { return filled && fillFinished; }
+  bool isAirspaceSearchStarted() const { return isSearchStarted; }
+  bool isAirspaceSearchRunning() const { return isSearchStarted && !isSearchFinished; }
+  bool isAirspaceSearchFinished() const { return isSearchStarted && isSearchFinished; }
 
   void startAirspaceSearch(IChartElementSource& chart);
   // Examines airspaces until the time is over, but at least one. True when all are done.
   bool continueAirspaceSearch(IChartElementSource& chart, const IsIrrelevantAirspace& isIrrelevant,
                               double budgetSeconds);
   // Frees what the search needed; the crossings stay.
-  void finishAirspaceSearch() { fill = {}; }
+  void finishAirspaceSearch() { search = {}; }
   // Does the whole search at once.
   void findAllAirspaces(IChartElementSource& chart, const IsIrrelevantAirspace& isIrrelevant);
   // Takes over the search for airspaces, finished or not, from a profile of the same track.
   void takeOverAirspaces(SideProfile& other);
 
  private:
-  AirspaceSearch fill;
-  bool filled = false, fillFinished = false;
+  AirspaceSearch search;
+  bool isSearchStarted = false, isSearchFinished = false;
 };

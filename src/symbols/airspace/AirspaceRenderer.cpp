@@ -210,13 +210,13 @@ void AirspaceRenderer::renderSketch(const IChartElement& element, const recti& p
   const recti plate(place.getCenter() - half, place.getCenter() + half);
   context.getApp().getIrrlichtDevice()->getVideoDriver()->draw2DRectangle(0xFF000000, plate, &place);
 
-  const float usualFatness = font->getDefaultEdgeLevel();
+  const float usualEdgeLevel = font->getDefaultEdgeLevel();
   font->setDefaultBorderColor(0xFFFFFFFF);
   font->setDefaultBorderSize(0.025f);
   font->setDefaultEdgeLevel(0.4f);
   font->draw(text.c_str(), plate, AirspaceStyle::of(airspace, context.getStyle2D()).color, true, true,
              &place);
-  font->setDefaultEdgeLevel(usualFatness);
+  font->setDefaultEdgeLevel(usualEdgeLevel);
   font->setDefaultBorderSize(0);
   font->setDefaultBorderColor(0xFF000000);
 }
