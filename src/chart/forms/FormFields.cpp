@@ -15,10 +15,10 @@ const std::wstring usage =
 const std::wstring airspace =
     LR"(
   Type,Type: ,AIRSPACE,NOT_EDITABLE;
-  topFeet,topFeet (MSL): ,0,INT;
-  bottomFeet,Bottom (MSL): ,0,INT;
+  Top,Top (MSL): ,0,INT;
+  Bot,Bottom (MSL): ,0,INT;
   Class,Class: ,D,STRING;
-  remarks,Remarks: ,-,STRING;
+  Rem,Remarks: ,-,STRING;
   VCount,#Vertices: ,4,INT;)";
 
 const std::wstring airway =
@@ -29,8 +29,8 @@ const std::wstring airway =
   endLong,End Longitude:,0,DOUBLE;
   endLat,End Latitude:,0,DOUBLE;
   Name,Name:,Airway,STRING;
-  remarks,Remarks:,-,STRING;
-  isOneWay,Only one direction,0,BOOLEAN;
+  Rem,Remarks:,-,STRING;
+  SD,Only one direction,0,BOOLEAN;
   mea,MEA:,0,INT;
   meaAvail,MEA available,0,BOOLEAN;
   moca,MOCA:,0,INT;
@@ -42,10 +42,10 @@ const std::wstring airway =
 
 const std::wstring obstruction = L"Type,Type: ,OBSTRUCTION,NOT_EDITABLE;" + position +
                                  LR"(
-  isGroup,isGroup of Obstacles?,0,BOOLEAN;
+  Group,Group of Obstacles?,0,BOOLEAN;
   AGL,Altitude AGL: ,0,INT;
   MSL,Altitude MSL: ,0,INT;
-  remarks,Remarks: ,-,STRING;
+  Rem,Remarks: ,-,STRING;
   knownLighting,Lighting available,0,BOOLEAN;
   accuratePosition,Accurate position,0,BOOLEAN;)";
 
@@ -60,7 +60,7 @@ const std::wstring ndb = L"Type,Type: ,NDB,NOT_EDITABLE;" + position +
                          LR"(
   Ident,Identifier: ,XXX,STRING;
   Name,Name: ,NDB,STRING;
-  kilohertz,Frequency (kHz): ,0,INT;)" +
+  Freq,Frequency (kHz): ,0,INT;)" +
                          remarks + usage + L"magneticVariation,Magnetic Variation [°]:,-2000,DOUBLE;";
 
 const std::wstring vor = L"Type,Type: ,VOR,NOT_EDITABLE;" + position +
@@ -70,7 +70,7 @@ const std::wstring vor = L"Type,Type: ,VOR,NOT_EDITABLE;" + position +
   Ident,Identifier: ,XXX,STRING;
   Name,Name: ,VOR,STRING;
   FSS,Flight Service Stations: ,-,STRING;
-  remarks,Remarks: ,-,STRING;
+  Rem,Remarks: ,-,STRING;
   Tacan,Tacan channel: ,,STRING;
   VORType,VOR-Type: ,VORTAC\;VOR\;VORDME\;TACAN,ONE_OF;)" +
                          usage + L"magneticVariation,Magnetic Variation [°]:,0,DOUBLE;";
@@ -79,18 +79,18 @@ const std::wstring airport = L"Type,Type: ,AIRPORT,NOT_EDITABLE;" + position +
                              LR"(
   Ident,Identifier: ,XXXX,STRING;
   Name,Name: ,Airport,STRING;
-  remarks,Remarks: ,-,STRING;
-  elevationFeet,Elevation: ,0,INT;
+  Rem,Remarks: ,-,STRING;
+  Ele,Elevation: ,0,INT;
   Fuel,Fuel: ,100LL\, JETA1,STRING;
-  isClosed,Closed,0,BOOLEAN;
-  isHeliport,Heliport,0,BOOLEAN;
-  isPrivate,Private,0,BOOLEAN;
-  hasGliders,Glider activities,0,BOOLEAN;
+  Clsd,Closed,0,BOOLEAN;
+  Heli,Heliport,0,BOOLEAN;
+  Prv,Private,0,BOOLEAN;
+  Gldr,Glider activities,0,BOOLEAN;
   FreqCnt,#Frequencies: ,1,INT;
   RunCnt,#Runways: ,1,INT;
-  isTowered,isTowered Airport,0,BOOLEAN;
-  isMilitary,isMilitary Airport,0,BOOLEAN;
-  patternAltitudeFeet,Traffic Pattern Altitude (AGL):,1000,INT;)";
+  Towered,Towered Airport,0,BOOLEAN;
+  Military,Military Airport,0,BOOLEAN;
+  TPAlt,Traffic Pattern Altitude (AGL):,1000,INT;)";
 
 const std::wstring groundGeometry =
     LR"(
@@ -115,22 +115,22 @@ const std::wstring poi =
 const wchar_t* const runwayFields =
     LR"(
   Type,Type: ,SOLID\;CRACKED\;GRASS\;WATER,ONE_OF;
-  lengthFeet,Length [feet]: ,0,INT;
+  Len,Length [feet]: ,0,INT;
   Width,Width [feet]: ,0,INT;
-  direction,Direction: ,180,INT;
-  patternSide0,Left traffic? (this side),1,BOOLEAN;
-  patternSide1,Left traffic? (other side),1,BOOLEAN;
-  hasLights,hasLights,0,BOOLEAN;
+  Dir,Direction: ,180,INT;
+  TP0,Left traffic? (this side),1,BOOLEAN;
+  TP1,Left traffic? (other side),1,BOOLEAN;
+  Light,Light,0,BOOLEAN;
   Lat0,Threshold latitude if available (this side):,,DOUBLE;
   Long0,Threshold longitude if available (this side):,,DOUBLE;
   Lat1,Threshold latitude if available (other side):,,DOUBLE;
   Long1,Threshold longitude if available (other side):,,DOUBLE;
-  elevationFeet0,Elevation if available (this side):,,DOUBLE;
-  elevationFeet1,Elevation if available (other side):,,DOUBLE;
+  Ele0,Elevation if available (this side):,,DOUBLE;
+  Ele1,Elevation if available (other side):,,DOUBLE;
   Name0,Name e.g. 36L (this side):,,STRING;
   Name1,Name e.g. 18R (other side):,,STRING;
-  glideSlope0,Glide slope in degrees (this side):,,DOUBLE;
-  glideSlope1,Glide slope in degrees (other side):,,DOUBLE;)";
+  Slope0,Glide slope in degrees (this side):,,DOUBLE;
+  Slope1,Glide slope in degrees (other side):,,DOUBLE;)";
 
 const wchar_t* const frequencyFields =
     LR"(

@@ -5,6 +5,10 @@
 #include "chart/elements/ElementTypes.h"
 #include "chart/elements/GroundGeometryElement.h"
 #include "chart/forms/ElementForm.h"
+#include "core/text/Strings.h"
+#include "core/text/UnicodeCfgParser.h"
+#include "dialogs/editor/EditSection.h"
+#include "gui/elements/widgets/BeautifulCheckBox.h"
 #include "support/Finger.h"
 #include "support/TestApp.h"
 #include "support/TestChart.h"
@@ -44,7 +48,70 @@ Element typeInto(ElementForm form, const std::string& typed, std::string* shownW
   return element;
 }
 
+// What can be changed in a form, from top to bottom.
+void listEditors(irr::gui::IGUIElement* element, std::vector<irr::gui::IGUIElement*>& editors) {
+  if (dynamic_cast<irr::gui::IGUIEditBox*>(element) || dynamic_cast<irr::gui::IGUIComboBox*>(element) ||
+      dynamic_cast<BeautifulCheckBox*>(element))
+    return editors.push_back(element);
+  for (irr::gui::IGUIElement* child : element->getChildren()) listEditors(child, editors);
+}
+
+// Gives it another value than the one it shows. Returns how that is stored.
+std::string change(irr::gui::IGUIElement* editor, int number) {
+  if (auto* box = dynamic_cast<BeautifulCheckBox*>(editor)) {
+    box->setChecked(!box->isChecked());
+    return box->isChecked() ? "1" : "0";
+  }
+  if (auto* list = dynamic_cast<irr::gui::IGUIComboBox*>(editor)) {
+    list->setSelected(int(list->getItemCount()) - 1);
+    return convertWStringToUtf8String(list->getItem(list->getItemCount() - 1));
+  }
+  EXPECT_NE(editor->getText(), std::to_wstring(number));
+  editor->setText(std::to_wstring(number).c_str());
+  return std::to_string(number);
+}
+
+using FormValues = std::map<std::string, std::string>;
+
+// Changes each field of the form. Each number comes once.
+FormValues changeAll(irr::gui::IGUIElement* root, const std::wstring& fields, int number) {
+  FormValues typed;
+  std::vector<irr::gui::IGUIElement*> editors;
+  listEditors(root, editors);
+  auto editor = editors.begin();
+  UnicodeCfgParser parser(4);
+  parser.parse(fields);
+  for (const UnicodeCfgParser::Record& field : parser.getResult())
+    if (field[3] != L"NOT_EDITABLE")
+      typed[convertWStringToUtf8String(field[0])] = change(*editor++, number++);
+  return typed;
+}
+
 }  // namespace
+
+TEST_F(ElementEditing, WhatIsTypedIntoEachFieldOfEachFormIsFoundInTheElement) {
+  for (int type = 0; type < IChartElement::typeCount; ++type) {
+    std::map<std::string, FormValues> typed;  // by section
+    ElementForm form{IChartElement::Type(type)};
+    ASSERT_TRUE(form.fillIn([&](IniFile& values, const std::string& section, const std::wstring& fields) {
+      app.onFrame = [&] {
+        typed[section] =
+            changeAll(app.device->getGUIEnvironment()->getRootGUIElement(), fields, 2 + int(typed.size()));
+        tap(app.device.get(), findByText(app.device->getGUIEnvironment()->getRootGUIElement(), L"Ok"));
+      };
+      return editSection(&app, &values, section, fields);
+    }));
+    const int index = chart->addCustomChartElementFromIni(form.getValues());
+    chart.reload();
+    ElementForm next(*chart->getChartElement(index));
+    next.fillIn([&](const IniFile& values, const std::string& section, const std::wstring&) {
+      typed[section].erase("Arc");  // nothing uses it
+      for (const auto& [key, value] : typed[section])
+        EXPECT_EQ(values.get(section, key, "missing"), value) << type << " " << section << " " << key;
+      return true;
+    });
+  }
+}
 
 TEST_F(ElementEditing, EachTypeIsCreatedByItsChainOfFormsAndAnEditThatTypesNothingChangesNothing) {
   const int forms[] = {5, 1, 1, 1, 1, 1, 1, 3, 3, 1};
