@@ -65,7 +65,7 @@ const std::wstring ndb = L"Type,Type: ,NDB,NOT_EDITABLE;" + position +
 
 const std::wstring vor = L"Type,Type: ,VOR,NOT_EDITABLE;" + position +
                          LR"(
-  MHZ,Frequency (Megahertz): ,0,INT;
+  MHZ,Frequency (Megahertz): ,0,MEGAHERTZ;
   KHZ,Frequency (Kilohertz): ,0,INT;
   Ident,Identifier: ,XXX,STRING;
   Name,Name: ,VOR,STRING;
@@ -135,7 +135,7 @@ const wchar_t* const runwayFields =
 const wchar_t* const frequencyFields =
     LR"(
   Name,Frequency Name: ,,STRING;
-  MHZ0,Frequency (Megahertz): ,,INT;
+  MHZ0,Frequency (Megahertz): ,,MEGAHERTZ;
   KHZ0,Frequency (Kilohertz): ,,INT;)";
 
 const wchar_t* const airspaceVertexFields =

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <limits>
+#include <regex>
 #include <type_traits>
 
 static constexpr char separators[] = "/\\";
@@ -36,10 +37,14 @@ T convertStringTo(const std::string& text) {
 template double convertStringTo(const std::string&);
 template int convertStringTo(const std::string&);
 
-// Wide texts are typed by the pilot, who may write a comma for the decimal point.
 template <class T>
 T convertWStringTo(const std::wstring& text) {
-  return convertStringTo<T>(replaceString(convertWStringToUtf8String(text), ",", "."));
+  std::string number = replaceString(convertWStringToUtf8String(text), ",", ".");
+  if constexpr (std::is_integral_v<T>) {
+    static const std::regex thousands("\\.([0-9]{3})(?![0-9])");
+    number = std::regex_replace(number, thousands, "$1");
+  }
+  return convertStringTo<T>(number);
 }
 template double convertWStringTo(const std::wstring&);
 template int convertWStringTo(const std::wstring&);

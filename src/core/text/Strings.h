@@ -8,6 +8,9 @@
 // int.
 template <class T>
 T convertStringTo(const std::string& text);
+// The same for what the pilot types. He may write a comma for the decimal point. In a whole number, a point
+// or comma with exactly three digits behind it only parts the thousands: 3,000 and 3.000 are 3000, 62.5
+// is 62.
 template <class T>
 T convertWStringTo(const std::wstring& text);
 

@@ -4,6 +4,7 @@
 #include "dialogs/editor/ChoiceField.h"
 #include "dialogs/editor/ColorField.h"
 #include "dialogs/editor/FixedField.h"
+#include "dialogs/editor/MegahertzField.h"
 #include "dialogs/editor/PortField.h"
 #include "dialogs/editor/TextField.h"
 #include "gui/input/EditType.h"
@@ -12,6 +13,7 @@ std::unique_ptr<Field> createField(ICommonAppContext* context, FormRows& rows, c
                                    const IniSection& section) {
   const std::wstring& type = record.type;
   if (type == L"INT") return std::make_unique<TextField>(rows, record, section, INT_EDIT);
+  if (type == L"MEGAHERTZ") return std::make_unique<MegahertzField>(rows, record, section);
   if (type == L"PORT") return std::make_unique<PortField>(rows, record, section);
   if (type == L"DOUBLE") return std::make_unique<TextField>(rows, record, section, DOUBLE_EDIT);
   if (type == L"STRING") return std::make_unique<TextField>(rows, record, section, STRING_EDIT);

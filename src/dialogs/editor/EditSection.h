@@ -14,6 +14,7 @@ class IniFile;
 // lacks the key, and its type. Characters that mean something take a backslash (see UnicodeCfgParser).
 //
 //   L"count,Count:,3,INT;"
+//   L"mhz,Megahertz:,118,MEGAHERTZ;"                    122.800 is 122, where an INT would be 122800
 //   L"port,Port:,4000,PORT;"                            only 1 to 65535 is accepted
 //   L"factor,Factor:,1.5,DOUBLE;"
 //   L"device,Device node: ,/dev/ttyUSB0,STRING;"

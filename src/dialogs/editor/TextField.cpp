@@ -13,10 +13,12 @@ TextField::TextField(FormRows& rows, const FieldRecord& record, const IniSection
   rows.add({rows.makeLabel(record.label), cell}, box);
 }
 
+int TextField::getWholeNumber() const { return convertWStringTo<int>(getText()); }
+
 void TextField::save(const IniSection& section) const {
   std::string text = convertWStringToUtf8String(getText());
   const int type = box->getID();
-  if (type == INT_EDIT || type == DOUBLE_EDIT) text = replaceString(text, ",", ".");
-  if (type == INT_EDIT) text = text.substr(0, text.find('.'));
+  if (type == DOUBLE_EDIT) text = replaceString(text, ",", ".");
+  if (type == INT_EDIT && !text.empty()) text = std::to_string(getWholeNumber());
   section.set(key, text);
 }

@@ -12,6 +12,7 @@ class TextField : public Field {
 
  protected:
   std::wstring getText() const { return box->getText(); }
+  virtual int getWholeNumber() const;
 
  private:
   std::string key;

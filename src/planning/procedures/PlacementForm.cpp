@@ -1,7 +1,5 @@
 #include "planning/procedures/PlacementForm.h"
 
-#include <cmath>
-
 #include "core/text/Strings.h"
 #include "gui/EventChecks.h"
 #include "gui/input/EditType.h"
@@ -32,6 +30,6 @@ void PlacementForm::handle(const irr::SEvent& event) {
 }
 
 double PlacementForm::readNumber(const irr::gui::IGUIElement* box) {
-  const double number = convertWStringTo<double>(box->getText());
-  return box->getID() == INT_EDIT ? std::trunc(number) : number;
+  return box->getID() == INT_EDIT ? convertWStringTo<int>(box->getText())
+                                  : convertWStringTo<double>(box->getText());
 }

@@ -39,6 +39,15 @@ TEST(Strings, ReadsTheNumberThatATextBeginsWith) {
   EXPECT_EQ(convertWStringTo<double>(L"1,5"), 1.5);  // what the pilot types
 }
 
+TEST(Strings, PartedThousandsAreOneWholeNumber) {
+  const std::pair<const wchar_t*, int> cases[] = {
+      {L"3,000", 3000}, {L"3.000", 3000}, {L"12,500", 12500}, {L"-1,200", -1200},  {L"1,250,000", 1250000},
+      {L"62.5", 62},    {L"62,50", 62},   {L"1.2345", 1},     {L"1,000.25", 1000}, {L"3,000 ft", 3000}};
+  for (const auto& [text, number] : cases) EXPECT_EQ(convertWStringTo<int>(text), number) << number;
+  EXPECT_EQ(convertWStringTo<double>(L"3,125"), 3.125);
+  EXPECT_EQ(convertStringTo<int>("3.000"), 3);  // in a file
+}
+
 TEST(Strings, WritesNumbers) {
   const std::pair<double, const char*> cases[] = {
       {0.1, "0.1"}, {100, "100"}, {-0.5, "-0.5"}, {1234567, "1.23457e+06"}, {0.00001, "1e-05"}};

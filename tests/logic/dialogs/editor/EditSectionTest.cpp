@@ -186,6 +186,13 @@ TEST_F(EditSectionTest, ACommaIsAPointAndAWholeNumberHasNoDecimals) {
   EXPECT_EQ(stored(), section("ratio=9.5\nspeed=62\nname=3,4\n"));
 }
 
+TEST_F(EditSectionTest, AWholeNumbersThousandsMayBeParted) {
+  EXPECT_TRUE(edit(L"band,Band:,1,INT;mhz,MHz:,2,MEGAHERTZ;ratio,Ratio:,3,DOUBLE;port,Port:,4,PORT;",
+                   {retype(L"1", L"3,000"), retype(L"2", L"122.800"), retype(L"3", L"9.125"),
+                    retype(L"4", L"4,000"), tap(L"Ok")}));
+  EXPECT_EQ(stored(), section("band=3000\nmhz=122\nratio=9.125\nport=4000\n"));
+}
+
 TEST_F(EditSectionTest, RefusesAPortThatNoNetworkHas) {
   EXPECT_TRUE(
       edit(L"port,Port:,99999,PORT;", {tap(L"Ok"), [&] { find(L"A port is a number from 1 to 65535."); },
