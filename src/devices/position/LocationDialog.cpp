@@ -1,7 +1,6 @@
 #include "devices/position/LocationDialog.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "chart/IChart.h"
 #include "core/math/Angles.h"
@@ -11,11 +10,11 @@
 #include "planning/IPlanningContext.h"
 #include "planning/search/SearchBoxHandler.h"
 
-static int readMetres(const std::wstring& text, const units::UnitConverter& converter) {
+static double readMetres(const std::wstring& text, const units::UnitConverter& converter) {
   constexpr double lowest = -500, highest = 30000;  // beyond them it would be taken for a sensor's fault
   const double factor =
       units::UnitConverter::lengthFactors[units::METRES][converter.getUnit(units::ALTITUDE)];
-  return int(std::lround(std::clamp(convertWStringTo<int>(text) * factor, lowest, highest)));
+  return std::clamp(convertWStringTo<int>(text) * factor, lowest, highest);
 }
 
 LocationDialog::LocationDialog(IPlanningContext& context, const LocationTexts& texts)

@@ -19,7 +19,7 @@ class LocationDialog : public LayoutDialog {
   struct Location {
     ChartPosition position;
     int headingDegrees;
-    int altitudeMetres;
+    double altitudeMetres;
   };
 
   LocationDialog(IPlanningContext& context, const LocationTexts& texts);

@@ -39,7 +39,8 @@ void PositionSimulationSensor::askForLocation() {
     setSimulation(chosen->position, chosen->headingDegrees, chosen->altitudeMetres);
 }
 
-void PositionSimulationSensor::setSimulation(ChartPosition position, int headingDegrees, int altitudeMetres) {
+void PositionSimulationSensor::setSimulation(ChartPosition position, int headingDegrees,
+                                             double altitudeMetres) {
   constexpr double groundSpeedKnots = 20;  // so that times and tracks are worked out as in flight
   GPS_Data fix;
   fix.longitude = position.longitude;

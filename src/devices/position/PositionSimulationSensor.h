@@ -29,7 +29,7 @@ class PositionSimulationSensor : public DeviceSensor {
   const wchar_t* getCalibrationLabel() const override { return L"Location"; }
   void OnScreenChanged() override;
 
-  void setSimulation(ChartPosition position, int headingDegrees, int altitudeMetres);
+  void setSimulation(ChartPosition position, int headingDegrees, double altitudeMetres);
 
  private:
   bool poll(double now) override;

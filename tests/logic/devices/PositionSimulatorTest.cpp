@@ -32,7 +32,7 @@ TEST_F(PlanningMode, AsksOnceThereIsAChartAndStaysWhereItIsPut) {
   context.script.push_back([&] { EXPECT_TRUE(context.shows(L"No location selected.")); });
   context.thenTap(L"Ok");
   thenType(L"0", L"-90");
-  thenType(L"3000", L"1000");
+  thenType(L"3000", L"3,000");
   context.script.push_back([&] { context.screenState = SCREEN_CHANGE_PENDING; });
   runFrame();
   EXPECT_TRUE(getLivingTypes().empty());
@@ -49,13 +49,13 @@ TEST_F(PlanningMode, AsksOnceThereIsAChartAndStaysWhereItIsPut) {
   expectAttitude(270, 0, 0);
   EXPECT_EQ(sensor->getWarning(POSITION), ISensor::WRONG);
 
-  thenType(L"1000", L"5000");
+  thenType(L"3,000", L"5000");
   context.thenTap(L"Cancel");
   runFrame();
   EXPECT_EQ(context.script.size(), 2u) << "it asks no second time by itself";
   sensor->OnCalibrate();
   runFrame();
-  EXPECT_EQ(get<Altitude_Data>().altitudeMetres, 305);
+  EXPECT_NEAR(get<Altitude_Data>().altitudeMetres, 914.4, 1e-6);
 
   context.chart = nullptr;
   sensor->OnCalibrate();
