@@ -20,8 +20,9 @@ void AirportElement::writeStaticData(StaticRecord& record) const {
 
 std::string AirportElement::getIndicatedLabel(bool longForm, const units::UnitConverter*) const {
   if (!longForm) return Ident;
-  return (Ident.empty() ? Name : Ident + " - " + Name) + (isHeliport ? " - Heliport" : " - Airport") +
-         getLandingNote(*this);
+  const std::string note = getLandingNote(*this);
+  return (Ident.empty() ? note : Ident + " " + note + "- ") + Name +
+         (isHeliport ? " - Heliport" : " - Airport");
 }
 
 std::string AirportElement::createHTI(const units::UnitConverter* units) const {

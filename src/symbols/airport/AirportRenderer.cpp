@@ -1,6 +1,7 @@
 #include "symbols/airport/AirportRenderer.h"
 
 #include "chart/elements/AirportElement.h"
+#include "chart/elements/airport/LandingNote.h"
 #include "chart/elements/airport/RunwayEnds.h"
 #include "core/math/Geodesy.h"
 #include "core/text/Strings.h"
@@ -210,7 +211,8 @@ int AirportRenderer::getSelectPriority(const IChartElement& element) const {
 std::string AirportRenderer::getSelectionListLabel(const IChartElement& element,
                                                    const units::UnitConverter&) const {
   const AirportElement& airport = asAirport(element);
-  return airport.Ident.empty() ? airport.Name : airport.Ident;
+  const std::string note = getLandingNote(airport);
+  return stripSpaces(airport.Ident.empty() ? note + airport.Name : airport.Ident + " " + note);
 }
 
 std::vector<std::string> AirportRenderer::getSelectionListDetails(const IChartElement& element,

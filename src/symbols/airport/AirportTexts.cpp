@@ -65,8 +65,8 @@ std::wstring createAirportLabel(const AirportElement& airport, double screenSqua
 }
 
 std::wstring createAirportTitle(const AirportElement& airport) {
-  const std::wstring note = convertUtf8ToWString(getLandingNote(airport));
-  if (!airport.Ident.empty() || !airport.Name.empty()) return joinTitle(airport.Ident, airport.Name) + note;
-  return std::wstring(airport.isPrivate ? L"Private " : L"") +
-         (airport.isHeliport ? L"Heliport" : L"Airport") + note;
+  const std::string note = getLandingNote(airport);
+  if (!airport.Ident.empty() || !airport.Name.empty()) return joinTitle(airport.Ident, note + airport.Name);
+  return convertUtf8ToWString(note + (airport.isPrivate ? "Private " : "") +
+                              (airport.isHeliport ? "Heliport" : "Airport"));
 }

@@ -9,6 +9,6 @@ bool isOnWater(const AirportElement& airport) {
 }
 
 std::string getLandingNote(const AirportElement& airport) {
-  if (airport.isClosed) return isOnWater(airport) ? " (closed, water)" : " (closed)";
-  return isOnWater(airport) ? " (water)" : "";
+  if (airport.isClosed) return isOnWater(airport) ? "(closed, water) " : "(closed) ";
+  return isOnWater(airport) ? "(water) " : "";
 }

@@ -7,6 +7,6 @@ class AirportElement;
 // Whether all runways of the airport are on water.
 bool isOnWater(const AirportElement& airport);
 
-// What follows an airport's name wherever the pilot chooses one: " (closed)", " (water)", " (closed, water)",
-// or nothing.
+// What stands before an airport's name wherever the pilot chooses one: "(closed) ", "(water) ",
+// "(closed, water) ", or nothing. Behind a long name it would be cut off.
 std::string getLandingNote(const AirportElement& airport);
