@@ -83,15 +83,18 @@ bool Decoder::readMetres(GroupReader group) {
   return true;
 }
 
-// "10SM", "P6SM", "M1/4SM"
+// "10SM", "P6SM", "M1/4SM", and "21/2SM" of stations that leave out the blank
 bool Decoder::readMiles(GroupReader group, int milesBefore) {
   const auto bound = group.take("P")   ? Visibility::AT_LEAST
                      : group.take("M") ? Visibility::BELOW
                                        : Visibility::EXACTLY;
   const std::optional<int> number = group.takeNumber(1, 2);
-  const std::optional<int> divisor = group.take("/") ? group.takeNumber(1, 2) : 1;
+  const bool isFraction = group.take("/");
+  const std::optional<int> divisor = isFraction ? group.takeNumber(1, 2) : 1;
   if (!number || divisor.value_or(0) == 0 || !group.take("SM") || !group.isAtEnd()) return false;
-  const double miles = milesBefore + double(*number) / *divisor;
+  const bool lacksBlank = isFraction && *number >= 10 && *number >= *divisor;  // no fraction is a whole mile
+  const int whole = lacksBlank ? *number / 10 : 0;
+  const double miles = milesBefore + whole + double(*number - 10 * whole) / *divisor;
   seen.visibility = {miles * UnitConverter::lengthFactors[units::METRES][units::STATUTE_MILES], bound};
   return true;
 }

@@ -55,6 +55,20 @@ TEST(Metar, ReadsAmericanAndEuropeanReports) {
     EXPECT_EQ(describeObservation(decode(report).getObservation(), metric), words) << report;
 }
 
+TEST(Metar, SomeStationsLeaveOutTheBlankBeforeAFraction) {
+  for (const auto& [group, miles] : {std::pair("2 1/2SM", 2.5),
+                                     {"21/2SM", 2.5},
+                                     {"11/2SM", 1.5},
+                                     {"13/4SM", 1.75},
+                                     {"P21/2SM", 2.5},
+                                     {"11/16SM", 0.6875},
+                                     {"3/4SM", 0.75},
+                                     {"12SM", 12.}})
+    EXPECT_NEAR(decode(std::string("KXXX 261150Z ") + group).getObservation().visibility->metres,
+                miles * 1609.344, 1)
+        << group;
+}
+
 std::string summarize(const std::optional<SkyCondition>& sky) {
   if (!sky) return "nothing";
   std::string text = std::to_string(sky->cover) + " at " + std::to_string(sky->ceilingFeet.value_or(-1)) +
