@@ -1,5 +1,7 @@
 #include "sensors/udp/UDPSensorFactory.h"
 
+#include <utility>
+
 #include "core/ini/IniFile.h"
 #include "core/math/Port.h"
 #include "core/text/Strings.h"
@@ -12,7 +14,9 @@ void UDPSensorFactory::loadSetupFromIni(IniFile* config, const std::string& sect
   ipv6 = convertStringTo<int>(config->get(section, "ipv6"));
   bindPort = convertStringTo<int>(config->get(section, "bindPort"));
   bufferSize = convertStringTo<int>(config->get(section, "bufferSize"));
-  timeOut = convertStringTo<int>(config->get(section, "timeOut"));
+  // Not added to the section when it isn't there: an empty one would hide the form's standard value.
+  const std::string& stored = std::as_const(*config).get(section, "timeOut");
+  timeOut = stored.empty() ? standardTimeOut : convertStringTo<int>(stored);
 }
 
 bool UDPSensorFactory::setup(IniFile* config, const std::string& section) {
@@ -20,7 +24,7 @@ bool UDPSensorFactory::setup(IniFile* config, const std::string& section) {
                      L"ipv6,Use IPv6,0,BOOLEAN;"
                      L"bindPort,Bind to port:,1991,PORT;"
                      L"bufferSize,Buffer Size:,1048576,INT;"
-                     L"timeOut,Timeout (milliseconds):,500,INT;",
+                     L"timeOut,Timeout (milliseconds):,2500,INT;",
                      "Forwarding.hti");
 }
 

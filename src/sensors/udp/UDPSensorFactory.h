@@ -17,9 +17,11 @@ class UDPSensorFactory : public ISensorFactory {
   bool isDataTypeSupported(ISensorData::Type type) const override { return isSensorDataType(type); }
 
  private:
+  static constexpr int standardTimeOut = 2500;  // milliseconds, for sources that send once a second
+
   ISensorContext& context;
   bool ipv6 = false;
   int bindPort = 1991;
   int bufferSize = 1048576;
-  int timeOut = 500;  // milliseconds
+  int timeOut = standardTimeOut;
 };

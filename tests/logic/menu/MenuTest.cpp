@@ -376,7 +376,7 @@ TEST(Menu, TwoDevicesWithStandardSettingsFindEachOther) {
   EXPECT_TRUE(UDPSensorFactory(app).setup(&config, "S1"));
   EXPECT_EQ(config.get("S1", "bindPort"), config.get("F0", "TargetPort"));
   EXPECT_EQ(config.get("S1", "ipv6"), config.get("F0", "Ipv6"));
-  EXPECT_EQ(config.get("S1", "timeOut"), "500");
+  EXPECT_EQ(config.get("S1", "timeOut"), "2500") << "a sender at 1 Hz stays steady";
 }
 
 TEST(Menu, SmallPicturesShowTheNeighbouringPagesAndTurnToThem) {
