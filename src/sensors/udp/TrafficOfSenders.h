@@ -20,16 +20,24 @@ class TrafficOfSenders {
   // Replaces what that sender has told before.
   void take(const SocketAddress& from, const Traffic_Data& traffic, ISensor::WarningLevel warning,
             std::uint64_t now);
+  void forget(const SocketAddress& sender);
   // Fills the record with the targets of the senders that can be trusted most, and returns their warning
-  // level. Where several report the same aircraft, the sender that was heard first counts.
+  // level. Where several report the same aircraft, the report that changed last counts: a sender that has
+  // lost an aircraft repeats the old one for a while.
   ISensor::WarningLevel join(Traffic_Data& traffic, std::uint64_t now);
+  // Who has last reported the target just so; empty when nobody has.
+  SocketAddress findSource(const TrafficElement& target) const;
 
  private:
   void forgetSilentOnes(std::uint64_t now);
 
+  struct Report {
+    TrafficElement target;
+    std::uint64_t lastChange;
+  };
   struct Sender {
     SocketAddress address;
-    std::map<std::uint32_t, TrafficElement> targets;
+    std::map<std::uint32_t, Report> reports;
     ISensor::WarningLevel warning;
     std::uint64_t lastArrival;
   };

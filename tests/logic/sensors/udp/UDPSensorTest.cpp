@@ -210,6 +210,23 @@ TEST(TrafficOfSenders, GoesWithItsSenderAndCountsOnlyTheBest) {
   EXPECT_TRUE(joined.targets.size() == 1 && joined.targets.contains(30));
 }
 
+TEST(TrafficOfSenders, TheReportThatChangedLastCounts) {
+  TrafficOfSenders all(5000);
+  const auto take = [&](int port, int altitude, std::uint64_t now) {
+    Traffic_Data traffic;
+    traffic.targets[7].altitudeFeet = altitude;
+    all.take({"127.0.0.1", port}, traffic, ISensor::GOOD, now);
+    all.join(traffic, now);
+    return traffic.targets.at(7).altitudeFeet;
+  };
+  EXPECT_EQ(take(1, 1000, 0), 1000);
+  EXPECT_EQ(take(2, 2000, 100), 2000);
+  EXPECT_EQ(take(1, 1000, 200), 2000) << "the first receiver has lost the target";
+  EXPECT_EQ(take(2, 2100, 300), 2100);
+  EXPECT_EQ(take(1, 2200, 400), 2200);
+  EXPECT_EQ(take(2, 2100, 500), 2200);
+}
+
 TEST_F(UDPSensorTest, AValueFailsAfterTwoSecondsThoughDamagedDataGoesOn) {
   open(50);
   ASSERT_TRUE(receiveNumber(1, 8));
@@ -225,6 +242,22 @@ TEST_F(UDPSensorTest, AValueFailsAfterTwoSecondsThoughDamagedDataGoesOn) {
   EXPECT_TRUE(sensor->hasFailed(ISensorData::POSITION));
   ASSERT_TRUE(receive(SDatPart{4, 2, 3, image(9.0, 47.0, 1)}.toBytes()));
   EXPECT_FALSE(sensor->hasFailed(ISensorData::POSITION)) << "a forwarded replay is labelled wrong";
+}
+
+TEST(UDPSensorFactory, ASetupWithoutTimeOutOutlastsASenderAtOneHertz) {
+  TestSensorContext context;
+  UDPSensorFactory factory(context);
+  NetworkDevice device;
+  const int port = freeUdpPort();
+  IniFile config;
+  config.setFromString("[S1]\nbufferSize = 65536\nipv6 = 0\nbindPort = " + std::to_string(port));
+  factory.loadSetupFromIni(&config, "S1");
+  EXPECT_FALSE(config.isAvailable("S1", "timeOut")) << "the form shall show the standard one";
+  const auto sensor = factory.Create();
+  device.send(port, SDatPart{4, 0, 1, image(8.5, 47.25, 1)}.toBytes());
+  for (int tries = 0; !sensor->Update() && tries < 200; ++tries) delay(5);
+  delay(1100);
+  EXPECT_EQ(sensor->getWarning(ISensorData::POSITION), ISensor::GOOD);
 }
 
 TEST(UDPSensorFactory, MakesASilentSensorWhenThePortIsTaken) {
