@@ -6,7 +6,6 @@
 #include <unistd.h>
 
 #include <algorithm>
-#include <cerrno>
 #include <cstdint>
 #include <cstdlib>
 
@@ -117,16 +116,4 @@ SocketAddress Socket::describe(const Address& address) {
   getnameinfo(reinterpret_cast<const sockaddr*>(&address.bytes), address.length, host, sizeof host, port,
               sizeof port, NI_NUMERICHOST | NI_NUMERICSERV);
   return {host, std::atoi(port)};
-}
-
-bool Socket::isLastSender(const Socket& socket) const {
-  Address own;
-  own.length = sizeof own.bytes;
-  getsockname(socket.descriptor, reinterpret_cast<sockaddr*>(&own.bytes), &own.length);
-  if (socket.family != family || describe(own).port != getLastSender().port) return false;
-  // Another device may use the same port, but its address can't be bound here.
-  const auto probe = create(family);
-  return probe && (::bind(probe->descriptor, reinterpret_cast<const sockaddr*>(&lastSender.bytes),
-                          lastSender.length) == 0 ||
-                   errno != EADDRNOTAVAIL);
 }

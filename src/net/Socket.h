@@ -37,8 +37,6 @@ class Socket : public ICommunicationEndpoint {
   int recv(std::span<std::byte> buffer) override;
   // Who sent the datagram that was received last; empty before the first.
   SocketAddress getLastSender() const { return describe(lastSender); }
-  // Whether the datagram that was received last was sent by that socket.
-  bool isLastSender(const Socket& socket) const;
 
  private:
   struct Address {

@@ -10,22 +10,22 @@ static constexpr int standardPeriod = 37;
 // Below what networks carry in one piece. Only a record that is larger by itself exceeds it.
 static constexpr std::size_t datagramLimit = 1024;
 
-UDPForwarder::UDPForwarder(SensorManager* manager, std::shared_ptr<Socket> sender, int targetPort)
+UDPForwarder::UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> sender, int targetPort)
     : PeriodicForwarder(manager, standardPeriod), socket(std::move(sender)) {
   for (int i = 0; i < manager->getSensorInterfaceCount(); ++i) {
     auto* listener = dynamic_cast<UDPSensor*>(manager->getSensorInterface(i));
-    if (!listener || listener->getPort() != targetPort) continue;
-    leaveOut(listener);
-    listener->ignore(socket);
+    if (!listener) continue;
+    listeners.push_back(listener);
+    if (listener->getPort() == targetPort) leaveOut(listener);
   }
 }
 
 void UDPForwarder::OnSensorUpdate(SensorManager* manager) {
   // A sensor in trouble brings no new data, but those who have received its last record must learn how far it
-  // can be trusted.
+  // can be trusted. That it can be trusted again shows in the next one: the old one would pass for new.
   for (const auto& [type, sensor] : getSources()) {
     const auto sent = lastSent.find(type);
-    if (sent != lastSent.end() && sent->second.warning != sensor->getWarning(type)) addToNextBatch(type);
+    if (sent != lastSent.end() && sent->second.warning < sensor->getWarning(type)) addToNextBatch(type);
   }
   PeriodicForwarder::OnSensorUpdate(manager);
 }
@@ -53,6 +53,7 @@ void UDPForwarder::sendFailure(ISensorData::Type type) {
 
 void UDPForwarder::append(ISensorData::Type type, const Sent& element) {
   if (datagram.size() + SDatElement::headerSize + element.image.size() >= datagramLimit) sendDatagram();
+  for (UDPSensor* listener : listeners) listener->expectEcho(type, element.image);
   appendSDatElement(datagram, {.type = type,
                                .warning = std::uint8_t(element.warning),
                                .sequenceNumber = std::uint8_t(getMilliSecs() / getForwardPeriod()),

@@ -8,13 +8,14 @@
 #include "net/Socket.h"
 #include "sensors/PeriodicForwarder.h"
 
+class UDPSensor;
+
 // Sends the records of the default sensors to other devices.
 class UDPForwarder : public PeriodicForwarder {
  public:
-  // The socket must have its target. What this device receives at the target port isn't forwarded: it would
-  // go round in circles, and pass for fresher than the real data. The sensor at that port is told to ignore
-  // what the socket sends.
-  UDPForwarder(SensorManager* manager, std::shared_ptr<Socket> socket, int targetPort);
+  // The socket must have its target. What this device receives at the target port isn't forwarded: who
+  // listens there has it already.
+  UDPForwarder(SensorManager* manager, std::unique_ptr<Socket> socket, int targetPort);
 
   std::string getName() const override { return "UDPForwarder"; }
   void OnSensorUpdate(SensorManager* manager) override;
@@ -32,7 +33,8 @@ class UDPForwarder : public PeriodicForwarder {
   void append(ISensorData::Type type, const Sent& element);
   void sendDatagram();
 
-  const std::shared_ptr<Socket> socket;
+  const std::unique_ptr<Socket> socket;
+  std::vector<UDPSensor*> listeners;  // at any port, since an echo may come by way of other devices
   std::map<ISensorData::Type, Sent> lastSent;
   std::vector<std::byte> datagram;
 };

@@ -12,7 +12,7 @@
 #include "sensors/udp/SDat.h"
 
 static constexpr std::size_t largestDatagram = 65536;
-// Milliseconds. Longer than the usual time-out, which a sender at 1 Hz exceeds between its datagrams.
+// Milliseconds. A sender at 1 Hz makes shorter ones, whatever the time-out is.
 static constexpr std::uint64_t longestPause = 2000;
 // Some types come much less often than others. But the sender of one that stays away for so long has lost its
 // source.
@@ -45,15 +45,20 @@ bool UDPSensor::Update() {
   return hasArrived;
 }
 
-bool UDPSensor::isOwnEcho() const {
-  return std::ranges::any_of(ownSenders, [this](const std::weak_ptr<const Socket>& own) {
-    const auto sender = own.lock();
-    return sender && socket->isLastSender(*sender);
-  });
+void UDPSensor::expectEcho(ISensorData::Type type, std::span<const std::byte> image) {
+  const std::uint64_t now = getMilliSecs();
+  // Each target is known by itself, since others send it back among targets of their own.
+  Traffic_Data all;
+  if (type == ISensorData::TRAFFIC) all.deserialize(image);
+  for (const auto& [address, target] : all.targets)
+    sent.add(type, target.serialize(), traffic.findSource(target), now);
+  if (!all.targets.empty()) return;
+  const Channel& channel = channels[type];
+  const bool isFromSender = std::ranges::equal(channel.record->serialize(), image);
+  sent.add(type, image, isFromSender ? channel.sender : SocketAddress(), now);
 }
 
 bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
-  if (isOwnEcho()) return false;
   const SocketAddress sender = socket->getLastSender();
   bool hasArrived = false;
   while (const auto element = takeSDatElement(datagram)) {
@@ -62,34 +67,65 @@ bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
       continue;
     }
     const bool isInOrder = order.isInOrder(sender, element->sequenceNumber, getMilliSecs());
-    // Each uplink is news of its own, whoever sends it, and a late one is as good as any.
-    if (element->type == ISensorData::UAT_UPLINK || (isInOrder && !isTakenFromOther(*element, sender)))
-      readElement(*element, sender);
+    const bool isNews = element->type == ISensorData::TRAFFIC ? readTraffic(*element, sender, isInOrder)
+                                                              : readElement(*element, sender, isInOrder);
+    if (!isNews) continue;
     lastArrival = getMilliSecs();
     hasArrived = true;
   }
   return hasArrived;
 }
 
+static ISensor::WarningLevel getLevel(const SDatElement& element) {
+  return ISensor::WarningLevel(std::min<int>(element.warning, ISensor::WRONG));
+}
+
+bool UDPSensor::isEcho(const SDatElement& element, std::span<const std::byte> image,
+                       const SocketAddress& sender) {
+  return sent.isEcho(ISensorData::Type(element.type), image, getLevel(element), sender, getMilliSecs());
+}
+
 bool UDPSensor::isTakenFromOther(const SDatElement& element, const SocketAddress& sender) const {
-  if (!isSensorDataType(element.type) || element.type == ISensorData::TRAFFIC) return false;
   const Channel& channel = channels[element.type];
   const bool isBetter = channel.warning == WRONG && element.warning < WRONG;
   return channel.lastArrival && getMilliSecs() - *channel.lastArrival < longestPause &&
          channel.sender != sender && !isBetter;
 }
 
-void UDPSensor::readElement(const SDatElement& element, const SocketAddress& sender) {
-  if (!isSensorDataType(element.type)) return;
+bool UDPSensor::readElement(const SDatElement& element, const SocketAddress& sender, bool isInOrder) {
+  if (!isSensorDataType(element.type)) return true;
+  if (isEcho(element, element.payload, sender)) return false;
+  // Each uplink is news of its own, whoever sends it, and a late one is as good as any.
+  const bool isWanted =
+      element.type == ISensorData::UAT_UPLINK || (isInOrder && !isTakenFromOther(element, sender));
+  if (isWanted && takeImageInto(*channels[element.type].record, element.payload)) refresh(element, sender);
+  return true;
+}
+
+bool UDPSensor::readTraffic(const SDatElement& element, const SocketAddress& sender, bool isInOrder) {
+  Traffic_Data told;
+  if (!told.deserialize(element.payload)) return true;
+  const bool isEmpty = told.targets.empty();
+  std::erase_if(told.targets,
+                [&](const auto& target) { return isEcho(element, target.second.serialize(), sender); });
+  if (isEmpty ? isEcho(element, told.serialize(), sender) : told.targets.empty()) {
+    traffic.forget(sender);
+    return false;
+  }
+  if (isInOrder) {
+    static_cast<Traffic_Data&>(*channels[ISensorData::TRAFFIC].record).version = told.version;
+    refresh(element, sender);
+    traffic.take(sender, told, getLevel(element), getMilliSecs());
+  }
+  return true;
+}
+
+void UDPSensor::refresh(const SDatElement& element, const SocketAddress& sender) {
   Channel& channel = channels[element.type];
-  if (!takeImageInto(*channel.record, element.payload)) return;
-  channel.warning = WarningLevel(std::min<int>(element.warning, WRONG));
+  channel.warning = getLevel(element);
   channel.isUpdated = true;
   channel.lastArrival = getMilliSecs();
   channel.sender = sender;
-  if (element.type == ISensorData::TRAFFIC)
-    traffic.take(sender, static_cast<const Traffic_Data&>(*channel.record), channel.warning,
-                 *channel.lastArrival);
 }
 
 bool UDPSensor::wasUpdated(ISensorData::Type type) const {

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <memory>
 #include <optional>
+#include <span>
 #include <vector>
 
 #include "core/SeldomLog.h"
@@ -12,6 +13,7 @@
 #include "sensors/ISensor.h"
 #include "sensors/data/SensorDataTypes.h"
 #include "sensors/udp/SenderOrder.h"
+#include "sensors/udp/SentData.h"
 #include "sensors/udp/TrafficOfSenders.h"
 
 class IMessages;
@@ -26,8 +28,9 @@ class UDPSensor : public ISensor {
   UDPSensor(std::unique_ptr<Socket> socket, int port, int timeOut, IMessages& messages);
 
   int getPort() const { return port; }
-  // Drops what that socket of this device sends: it is an echo, and no news.
-  void ignore(std::weak_ptr<const Socket> own) { ownSenders.push_back(std::move(own)); }
+  // To be called for each record that this device sends. When it comes back it is an echo: no news, and no
+  // sign of life.
+  void expectEcho(ISensorData::Type type, std::span<const std::byte> image);
   bool isConnected() const { return socket != nullptr; }
 
   std::string getName() const override { return "UDPSensor"; }
@@ -52,10 +55,13 @@ class UDPSensor : public ISensor {
 
   std::uint64_t getAge() const;
   bool isStale() const { return getAge() >= timeOut; }
-  bool isOwnEcho() const;
+  // These are false when there is nothing new in it.
   bool readDatagram(std::span<const std::byte> datagram);
+  bool readElement(const SDatElement& element, const SocketAddress& sender, bool isInOrder);
+  bool readTraffic(const SDatElement& element, const SocketAddress& sender, bool isInOrder);
+  bool isEcho(const SDatElement& element, std::span<const std::byte> image, const SocketAddress& sender);
   bool isTakenFromOther(const SDatElement& element, const SocketAddress& sender) const;
-  void readElement(const SDatElement& element, const SocketAddress& sender);
+  void refresh(const SDatElement& element, const SocketAddress& sender);
 
   const std::unique_ptr<Socket> socket;
   const int port;
@@ -66,7 +72,7 @@ class UDPSensor : public ISensor {
   std::uint64_t lastArrival;  // by the program's clock
   SenderOrder order;
   TrafficOfSenders traffic;
-  std::vector<std::weak_ptr<const Socket>> ownSenders;
+  SentData sent;
   bool hasEverArrived = false;
   SeldomLog damageLog;
 };

@@ -65,6 +65,8 @@ TEST_F(UDPForwarderTest, TellsWhenSentDataCanNoLongerBeTrusted) {
   const auto parts = receiveAfterUpdate();
   ASSERT_EQ(parts.size(), 1u);
   EXPECT_EQ(parts.at(4).warning, 2);
+  sensor.warning = ISensor::GOOD;
+  EXPECT_TRUE(receiveAfterUpdate().empty()) << "the old record would pass for a new one";
 }
 
 TEST_F(UDPForwarderTest, LargeRecordsTravelAlone) {
