@@ -218,6 +218,22 @@ TEST(Flight, AGyroBiasIsLearntAtRest) {
   EXPECT_NEAR(bias.accelerationLength, -0.114, 0.01);  // 0.1 (cos 8° + sin 8°) too long
 }
 
+TEST(Flight, AGyroBiasIsLearntAtRestOnABusyComputer) {
+  std::minstd_rand random;
+  std::exponential_distribution<double> passesPerSecond(150);
+  SimulatedFlight parked = standing(40);
+  parked.errors = {.gyroNoise = 0.03, .gyroBias = 0.5, .accNoise = 0.02, .accBias = 0, .speedNoise = 0.05};
+  FusionRig rig;
+  // The passes come as they can: many find no new sample, others find several.
+  for (double measured = rig.now; !parked.isOver(); rig.worker.runPass(rig.now)) {
+    rig.now += passesPerSecond(random);
+    for (; measured < rig.now && !parked.isOver(); measured += parked.step)
+      rig.samples.push_back(parked.takeSample());
+  }
+  const Vector3 bias = rig.worker.getKeeper().getBias().gyro * degreesPerRadian;
+  EXPECT_TRUE(bias.equals({-0.5, -0.5, -0.5}, 0.01));
+}
+
 TEST(Flight, WithoutFixesATurnIsNoGyroBias) {
   for (const double secondsStanding : {0, 5}) {
     SimulatedFlight flight({{200, 20}}, 50, 0);

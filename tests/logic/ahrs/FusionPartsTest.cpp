@@ -33,10 +33,14 @@ TEST(GyroFusion, ACalibrationByHandIsTrustedOverDriftAndRest) {
   EXPECT_NEAR(learn(2200), 0.001 * 0.5 * 0.4 / 100, 1e-8);
 
   GyroFusion fusion({}, 100);
+  ReadingSums sums;
   const auto countAverages = [&](double from, bool isStanding) {
     int count = 0;
-    for (int i = 0; i < 350; ++i)
-      count += fusion.detectRest({0, -9.71, 0}, {}, isStanding, from + i * 0.1) == RestDetector::NEW_AVERAGE;
+    for (int i = 0; i < 350; ++i) {
+      sums.addRate({}, 0.1);
+      sums.addAcceleration({0, -9.71, 0});
+      count += fusion.detectRest(sums, isStanding, from + i * 0.1) == RestDetector::NEW_AVERAGE;
+    }
     return count;
   };
   EXPECT_EQ(countAverages(100, false), 0);

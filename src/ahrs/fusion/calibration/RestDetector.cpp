@@ -1,41 +1,39 @@
 #include "ahrs/fusion/calibration/RestDetector.h"
 
-// The list starts with a wild change: rest is only believed once that has faded.
-static SampleList<Vector3> createListWithSlope() {
-  constexpr double spacing = 0.001, width = 1;
-  const Vector3 wild(9999, 9999, 9999);
-  return {wild,    0,
-          nullptr, std::make_unique<SampleList<Vector3>>(wild, 0, nullptr, nullptr, spacing, width),
-          spacing, width};
-}
+#include "core/math/Angles.h"
 
-RestDetector::RestDetector(double accThreshold, double gyroThreshold)
-    : accThreshold(accThreshold),
-      gyroThreshold(gyroThreshold),
-      accelerations(createListWithSlope()),
-      rates(createListWithSlope()) {}
-
-RestDetector::Result RestDetector::detectRest(const Vector3& acceleration, const Vector3& rate, bool canRest,
-                                              double now) {
+RestDetector::Result RestDetector::detectRest(const ReadingSums& sums, bool canRest) {
   constexpr double secondsPerAverage = 10;
-  accelerations.addSample(acceleration, now);
-  rates.addSample(rate, now);
+  follow(sums);
   if (!canRest || !isStill()) {
-    average.reset();
+    restStart.reset();
     return NOT_AT_REST;
   }
-  const bool isComplete = average && now - average->start >= secondsPerAverage && average->count > 0;
-  if (isComplete)
-    found = SensorBias::ofRest(average->rates / average->count,
-                               average->accelerations.getLength() / average->count);
-  if (isComplete || !average) resetAverages(now);
-  average->accelerations += acceleration;
-  average->rates += rate;
-  ++average->count;
-  return isComplete ? NEW_AVERAGE : AVERAGING;
+  if (!restStart) restStart = sums;
+  if (sums.getSecondsSince(*restStart) < secondsPerAverage) return AVERAGING;
+  const std::optional<SensorBias> bias = sums.getBiasSince(*restStart);
+  restStart = sums;
+  if (!bias) return AVERAGING;
+  found = *bias;
+  return NEW_AVERAGE;
+}
+
+void RestDetector::follow(const ReadingSums& sums) {
+  const auto newAcceleration = sums.getMeanAccelerationSince(latest), newRate = sums.getMeanRateSince(latest);
+  if (!newAcceleration || !newRate) return;
+  const double seconds = sums.getSecondsSince(latest);
+  acceleration.add(*newAcceleration, seconds);
+  rate.add(*newRate, seconds);
+  latest = sums;
 }
 
 bool RestDetector::isStill() const {
-  return accelerations.getDerivative()->getBlurredValue().getLength() < accThreshold &&
-         rates.getDerivative()->getBlurredValue().getLength() * degreesPerRadian < gyroThreshold;
+  return acceleration.getSize() < accThreshold && rate.getSize() * degreesPerRadian < gyroThreshold;
+}
+
+void RestDetector::Change::add(const Vector3& reading, double seconds) {
+  constexpr double width = 1.25;  // seconds
+  // The distance from the smoothed reading is the sum of all changes since, each fading with its age.
+  smoothed += (reading - smoothed) * (1 - std::exp(-seconds / width));
+  perSecond = (reading - smoothed) / width;
 }

@@ -1,33 +1,41 @@
 #pragma once
 
-#include "ahrs/fusion/calibration/SensorBias.h"
-#include "core/math/SampleList.h"
+#include "ahrs/fusion/calibration/ReadingSums.h"
 
-// Notices that the device lies still, by readings that don't change, and averages them meanwhile.
+// Notices that the device lies still, by readings that don't change, and averages them meanwhile. It goes by
+// the time that the readings cover: a busy computer takes them in by fits and starts.
 class RestDetector {
  public:
   enum Result { AVERAGING, NEW_AVERAGE, NOT_AT_REST };
 
   // The largest changes at which the device still counts as lying still, in m/s³ and in degrees/s².
-  RestDetector(double accThreshold, double gyroThreshold);
+  RestDetector(double accThreshold, double gyroThreshold)
+      : accThreshold(accThreshold), gyroThreshold(gyroThreshold) {}
 
-  // `canRest` is false where something else tells that the device moves.
-  Result detectRest(const Vector3& acceleration, const Vector3& rate, bool canRest, double now);
-  // What must be added to the readings, by the last complete average.
+  // `sums` are those of all readings so far. `canRest` is false where something else tells that the device
+  // moves.
+  Result detectRest(const ReadingSums& sums, bool canRest);
+  // The sensors' bias, by the last complete average.
   const SensorBias& getRestBias() const { return found; }
-  void resetAverages(double now) { average = Average{now, {}, {}}; }
 
  private:
-  struct Average {
-    double start;
-    Vector3 accelerations, rates;
-    int count = 0;
+  // How fast a reading changes, as a mean in which newer changes weigh more. It starts with a wild change:
+  // rest is only believed once that has faded.
+  class Change {
+   public:
+    void add(const Vector3& reading, double seconds);
+    double getSize() const { return perSecond.getLength(); }
+
+   private:
+    Vector3 smoothed, perSecond;
   };
 
+  void follow(const ReadingSums& sums);
   bool isStill() const;
 
   double accThreshold, gyroThreshold;
-  SampleList<Vector3> accelerations, rates;
-  std::optional<Average> average;  // while it rests
+  Change acceleration, rate;
+  ReadingSums latest;
+  std::optional<ReadingSums> restStart;  // while it rests
   SensorBias found;
 };

@@ -35,7 +35,7 @@ void InternalRawDataSource::take(Raw_Data& sample) {
   if (sample.gyroAvailable && isWithin(sample.gyro, largestRate) && seconds >= 0 &&
       seconds <= longestSample) {
     gyro = {sample.gyro, now};
-    sums.addRate(sample.gyro);
+    sums.addRate(sample.gyro, seconds);
     turn(installation * (sample.gyro + gyroBias), seconds);
   }
   if (sample.magAvailable && isWithin(sample.mag, largestField)) mag = {sample.mag, now};

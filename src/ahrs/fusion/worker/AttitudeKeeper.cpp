@@ -45,7 +45,7 @@ std::optional<Matrix3x3> AttitudeKeeper::update(const RawReadings& readings, con
     alignedSince.reset();
     return {};
   }
-  calibrateAtRest(readings, isStanding(gnss), now);
+  calibrateAtRest(readings.sums, isStanding(gnss), now);
   constexpr double longestCoasting = 60;  // seconds, in which a usual gyro drifts by some degrees
   if (now - lastCorrection > longestCoasting) alignedSince.reset();
   // What is read in this pass has only seen the corrections of earlier ones.
@@ -87,11 +87,11 @@ void AttitudeKeeper::setBias(const SensorBias& measured, double now) {
   fusion.OnManuallyCalibrated(now, std::nullopt);
 }
 
-void AttitudeKeeper::calibrateAtRest(const RawReadings& readings, bool isStanding, double now) {
-  if (fusion.detectRest(*readings.acc, *readings.gyro, isStanding, now) != RestDetector::NEW_AVERAGE) return;
-  const SensorBias& lacking = fusion.getRestBias();
-  writeLog("Rest calib offset: " + describe(lacking.gyro) + "\n", Logger::CONSOLE);
-  changeBias({bias.gyro + lacking.gyro, bias.accelerationLength + lacking.accelerationLength}, now);
+void AttitudeKeeper::calibrateAtRest(const ReadingSums& sums, bool isStanding, double now) {
+  if (fusion.detectRest(sums, isStanding, now) != RestDetector::NEW_AVERAGE) return;
+  const SensorBias& found = fusion.getRestBias();
+  writeLog("Rest calib offset: " + describe(found.gyro - bias.gyro) + "\n", Logger::CONSOLE);
+  changeBias(found, now);
   fusion.OnManuallyCalibrated(std::nullopt, now);
 }
 

@@ -30,7 +30,7 @@ class AttitudeKeeper {
   std::vector<Vector3> getMagSamples() const { return magnetometer.getSamples(); }
 
  private:
-  void calibrateAtRest(const RawReadings& readings, bool isStanding, double now);
+  void calibrateAtRest(const ReadingSums& sums, bool isStanding, double now);
   void calibrateInFlight(double now);
   void changeBias(const SensorBias& newBias, double now);
   void correct(const Matrix3x3& attitude, const Estimate& estimate, double factor, double now);

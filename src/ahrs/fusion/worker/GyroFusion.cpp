@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "ahrs/fusion/FusionSettings.h"
+#include "core/math/Angles.h"
 #include "core/math/Quaternion.h"
 
 // A reference that is 20 degrees off weighs a fortieth; even the worst one weighs something.
@@ -97,10 +98,8 @@ std::optional<Vector3> GyroFusion::checkGyroOffset(double now, double leastSecon
   return *rate * origin->axisReliability * gain;
 }
 
-RestDetector::Result GyroFusion::detectRest(const Vector3& acceleration, const Vector3& rate, bool isStanding,
-                                            double now) {
-  const bool canRest = isStanding && getRecovery(gyroCalibrationTime, now) > 0.5;
-  return rest.detectRest(acceleration, toSensorAxes * rate, canRest, now);
+RestDetector::Result GyroFusion::detectRest(const ReadingSums& sums, bool isStanding, double now) {
+  return rest.detectRest(sums, isStanding && getRecovery(gyroCalibrationTime, now) > 0.5);
 }
 
 void GyroFusion::OnManuallyCalibrated(std::optional<double> byHand, std::optional<double> atRest) {

@@ -40,10 +40,9 @@ class GyroFusion {
 
   // What to add to the gyro's bias, once the drift has been measured for long enough and has become steady.
   std::optional<Vector3> checkGyroOffset(double now, double leastSeconds, double largestChangeDegrees);
-  // `isStanding` tells whether the aircraft stands, as far as the fixes know.
-  RestDetector::Result detectRest(const Vector3& acceleration, const Vector3& rate, bool isStanding,
-                                  double now);
-  // What to add to the bias after a NEW_AVERAGE.
+  // Once a pass. `isStanding` tells whether the aircraft stands, as far as the fixes know.
+  RestDetector::Result detectRest(const ReadingSums& sums, bool isStanding, double now);
+  // The bias after a NEW_AVERAGE.
   const SensorBias& getRestBias() const { return rest.getRestBias(); }
 
   void setCalibrationMatrix(const Matrix3x3& installation) { toSensorAxes = installation.getTranspose(); }
