@@ -234,6 +234,14 @@ TEST(Flight, AGyroBiasIsLearntAtRestOnABusyComputer) {
   EXPECT_TRUE(bias.equals({-0.5, -0.5, -0.5}, 0.01));
 }
 
+TEST(Flight, CirclingTeachesTheGyroNoFalseBias) {
+  FusionRig rig;
+  const Errors errors = fly(rig, {{{600, 45}, {.seconds = 60}}, 25, 0}, [](Raw_Data& sample, const auto&) {
+    sample.gyro *= 1.03;  // as many a gyro reads
+  });
+  expectWithin(errors.straight, {1.5, 1.5, 2});
+}
+
 TEST(Flight, WithoutFixesATurnIsNoGyroBias) {
   for (const double secondsStanding : {0, 5}) {
     SimulatedFlight flight({{200, 20}}, 50, 0);

@@ -16,6 +16,9 @@ class DriftMeter {
     rate = newRate;
   }
 
+  // Leaves out the `step` seconds since the last correction.
+  void skip(double step) { start += step; }
+
   double getDuration(double now) const { return now - start; }
   // Nothing while it changes by more than so many radians per second² about any axis.
   std::optional<Vector3> getSteadyRate(double largestChange) const {

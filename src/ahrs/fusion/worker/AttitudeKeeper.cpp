@@ -25,6 +25,13 @@ static bool isManoeuvring(const Matrix3x3& attitude, const WorkerGPSStage& gnss)
   return attitude.getUpVector().Y < cosOfLeastTilt && gnss.isUsable() && gnss.getGroundSpeed() >= flyingKnots;
 }
 
+// The fixes tell it: a gyro with a large bias may show a steep bank in straight flight.
+static bool isTurning(const WorkerGPSStage& gnss) {
+  constexpr double tanOfLeastBank = 0.2126;  // 12 degrees
+  const double speed = gnss.getGroundSpeed() * units::metresPerSecondPerKnot;
+  return std::abs(speed * gnss.getTrackRate() / degreesPerRadian) > units::gravity * tanOfLeastBank;
+}
+
 AttitudeKeeper::AttitudeKeeper(IRawSource& source, const FusionSettings& settings,
                                const SensorCalibration& calibration, double now)
     : source(source), fusion(settings, now), convergenceFactor(now), magnetometer(calibration.magSamples) {
@@ -51,6 +58,7 @@ std::optional<Matrix3x3> AttitudeKeeper::update(const RawReadings& readings, con
   // What is read in this pass has only seen the corrections of earlier ones.
   const std::optional<Matrix3x3> attitude = alignedSince ? readings.gyroAttitude : std::nullopt;
   const double factor = convergenceFactor.update(jerk, isManoeuvring(*readings.gyroAttitude, gnss), now);
+  if (isTurning(gnss)) fusion.leaveOutTurn(now);
   correct(*readings.gyroAttitude, estimate, factor, now);
   if (!gnss.isUsable())
     fusion.resetDrift(now);  // the references may miss a turn, for which the gyro can't help

@@ -75,10 +75,13 @@ void GyroFusion::setOrigin(const Origin& newOrigin, double now) {
 
 void GyroFusion::measureDrift(const Matrix3x3& before, const Matrix3x3& after, double now, double step) {
   constexpr double settlingTime = 30;  // until then the pull is the step from one estimator to the other
-  if (now - keyChangeTime > settlingTime)
-    drift.add(toSensorAxes * vectorOfRotation(before.getTranspose() * after), now, step);
-  else
+  constexpr double aftermath = 10;     // of a turn, until its error is gone
+  if (now - keyChangeTime <= settlingTime)
     resetDrift(now);
+  else if (lastTurn && now - *lastTurn < aftermath)
+    drift.skip(step);
+  else
+    drift.add(toSensorAxes * vectorOfRotation(before.getTranspose() * after), now, step);
 }
 
 std::optional<Vector3> GyroFusion::checkGyroOffset(double now, double leastSeconds,

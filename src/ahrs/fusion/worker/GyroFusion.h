@@ -47,6 +47,9 @@ class GyroFusion {
 
   void setCalibrationMatrix(const Matrix3x3& installation) { toSensorAxes = installation.getTranspose(); }
   void resetDrift(double now) { drift = DriftMeter(now); }
+  // To be called while the aircraft turns. A slight error of the references turns with it, and would look
+  // like a drift.
+  void leaveOutTurn(double now) { lastTurn = now; }
   // Tells when the bias was last measured by hand, and at rest. For a while such a measurement is trusted
   // more than any drift.
   void OnManuallyCalibrated(std::optional<double> byHand, std::optional<double> atRest);
@@ -64,6 +67,6 @@ class GyroFusion {
   Matrix3x3 toSensorAxes;
   DriftMeter drift;
   RestDetector rest;
-  std::optional<double> gyroCalibrationTime, restCalibrationTime;
+  std::optional<double> gyroCalibrationTime, restCalibrationTime, lastTurn;
   int autoCalibCount = 0;
 };
