@@ -242,6 +242,19 @@ TEST(Flight, CirclingTeachesTheGyroNoFalseBias) {
   expectWithin(errors.straight, {1.5, 1.5, 2});
 }
 
+TEST(Flight, AGyroThatWarmsUpAfterItsCalibrationIsFollowed) {
+  FusionRig rig;
+  rig.worker.getKeeper().setBias({}, rig.now);
+  SimulatedFlight flight = cruise(600);
+  flight.errors.gyroBias = 0;
+  fly(rig, flight, [](Raw_Data& sample, const SimulatedFlight&) {
+    const double warmth = std::min(sample.deltaEnd / 60, 1.0);
+    sample.gyro += Vector3(0.75, 0.75, -0.75) * (warmth / degreesPerRadian);
+  });
+  const Angles shown = SimulatedFlight::anglesOf(rig.data.attitude.value().attitude);
+  EXPECT_LT(std::hypot(shown.bank, shown.pitch), 3);
+}
+
 TEST(Flight, WithoutFixesATurnIsNoGyroBias) {
   for (const double secondsStanding : {0, 5}) {
     SimulatedFlight flight({{200, 20}}, 50, 0);

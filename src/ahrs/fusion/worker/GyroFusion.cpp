@@ -88,17 +88,21 @@ std::optional<Vector3> GyroFusion::checkGyroOffset(double now, double leastSecon
                                                    double largestChangeDegrees) {
   constexpr double secondsForFullTrust = 120;
   constexpr double restRecoversFaster = 2.5;
+  constexpr double warmUp = 0.1 / degreesPerRadian;  // no calibration is so wrong: the gyro has changed since
   const std::optional<Vector3> rate = drift.getSteadyRate(largestChangeDegrees / degreesPerRadian);
   if (!rate || drift.getDuration(now) <= leastSeconds) return {};
 
+  const Vector3 lacking = *rate * origin->axisReliability;
   // At half the recovery time, a hundredth of the correction counts.
-  const auto ramp = [](double recovery) { return std::pow(std::min(recovery, 1.0), std::log2(100)); };
+  const auto ramp = [&](double recovery) {
+    return lacking.getLength() > warmUp ? 1 : std::pow(std::min(recovery, 1.0), std::log2(100));
+  };
   const double gain = autoCalibFactor * std::min(drift.getDuration(now) / secondsForFullTrust, 1.0) *
                       ramp(getRecovery(gyroCalibrationTime, now)) *
                       ramp(getRecovery(restCalibrationTime, now) * restRecoversFaster);
   resetDrift(now);
   ++autoCalibCount;
-  return *rate * origin->axisReliability * gain;
+  return lacking * gain;
 }
 
 RestDetector::Result GyroFusion::detectRest(const ReadingSums& sums, bool isStanding, double now) {
