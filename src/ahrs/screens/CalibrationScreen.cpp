@@ -1,6 +1,7 @@
 #include "ahrs/screens/CalibrationScreen.h"
 
 #include <sstream>
+#include <utility>
 
 #include "ahrs/ISensorFusion.h"
 #include "ahrs/screens/RestingTilt.h"
@@ -52,6 +53,8 @@ class CalibrationScreen : private LayoutDialog {
   // Whether the pilot has changed an angle. Before that, the boxes follow the fusion. After it they don't:
   // the unit's answer would come too late for a quick second tap, and undo it.
   bool isEdited = false;
+  InstallationAngles installation;  // as the fusion had it in the last frame
+  std::optional<double> installationChange;
   Outcome outcome = CANCELLED;
 };
 
@@ -69,7 +72,7 @@ CalibrationScreen::CalibrationScreen(IPanelContext& context, ISensorFusion& fusi
           L"For best accuracy you should align the sensors with the aircraft or do the installation "
           L"calibration, which defines the rotation of the sensors inside the cockpit.\nIt is also strongly "
           L"recommended to do the gyro rate calibration (top button).\nFor more information please click on "
-          L"\"Help\")");
+          L"\"Help\"");
   constexpr float margin = 0.05f;
   breakGUIElementText(get("takeBut"), context.getSkin().getFont(), margin, false, true);
 
@@ -83,7 +86,7 @@ CalibrationScreen::CalibrationScreen(IPanelContext& context, ISensorFusion& fusi
   onClick("helpBut", [this] { finish(WANTS_HELP); });
   onClick("okBut", "greenNormal", [this] { finish(ACCEPTED); });
   setBackButton("cancelBut");
-  showAngles(angles = fusion.getInstallationCalibration());
+  showAngles(angles = installation = fusion.getInstallationCalibration());
 }
 
 void CalibrationScreen::addSteps(const std::string& axis, const char* minusStyle, const char* plusStyle) {
@@ -148,11 +151,17 @@ void CalibrationScreen::sendAngles(const InstallationAngles& newAngles) {
 double roundToTenths(double degrees) { return std::round(degrees * 10) / 10 + 0.0; }
 
 void CalibrationScreen::watchAccelerometer() {
+  // The reading is a smoothed one: for so long after a change, the old angles are still in it.
+  constexpr double smoothingTime = 2;
+  const double now = getSecs();
+  const InstallationAngles before = std::exchange(installation, fusion.getInstallationCalibration());
+  if (installation != before) installationChange = now;
   auto* reading = static_cast<Acceleration_Data*>(fusion.getData(ISensorData::ACCELERATION));
   const bool isThere = reading && !fusion.hasFailed(ISensorData::ACCELERATION) && reading->isPlausible();
   const RestingTilt::Vector felt =
       isThere ? RestingTilt::Vector(reading->x, reading->y, reading->z) : RestingTilt::Vector();
-  tilt.add(fusion.getInstallationCalibration().toMatrix().getTranspose() * felt, getSecs());
+  if (!installationChange || now - *installationChange > smoothingTime)
+    tilt.add(installation.toMatrix().getTranspose() * felt, now);
 
   const auto found = isThere ? tilt.getAngles() : std::nullopt;
   const auto describe = [](double degrees) {

@@ -92,6 +92,10 @@ class AttitudeSensorTest : public testing::Test {
         if (std::wstring_view(button->getText()).starts_with(L"Take")) tap(app.device.get(), button);
     });
   }
+  // Lets the script wait while the frames go on.
+  void waitUntilTime(double end) {
+    if (getSecs() < end) app.script.push_front([=, this] { waitUntilTime(end); });
+  }
   void thenType(int box, const wchar_t* text) {
     then([=, this] { findAll<IGUIEditBox>(app.getRoot()).at(box)->setText(text); });
   }
@@ -217,6 +221,8 @@ TEST_F(AttitudeSensorTest, TheTakeButtonLevelsATiltedDeviceForGood) {
 
   thenWaitFor(L"Acc.: Pitch:0.0\u00B0 Roll:20.0\u00B0");
   thenTapTake();
+  then([this] { waitUntilTime(getSecs() + 1); });
+  thenTapTake();  // while the smoothed reading still changes with the new angles
   app.thenTap(L"Ok");
   sensors.OnCalibrationButtonPressed();
   sensors.carryOutRequests();  // the offer doesn't come again
