@@ -51,7 +51,7 @@ class GyroFusion {
   // like a drift.
   void leaveOutTurn(double now) { lastTurn = now; }
   // Tells when the bias was last measured by hand, and at rest. For a while such a measurement is trusted
-  // more than any drift.
+  // more than a slight drift.
   void OnManuallyCalibrated(std::optional<double> byHand, std::optional<double> atRest);
   // Whether the bias can be taken as known.
   bool isBiasKnown() const;
