@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "procedures/CruiseAltitude.h"
 #include "procedures/FlownEntry.h"
 #include "procedures/Guidance.h"
 #include "procedures/ProcedureLocation.h"
@@ -46,8 +47,10 @@ class IProcedure {
   void dragTo(IChart* chart, int index);
 
   virtual bool isLocationAltitudeMutable() const { return false; }
-  // In metres. Without an altitude of its own the leg keeps the one that it starts with.
+  // In metres. Without an altitude of its own the leg is level: it starts at the aircraft's altitude or where
+  // the leg before it ends, and follows the aircraft while it is flown.
   std::optional<double> getLocationAltitude() const { return locationAltitude; }
+  bool isLevel() const { return isLocationAltitudeMutable() && !locationAltitude; }
   void setLocationAltitude(std::optional<double> metres);
 
   // ---- The path ----
@@ -61,6 +64,10 @@ class IProcedure {
   // leg or `renewPath`.
   virtual bool keepsPath() const { return !isRenewalDue && !courseList.empty(); }
   void renewPath() { isRenewalDue = true; }
+  // Moves the path of a level leg to that altitude in metres. Its track stays, and so does what was flown.
+  void setLevel(double altitude);
+  // Lets a level leg follow the aircraft's altitude, in steps. True when its path has just been moved.
+  bool followAltitude(double aircraftMetres);
   // Whether the leg keeps its path, and the aircraft has left the way onto that path behind.
   bool isEstablished() const;
   // Empty until the path is laid out, and where there is none.
@@ -109,6 +116,7 @@ class IProcedure {
   CourseList courseList;
   bool isRenewalDue = true;
   FlownEntry flownEntry;
+  CruiseAltitude cruiseAltitude;
   std::optional<Guidance> guidance;
   bool switchPending = false;
 };

@@ -67,6 +67,10 @@ void ProcedureManager::Update() {
   const std::optional<FlightState> state = readFlightState();
   if (isLayoutPending && state) calculateCourseList();
   IProcedure& leg = *getCurrentProcedure();
+  if (state && leg.followAltitude(state->altitudeMetres)) {
+    passOnAltitude(getRemainingProcedures());
+    profile.updateAltitudes(getRemainingProcedures());
+  }
   leg.updateGuidance(state);
   if (state) warnings.update(surroundings.chart.getChart(), leg, *state);
   if (state) corridor.update(leg, *state);

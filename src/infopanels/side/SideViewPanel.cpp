@@ -24,11 +24,15 @@ using irr::video::SColor;
 static constexpr double laterLegHandicapMetres = 2000;
 
 SideViewPanel::Shown::Shown(IPanelContext& context, const SideProfile& profile, unsigned serialNumber)
-    : serialNumber(serialNumber),
-      runs(findCourseRuns(profile)),
-      highestPlanned(std::ranges::max(profile.plannedAltitudes)),
-      toAircraft(laterLegHandicapMetres),
-      handles(context) {}
+    : serialNumber(serialNumber), toAircraft(laterLegHandicapMetres), handles(context) {
+  takeAltitudes(profile);
+}
+
+void SideViewPanel::Shown::takeAltitudes(const SideProfile& profile) {
+  altitudeChanges = profile.altitudeChanges;
+  runs = findCourseRuns(profile);
+  highestPlanned = std::ranges::max(profile.plannedAltitudes);
+}
 
 SideViewPanel::SideViewPanel(IPlanningContext* context)
     : context(*context), pictures(*context), buttons(*context) {}
@@ -132,6 +136,7 @@ void SideViewPanel::drawPlaceholder() const {
 void SideViewPanel::drawProfile(const SideProfile& profile) {
   if (!getShownProfile())
     shown.emplace(context, profile, context.getProcedureManager().getProfileSerialNumber());
+  if (shown->altitudeChanges != profile.altitudeChanges) shown->takeAltitudes(profile);
   scale.sampleCount = int(profile.getCount());
   scale.floor = profile.lowest;
   keptCeiling = ProfileScale::limitCeiling(keptCeiling, profile, getAltitude().value_or(scale.floor));

@@ -24,9 +24,12 @@ class SideViewPanel : public IPanel {
   // What was made for one profile, and is dropped with it.
   struct Shown {
     Shown(IPanelContext& context, const SideProfile& profile, unsigned serialNumber);
+    void takeAltitudes(const SideProfile& profile);
+
     unsigned serialNumber;
+    int altitudeChanges = 0;
     std::vector<CourseRun> runs;
-    double highestPlanned;  // metres
+    double highestPlanned = 0;  // metres
     NearestSample toAircraft, toPointOfInterest;
     AltitudeHandles handles;
   };

@@ -18,7 +18,7 @@ CourseGates::CourseGates(IPlanningContext& context)
 void CourseGates::render(const FlightSnapshot& flight) const {
   const IProcedure& leg = *procedures.getCurrentProcedure();
   if (const CorridorMesh* mesh = procedures.getCorridor().getActiveMesh(leg))
-    return renderMesh(*mesh, flight);
+    return renderMesh(*mesh, CourseCorridor::getRise(*mesh, leg), flight);
 
   constexpr GateRules rules{.spacingMetres = 1000, .mostAhead = 100, .mostBehind = 50};
   const Gates gates = placeGates(leg.getCourseList(), *flight.position, *flight.altitudeMetres, rules);
@@ -30,12 +30,13 @@ void CourseGates::render(const FlightSnapshot& flight) const {
                            .tint = gate.highlight ? 0xFF0080FF : 0xFFFF00FF});
 }
 
-void CourseGates::renderMesh(const CorridorMesh& mesh, const FlightSnapshot& flight) const {
+// The mesh is drawn `rise` metres above where it was built.
+void CourseGates::renderMesh(const CorridorMesh& mesh, double rise, const FlightSnapshot& flight) const {
   irr::video::SMaterial material;
   material.Lighting = material.BackfaceCulling = false;
   driver.setMaterial(material);
   driver.setTransform(irr::video::ETS_WORLD, irr::core::matrix4().setTranslation(toLocalFrameFloat(
-                                                 *flight.position, mesh.order.position, 0)));
+                                                 *flight.position, mesh.order.position, float(rise))));
   for (const Triangles* side : {&mesh.ahead, &mesh.behind})
     driver.drawIndexedTriangleList(side->vertices.data(), irr::u32(side->vertices.size()),
                                    side->indices.data(), irr::u32(side->indices.size() / 3));

@@ -16,7 +16,7 @@ class CourseGates {
   void render(const FlightSnapshot& flight) const;
 
  private:
-  void renderMesh(const CorridorMesh& mesh, const FlightSnapshot& flight) const;
+  void renderMesh(const CorridorMesh& mesh, double rise, const FlightSnapshot& flight) const;
 
   irr::video::IVideoDriver& driver;
   ProcedureManager& procedures;

@@ -7,9 +7,10 @@
 #include "procedures/IProcedureListener.h"
 #include "procedures/corridor/Gates.h"
 
-static bool isSame(const CourseElement& a, const CourseElement& b) {
+static bool isSame(const CourseElement& a, const CourseElement& b, double rise) {
   return a.position.longitude == b.position.longitude && a.position.latitude == b.position.latitude &&
-         a.altitudeMetres == b.altitudeMetres && a.direction == b.direction && a.highlight == b.highlight;
+         b.altitudeMetres - a.altitudeMetres == rise && a.direction == b.direction &&
+         a.highlight == b.highlight;
 }
 
 void CourseCorridor::update(const IProcedure& leg, const FlightState& aircraft) {
@@ -31,8 +32,15 @@ void CourseCorridor::takeOverMesh() {
   listener.OnProcedureMeshExchanged();
 }
 
+double CourseCorridor::getRise(const CorridorMesh& mesh, const IProcedure& leg) {
+  return leg.getCourseList().front().altitudeMetres - mesh.order.course.front().altitudeMetres;
+}
+
 const CorridorMesh* CourseCorridor::getActiveMesh(const IProcedure& leg) const {
-  const bool fits = active && active->order.gateSize == getGateSize(leg.settings) &&
-                    std::ranges::equal(active->order.course, leg.getCourseList(), isSame);
-  return fits ? &*active : nullptr;
+  if (!active || leg.getCourseList().empty() || active->order.gateSize != getGateSize(leg.settings))
+    return nullptr;
+  const auto fits = [rise = getRise(*active, leg)](const CourseElement& a, const CourseElement& b) {
+    return isSame(a, b, rise);
+  };
+  return std::ranges::equal(active->order.course, leg.getCourseList(), fits) ? &*active : nullptr;
 }

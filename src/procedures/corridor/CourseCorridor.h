@@ -19,8 +19,10 @@ class CourseCorridor {
   void setGateModel(const irr::scene::IMesh* model) { gate = model ? mergeGateModel(*model) : Triangles(); }
   // Call this once a frame.
   void update(const IProcedure& leg, const FlightState& aircraft);
-  // Null until there is a mesh for the leg as it is now. The pointer is valid until the next update.
+  // Null until there is a mesh for the leg's track as it is now. The pointer is valid until the next update.
   const CorridorMesh* getActiveMesh(const IProcedure& leg) const;
+  // How many metres the leg's path lies above the one that its mesh was built for.
+  static double getRise(const CorridorMesh& mesh, const IProcedure& leg);
 
  private:
   void takeOverMesh();

@@ -17,6 +17,18 @@ void layOutLegs(std::span<const std::unique_ptr<IProcedure>> legs, CourseElement
   }
 }
 
+void passOnAltitude(std::span<const std::unique_ptr<IProcedure>> legs) {
+  const IProcedure* before = legs.front().get();
+  for (const auto& leg : legs.subspan(1)) {
+    if (leg->getCourseList().empty()) continue;
+    const CourseElement start = before->getCourseList().back();
+    if (!leg->isLevel())
+      return leg->calculateCourseList(start.position, start.altitudeMetres, start.direction);
+    leg->setLevel(start.altitudeMetres);
+    before = leg.get();
+  }
+}
+
 namespace {
 
 struct Way {

@@ -12,6 +12,9 @@ CourseElement getStart(const FlightState& state);
 // Lays out the legs one after the other. The first leg is being flown, and may keep its path. A leg without a
 // path hands its start on to the next one.
 void layOutLegs(std::span<const std::unique_ptr<IProcedure>> legs, CourseElement start);
+// Passes the first leg's new altitude on to the legs behind it, up to the first one that ends at an altitude
+// of its own. No track changes.
+void passOnAltitude(std::span<const std::unique_ptr<IProcedure>> legs);
 // The index of the leg before which the new one makes the whole way shortest, or the number of legs for the
 // end. Of equally good places the first.
 std::size_t findShortestPlace(const IProcedure& newLeg, std::span<const std::unique_ptr<IProcedure>> legs,

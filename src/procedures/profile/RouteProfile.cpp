@@ -133,6 +133,11 @@ void RouteProfile::clear() {
   ++serialNumber;
 }
 
+void RouteProfile::updateAltitudes(std::span<const std::unique_ptr<IProcedure>> legs) {
+  if (!profile) return;
+  if (const auto fresh = createSideProfile(legs, sampleCount)) profile->takeAltitudes(*fresh);
+}
+
 void RouteProfile::OnHeightProfileResult(HeightProfile answered) {
   if (!profile) return;
   profile->takeHeights(std::move(answered));

@@ -28,6 +28,8 @@ class RouteProfile : private IHeightProfileReceiver {
   // removed.
   void request(std::span<const std::unique_ptr<IProcedure>> legs, bool keepAirspaces);
   void clear();
+  // For legs of which only the altitudes have changed: ground and airspaces stay as they are.
+  void updateAltitudes(std::span<const std::unique_ptr<IProcedure>> legs);
 
   // Null from each request until the terrain has answered.
   SideProfile* get() const { return isAnswered ? profile.get() : nullptr; }

@@ -11,6 +11,11 @@ SideProfile::SideProfile(unsigned count, double area, double courseLengthMetres)
   sampleArea = area;
 }
 
+void SideProfile::takeAltitudes(SideProfile& other) {
+  plannedAltitudes.swap(other.plannedAltitudes);
+  ++altitudeChanges;
+}
+
 void SideProfile::startAirspaceSearch(IChartElementSource& chart) {
   search = AirspaceSearch(chart, positions);
   airspaceCrossings.clear();

@@ -32,9 +32,13 @@ class SideProfile : public HeightProfile {
   unsigned getCount() const { return unsigned(positions.size()); }
   void takeHeights(HeightProfile answered) { HeightProfile::operator=(std::move(answered)); }
 
+  // Takes the planned altitudes from a profile of the same track.
+  void takeAltitudes(SideProfile& other);
+
   double courseLengthMetres;
   std::vector<char> highlights;         // whether the course is highlighted there
   std::vector<float> plannedAltitudes;  // metres
+  int altitudeChanges = 0;              // how often they have been exchanged
   int firstLegSamples = 0;              // how many samples lie on the leg that is being flown
   std::list<AltitudeMarker> altitudeMarkers;
   std::list<TargetMarker> targetMarkers;

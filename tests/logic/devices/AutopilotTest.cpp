@@ -160,6 +160,7 @@ TEST_F(Autopilot, IsSteeredOnlyAlongALegWithAGoodPositionAndThePilotsLeave) {
   context.sensor.put(Heading_Data(0, 0));
   ProcedureManager& plan = context.getProcedureManager();
   plan.addProcedure(plan.createDirectTo(chart.find("XXIN")));
+  plan.getCurrentProcedure()->setLocationAltitude(304.8);
   EXPECT_EQ(waitForLine("$GPRMB"), idle) << "there is no guidance yet";
 
   plan.calculateCourseList();

@@ -76,6 +76,16 @@ TEST_F(Corridor, NeedsItsModelAndFollowsTheAircraft) {
   EXPECT_TRUE(updateUntil([&] { return getMesh()->order.position.longitude > 0; }));
 }
 
+TEST_F(Corridor, RisesWithTheLegAndIsNotBuiltAnew) {
+  giveModel();
+  ASSERT_TRUE(updateUntil([&] { return getMesh() != nullptr; }));
+  aircraft.altitude = 1500;
+  update();
+  ASSERT_TRUE(getMesh());
+  EXPECT_EQ(getMesh()->order.altitudeMetres, 1000);
+  EXPECT_NEAR(CourseCorridor::getRise(*getMesh(), *plan.getCurrentProcedure()), 500, 0.1);
+}
+
 TEST_F(Corridor, NeverShowsAnEarlierCourse) {
   giveModel();
   ASSERT_TRUE(updateUntil([&] { return getMesh() != nullptr; }));

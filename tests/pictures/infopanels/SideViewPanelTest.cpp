@@ -121,6 +121,17 @@ TEST_F(SideViewPanelTest, AHandleSetsItsLegsAltitudeAndDraggedAsideTakesItAway) 
   EXPECT_FALSE(getAltitude(1));
 }
 
+TEST_F(SideViewPanelTest, TheCourseRisesWithTheAircraftInTheSameProfile) {
+  const unsigned profile = plan.getProfileSerialNumber();
+  drag(600, getY(1000), 610, getY(707), [&] {
+    app.fly(FlyingApp::at(15, 0), 1700);
+    app.runFrame();
+    EXPECT_TRUE(isCourse(*app.look(), 200, getY(1700, 2000)));
+    EXPECT_EQ(plan.getProfileSerialNumber(), profile);
+  });
+  EXPECT_DOUBLE_EQ(getAltitude(1).value(), 2250 * 0.3048) << "the handle stays in the hand";
+}
+
 TEST_F(SideViewPanelTest, AHeldHandleIsLetGoWithItsProfileOrItsPageAndNoneMovesUnderTheLock) {
   PanelManager& panels = app->getPanelManager();
   drag(600, getY(1000), 600, getY(500), [&] {
