@@ -57,4 +57,8 @@ void AppChart::tellPilot(const std::wstring& text) { new MessageBox(context.getI
 
 void AppChart::OnChartIndicesChanged() { context.getProcedureManager().deleteAllProcedures(); }
 
+std::function<void()> AppChart::prepareElementChange(int index) {
+  return context.getProcedureManager().prepareElementChange(index);
+}
+
 void AppChart::OnCustomElementsChanged() { context.getPanelManager().OnChartChanged(); }

@@ -33,6 +33,7 @@ class AppChart : public IUpdateHost, private IChartHost {
   std::unique_ptr<IProgressScreen> openProgress(Cancel cancel) override;
   void tellPilot(const std::wstring& text) override;
   void OnChartIndicesChanged() override;
+  std::function<void()> prepareElementChange(int index) override;
   void OnCustomElementsChanged() override;
 
   Context& context;

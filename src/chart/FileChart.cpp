@@ -95,8 +95,10 @@ int FileChart::addCustomChartElementFromIni(const IniFile& form) {
 }
 
 bool FileChart::setCustomChartElementFromIni(const IniFile& form, int index) {
+  const std::function<void()> followUp = host.prepareElementChange(index);
   if (!custom.store(form, index)) return false;
   host.OnCustomElementsChanged();
+  followUp();
   return true;
 }
 

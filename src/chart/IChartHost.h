@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -21,6 +22,11 @@ class IChartHost {
 
   // From now on, indices that were kept from earlier name other elements.
   virtual void OnChartIndicesChanged() = 0;
+  // The pilot is about to change that element of his. What this returns is called once it has changed, and
+  // not at all when it can't be stored.
+  virtual std::function<void()> prepareElementChange(int /*index*/) {
+    return [] {};
+  }
   // One of the pilot's elements was added, changed or removed.
   virtual void OnCustomElementsChanged() = 0;
 };

@@ -6,6 +6,7 @@
 
 #include "chart/IChart.h"
 #include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
 #include "procedures/IProcedureFactory.h"
 #include "procedures/ProcedureRecord.h"
 #include "procedures/geometry/CourseLists.h"
@@ -67,6 +68,13 @@ void IProcedure::dragTo(IChart* chart, int index) {
   const ProcedureLocation element = ProcedureLocation::of(chart, index);
   if (isDraggable() && element.isKnown) location = element;
   renewPath();
+}
+
+void IProcedure::followElement(IChart* chart) {
+  const ProcedureLocation now = ProcedureLocation::of(chart, location.chartIndex);
+  if (location.type != CHART_ELEMENT || !now.isKnown) return;
+  if (calcDistance(now.position, location.position) > 0) renewPath();
+  location = now;
 }
 
 void IProcedure::setLocationAltitude(std::optional<double> metres) {

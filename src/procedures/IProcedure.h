@@ -45,6 +45,8 @@ class IProcedure {
   // Both leave the location as it is unless the leg is draggable and the element exists.
   void dragTo(const ChartPosition& position);
   void dragTo(IChart* chart, int index);
+  // Takes over the name and the place of the leg's chart element after that has changed.
+  virtual void followElement(IChart* chart);
 
   virtual bool isLocationAltitudeMutable() const { return false; }
   // In metres. Without an altitude of its own the leg is level: it starts at the aircraft's altitude or where

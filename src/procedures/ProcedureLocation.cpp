@@ -22,8 +22,9 @@ ProcedureLocation ProcedureLocation::of(IChart* chart, int index) {
           index, element->getType(), element->getIndicatedLabel(false, &nautical)};
 }
 
+static constexpr double radiusNauticalMiles = 3;  // in which a saved element is looked for
+
 static std::optional<int> findAgain(IChart& chart, ChartPosition position, int elementType) {
-  constexpr double radiusNauticalMiles = 3;
   std::optional<int> nearest;
   double least = std::numeric_limits<double>::infinity();
   for (const int index : chart.findChartElementsInVicinity(position, radiusNauticalMiles, false)) {
@@ -43,8 +44,15 @@ ProcedureLocation ProcedureLocation::read(IChart* chart, const ProcedureRecord& 
                                        : std::nullopt;
   if (!index) return at(position, type == NO_LOCATION ? NO_LOCATION : FREE_POSITION);
   ProcedureLocation found = of(chart, *index);
-  found.position = position;
+  const bool isPilotsOwn = *index < 0;
+  if (!isPilotsOwn) found.position = position;
   return found;
+}
+
+bool ProcedureLocation::mayBeAt(const IChartElement& element, const ProcedureRecord& record) {
+  return record.getInteger("loctype") == CHART_ELEMENT && record.getInteger("ownType") == element.getType() &&
+         calcDistance(record.getPosition("locpos"), element.getPosition()) <=
+             radiusNauticalMiles * units::metresPerNauticalMile;
 }
 
 void ProcedureLocation::write(ProcedureRecord& record) const {

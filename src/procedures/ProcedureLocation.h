@@ -5,6 +5,7 @@
 #include "core/math/ChartPosition.h"
 
 class IChart;
+class IChartElement;
 class ProcedureRecord;
 
 // The place that a leg leads to or is flown at.
@@ -19,6 +20,8 @@ struct ProcedureLocation {
   // Reads a location from a saved plan. Indices change with the chart's data, so an element is looked for by
   // its type near the stored position.
   static ProcedureLocation read(IChart* chart, const ProcedureRecord& record);
+  // Whether `read` may find that element for the record. Looks at nothing else on the chart.
+  static bool mayBeAt(const IChartElement& element, const ProcedureRecord& record);
   void write(ProcedureRecord& record) const;
 
   bool isKnown = false;

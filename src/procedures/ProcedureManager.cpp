@@ -15,6 +15,8 @@
 
 static const PhraseTable defaultPhrases{
     {L"ProcedureManager::LEGS_LOST", L"Flight plan incomplete:\n%s of its legs could not be loaded."},
+    {L"ProcedureManager::PLANS_NOT_CHANGED",
+     L"Your saved flight plans could not be changed.\nThey lead to the element's former place."},
 };
 
 ProcedureManager::ProcedureManager(const Surroundings& surroundings, const std::string& savedPlansPath)
@@ -137,4 +139,33 @@ void ProcedureManager::retrieveFlightPlan(const std::string& name) {
       &savedPlans,
       getPhrase(L"ProcedureManager::LEGS_LOST", defaultPhrases, {std::to_wstring(plan.lostLegs)}),
       IMessages::MC_RED, untilTapped);
+}
+
+std::function<void()> ProcedureManager::prepareElementChange(int index) {
+  IChart* chart = surroundings.chart.getChart();
+  if (!chart) return [] {};
+  const auto savedLegs = std::make_shared<const std::vector<SavedFlightPlans::SavedLeg>>(
+      savedPlans.findLegsTo(index, factories, *chart));
+  return [this, index, savedLegs] { followElement(index, *savedLegs); };
+}
+
+void ProcedureManager::followElement(int index, std::span<const SavedFlightPlans::SavedLeg> savedLegs) {
+  IChart* chart = surroundings.chart.getChart();
+  bool isInPlan = false;
+  for (const Leg& leg : getProcedures()) {
+    if (leg->getLocationChartIndex() != index) continue;
+    leg->followElement(chart);
+    isInPlan = true;
+  }
+  if (isInPlan) calculateCourseList();
+
+  for (const SavedFlightPlans::SavedLeg& saved : savedLegs) {
+    saved.leg->followElement(chart);
+    savedPlans.replace(saved);
+  }
+  if (savedLegs.empty() || savedPlans.save()) return;
+  constexpr int milliseconds = 30000;
+  surroundings.messages.setMessage(&savedPlans,
+                                   getPhrase(L"ProcedureManager::PLANS_NOT_CHANGED", defaultPhrases),
+                                   IMessages::MC_RED, milliseconds);
 }

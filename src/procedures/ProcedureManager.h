@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -92,10 +93,15 @@ class ProcedureManager : public FlightPlan {
   // False when the file couldn't be written, or would lose plans that couldn't be read.
   bool saveFlightPlans() { return savedPlans.save(); }
 
+  // Call this before one of the pilot's own chart elements changes, and what it returns afterwards: then all
+  // legs to the element lead to its new place, also those of saved plans.
+  std::function<void()> prepareElementChange(int index);
+
  private:
   void OnLegsChanged() override;
   std::optional<FlightState> readFlightState() const;
   void announceCourseLists(bool keepAirspaces);
+  void followElement(int index, std::span<const SavedFlightPlans::SavedLeg> savedLegs);
 
   Surroundings surroundings;
   ProcedureFactories factories;

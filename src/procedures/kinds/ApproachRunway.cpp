@@ -21,7 +21,9 @@ std::optional<LandingRunway> LandingRunway::of(const AirportElement& airport, in
   const std::optional<int> elevationFeet = selectThresholdElevation(airport, runway, firstEnd);
   if (!elevationFeet) return std::nullopt;
   const RunwayEnds ends = selectAndCorrectThresholdPositions(airport, runway);
-  return LandingRunway{.label = "RWY " + runway.getDesignator(firstEnd) + ' ' + airport.Ident,
+  return LandingRunway{.runwayIndex = runwayIndex,
+                       .firstEnd = firstEnd,
+                       .label = "RWY " + runway.getDesignator(firstEnd) + ' ' + airport.Ident,
                        .threshold = firstEnd ? ends.end0 : ends.end1,
                        .farEnd = firstEnd ? ends.end1 : ends.end0,
                        .elevationMetres = *elevationFeet * metresPerFoot,
@@ -44,4 +46,15 @@ std::optional<LandingRunway> LandingRunway::findAgain(const AirportElement& airp
       if (distance < least) least = distance, nearest = of(airport, index, firstEnd);
     }
   return nearest;
+}
+
+std::optional<LandingRunway> LandingRunway::findIn(const AirportElement& changed) const {
+  const std::optional<LandingRunway> found = findAgain(changed, saved);
+  const bool isSameName = found && !saved.name.empty() && found->saved.name == saved.name;
+  return isSameName ? found : of(changed, runwayIndex, firstEnd);
+}
+
+bool LandingRunway::isSameAs(const LandingRunway& other) const {
+  return calcDistance(threshold, other.threshold) == 0 && calcDistance(farEnd, other.farEnd) == 0 &&
+         elevationMetres == other.elevationMetres && direction == other.direction;
 }

@@ -26,7 +26,14 @@ struct LandingRunway {
   static std::optional<LandingRunway> of(const AirportElement& airport, int runwayIndex, bool firstEnd);
   // The end with the saved name, or else the one nearest to the saved position.
   static std::optional<LandingRunway> findAgain(const AirportElement& airport, const SavedThreshold& saved);
+  // The same end after the airport has changed: the one with its name, or else the one in its place in the
+  // list.
+  std::optional<LandingRunway> findIn(const AirportElement& changed) const;
+  // Whether an approach to either would be the same.
+  bool isSameAs(const LandingRunway& other) const;
 
+  int runwayIndex = 0;
+  bool firstEnd = true;
   std::string label;  // as in "RWY 27 EDXY"
   ChartPosition threshold, farEnd;
   double elevationMetres = 0;  // of the threshold

@@ -1,7 +1,11 @@
 #include "procedures/kinds/IApproach.h"
 
+#include <cmath>
+
 #include "chart/IChart.h"
 #include "chart/elements/AirportElement.h"
+#include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
 #include "procedures/ProcedureRecord.h"
 #include "procedures/geometry/Measures.h"
 #include "procedures/geometry/Pieces.h"
@@ -63,6 +67,27 @@ std::string IApproach::getName() const { return "App: " + (runway ? runway->labe
 
 std::optional<ChartPosition> IApproach::getFinalPosition() const {
   return runway ? std::optional(faf.position) : std::nullopt;
+}
+
+void IApproach::followElement(IChart* chart) {
+  IProcedure::followElement(chart);
+  const auto* airport = elementAs<AirportElement>(getLocationElement(chart));
+  const std::optional<LandingRunway> former = runway;
+  if (former) saved = former->saved;
+  runway = !airport ? std::nullopt
+           : former ? former->findIn(*airport)
+                    : LandingRunway::findAgain(*airport, saved);
+  if (former && runway && runway->isSameAs(*former)) return;
+  if (former && runway) moveFix(*former);
+  renewPath();
+}
+
+void IApproach::moveFix(const LandingRunway& former) {
+  const auto offset = toLocalFrame(former.threshold, faf.position, 0);
+  const double turn = runway->direction - former.direction;
+  faf.position = moveAlong(runway->threshold, bearingOfOffset(offset.X, offset.Z) + turn,
+                           std::hypot(offset.X, offset.Z));
+  raise(runway->elevationMetres - former.elevationMetres);
 }
 
 std::vector<std::wstring> IApproach::getCautions() const {

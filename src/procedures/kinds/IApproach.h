@@ -37,6 +37,8 @@ class IApproach : public IProcedure {
   // The position of the final approach fix, not the end of the path.
   std::optional<ChartPosition> getFinalPosition() const override;
   std::vector<std::wstring> getCautions() const override;
+  // The fix keeps its place before the runway, and its height above that.
+  void followElement(IChart* chart) override;
 
  protected:
   IApproach(IChart* chart, const ApproachRunway& end, const FinalApproachFix& fix,
@@ -46,9 +48,12 @@ class IApproach : public IProcedure {
   // `final` leads from the fix down to just above the threshold.
   virtual CourseList layOutTo(const LandingRunway& runway, const CourseList& final,
                               const CourseElement& start) const = 0;
+  // Moves all altitudes of the approach.
+  virtual void raise(double metres) { faf.altitudeMetres += metres; }
 
  private:
   CourseList layOut(const CourseElement& start) const final;
+  void moveFix(const LandingRunway& former);
 
   std::optional<LandingRunway> runway;
   SavedThreshold saved;  // from the saved plan, used while there is no runway

@@ -68,6 +68,11 @@ CourseList TrafficPatternApproach::layOutTo(const LandingRunway& runway, const C
   return path;
 }
 
+void TrafficPatternApproach::raise(double metres) {
+  IApproach::raise(metres);
+  pattern.altitudeMetres += metres;
+}
+
 // Finds the threshold's point: only the way into the pattern and the departure are highlighted, and the
 // threshold is the last point before the departure.
 void TrafficPatternApproach::OnLaidOut() {

@@ -27,6 +27,7 @@ class TrafficPatternApproach : public IApproach {
 
   CourseList layOutTo(const LandingRunway& runway, const CourseList& final,
                       const CourseElement& start) const override;
+  void raise(double metres) override;
   void OnLaidOut() override;
   bool isFinished(const FlightState& state, const ClosestPoint& closest) override;
 

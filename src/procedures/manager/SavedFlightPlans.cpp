@@ -4,6 +4,7 @@
 #include <set>
 #include <utility>
 
+#include "chart/IChart.h"
 #include "core/ini/IniIterator.h"
 #include "core/text/Strings.h"
 #include "procedures/ProcedureRecord.h"
@@ -56,4 +57,27 @@ SavedFlightPlans::Plan SavedFlightPlans::retrieve(const std::string& name,
       plan.legs.push_back(std::move(leg));
   if (!records.empty()) plan.lostLegs = *records.rbegin() + 1 - unsigned(plan.legs.size());
   return plan;
+}
+
+std::vector<SavedFlightPlans::SavedLeg> SavedFlightPlans::findLegsTo(int element,
+                                                                     const ProcedureFactories& factories,
+                                                                     IChart& chart) {
+  std::vector<SavedLeg> legs;
+  const IChartElement* target = chart.getChartElement(element);
+  const std::unique_ptr<IniIterator> plans = file.createNewIterator();
+  for (; target && plans->hasSection(); plans->gotoNextSection()) {
+    const std::string& plan = plans->getCurrentSection();
+    for (const unsigned index : findRecords(file, plan)) {
+      const ProcedureRecord record(file, plan, index);
+      if (!ProcedureLocation::mayBeAt(*target, record)) continue;
+      auto leg = readLeg(record, factories, &chart);
+      if (leg && leg->getLocationChartIndex() == element) legs.push_back({plan, index, std::move(leg)});
+    }
+  }
+  return legs;
+}
+
+void SavedFlightPlans::replace(const SavedLeg& changed) {
+  ProcedureRecord record(file, changed.plan, changed.index);
+  changed.leg->writeToRecord(record);
 }
