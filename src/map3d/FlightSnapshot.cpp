@@ -18,6 +18,7 @@
 #include "sensors/data/GroundSpeed_Data.h"
 #include "sensors/data/LandingBeam_Data.h"
 #include "sensors/data/TurnRate_Data.h"
+#include "terrain/OwnTaxiing.h"
 #include "terrain/TerrainManager.h"
 
 namespace {
@@ -105,6 +106,7 @@ FlightSnapshot FlightSnapshot::take(IPanelContext& context) {
   readSensors(flight, context.getSensorManager());
   if (const TerrainManager* terrain = context.getTerrainManager(); terrain && flight.position)
     flight.groundElevationMetres = terrain->getCurrentElevation();
+  flight.isTaxiing = isOwnAircraftTaxiing(context.getSensorManager(), context.getTerrainManager());
   if (const Aircraft* own = context.getAircraftManager().getCurrentAircraft())
     flight.speeds = {own->vso, own->vs, own->vfe, own->vno, own->vne, own->vsse};
   flight.target = readTarget(context);

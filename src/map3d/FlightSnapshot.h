@@ -38,6 +38,7 @@ struct FlightSnapshot {
   Number heading, trueHeading, magneticHeading;  // degrees; `heading` is the track if there is no compass
   Number altitudeMetres, indicatedAltitudeMetres, groundElevationMetres;
   Number airSpeedKnots, groundSpeedKnots;
+  bool isTaxiing = false;
   Number verticalSpeedMetresPerSecond;
   Number turnRate;               // degrees per second
   Number slip;                   // the sideways part of the acceleration, from -1 to 1

@@ -12,6 +12,7 @@
 #include "sensors/SensorManager.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
+#include "terrain/OwnTaxiing.h"
 
 static const PhraseTable defaultPhrases{
     {L"ProcedureManager::LEGS_LOST", L"Flight plan incomplete:\n%s of its legs could not be loaded."},
@@ -74,7 +75,9 @@ void ProcedureManager::Update() {
     profile.updateAltitudes(getRemainingProcedures());
   }
   leg.updateGuidance(state);
-  if (state) warnings.update(surroundings.chart.getChart(), leg, *state);
+  if (state)
+    warnings.update(surroundings.chart.getChart(), leg, *state,
+                    isOwnAircraftTaxiing(surroundings.sensors, surroundings.chart.getTerrainManager()));
   if (state) corridor.update(leg, *state);
   if (leg.shallSwitchToNextLeg() && getRemainingProcedures().size() > 1) {
     nextProcedure();

@@ -4,7 +4,6 @@
 #include <array>
 #include <optional>
 
-#include "core/warnings/Taxiing.h"
 #include "gui/EngineHelpers.h"
 #include "map2d/MapFrame.h"
 #include "map2d/view/TurnedDrawing.h"
@@ -12,7 +11,7 @@
 #include "panels/PanelManager.h"
 #include "planning/IPlanningContext.h"
 #include "sensors/SensorManager.h"
-#include "sensors/data/GroundSpeed_Data.h"
+#include "terrain/OwnTaxiing.h"
 
 using irr::core::rectf;
 using irr::core::vector2df;
@@ -105,9 +104,8 @@ void TerrainLayer::drawPart(irr::video::ITexture* heights, const rectf& place, c
 
 // No warning colours while the aircraft stands or taxies, since all ground nearby would be red, and none
 // without an altitude.
-static bool areWarningsShown(const SensorManager& sensors, const MapConditions& map) {
-  const auto* speed = sensors.getData<GroundSpeed_Data>(ISensorData::GROUND_SPEED);
-  return map.altitudeMetres && !isTaxiing(speed ? std::optional(speed->groundSpeedKnots) : std::nullopt);
+static bool areWarningsShown(IPlanningContext& context, const MapConditions& map) {
+  return map.altitudeMetres && !isOwnAircraftTaxiing(context.getSensorManager(), context.getTerrainManager());
 }
 
 void TerrainLayer::prepareShader(Terrain2DCallback& shader, const GroundImage::Answer& heights,
@@ -118,6 +116,6 @@ void TerrainLayer::prepareShader(Terrain2DCallback& shader, const GroundImage::A
   shader.setMinColor(frame.style.minColor);
   shader.setHeightLimits(heights.lowest, heights.average, heights.highest,
                          frame.conditions.altitudeMetres.value_or(0));
-  shader.setWarningColorsEnabled(areWarningsShown(context.getSensorManager(), frame.conditions));
+  shader.setWarningColorsEnabled(areWarningsShown(context, frame.conditions));
   shader.setLight(frame.now);
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/math/Geodesy.h"
-#include "core/warnings/Taxiing.h"
 #include "engine/SoftwareRenderer.h"
 #include "gui/EngineHelpers.h"
 #include "map3d/FlightSnapshot.h"
@@ -40,7 +39,7 @@ void Ground::setColours(const TerrainMesh& near, const TerrainMesh& wide, const 
   shader.setLight(getSecs());
   shader.setHeightLimits(std::min(near.lowest, far.lowest), near.average, std::max(near.highest, far.highest),
                          float(*flight.altitudeMetres));
-  shader.setWarningColorsEnabled(!isTaxiing(flight.groundSpeedKnots));
+  shader.setWarningColorsEnabled(!flight.isTaxiing);
 }
 
 void Ground::draw(const TerrainMesh& mesh, const FlightSnapshot& flight) {

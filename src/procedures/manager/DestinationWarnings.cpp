@@ -6,22 +6,22 @@
 #include "chart/elements/AirportElement.h"
 #include "core/IMessages.h"
 #include "core/math/Geodesy.h"
-#include "core/warnings/Taxiing.h"
 #include "procedures/IProcedure.h"
 #include "procedures/geometry/Measures.h"
 
-void DestinationWarnings::update(IChart* chart, const IProcedure& leg, const FlightState& state) {
+void DestinationWarnings::update(IChart* chart, const IProcedure& leg, const FlightState& state,
+                                 bool isTaxiing) {
   const auto* airport = elementAs<AirportElement>(leg.getLocationElement(chart));
   if (!airport || !airport->elevationFeet) return;
   const long feetAbove = std::lround(state.altitudeMetres / metresPerFoot - *airport->elevationFeet);
-  warnOfHeight(feetAbove, state);
+  if (!isTaxiing) warnOfHeight(feetAbove);
   remind(feetAbove, calcDistance(state.position, airport->getPosition()));
 }
 
-void DestinationWarnings::warnOfHeight(long feetAbove, const FlightState& state) {
+void DestinationWarnings::warnOfHeight(long feetAbove) {
   constexpr long lowFeet = 600;
   constexpr int milliseconds = 1000;
-  if (std::abs(feetAbove) >= lowFeet || isTaxiing(state.groundSpeedKnots)) return;
+  if (std::abs(feetAbove) >= lowFeet) return;
   messages.setMessage(this,
                       L"Altitude Warning:\n" + std::to_wstring(feetAbove / 10 * 10) + L" ft above dest.",
                       IMessages::MC_RED, milliseconds);

@@ -14,10 +14,10 @@ class DestinationWarnings {
 
   void setReminder(std::wstring text) { reminder = std::move(text); }
   // Call this once a frame, with the current leg. The chart may be null.
-  void update(IChart* chart, const IProcedure& leg, const FlightState& state);
+  void update(IChart* chart, const IProcedure& leg, const FlightState& state, bool isTaxiing);
 
  private:
-  void warnOfHeight(long feetAbove, const FlightState& state);
+  void warnOfHeight(long feetAbove);
   void remind(long feetAbove, double metresAway);
 
   IMessages& messages;

@@ -19,8 +19,13 @@ TEST(Warnings, TrafficAndObstaclesAreRedWhereTheyAreNear) {
   EXPECT_EQ(Colour::ofObstacle(-500).color, 0xFFFF0000) << "it reaches higher than the aircraft flies";
 }
 
-TEST(Warnings, OnlyAKnownSpeedUpTo15KnotsIsTaxiing) {
-  EXPECT_TRUE(isTaxiing(15));
-  EXPECT_FALSE(isTaxiing(15.1));
-  EXPECT_FALSE(isTaxiing(std::nullopt));
+TEST(Warnings, AnAircraftTaxiesUnlessItsSpeedOrItsHeightTellsThatItFlies) {
+  constexpr auto unknown = std::nullopt;
+  for (const auto& [own, expected] : {std::pair<OwnMovement, bool>{{15, unknown, unknown}, true},
+                                      {{15.1, unknown, unknown}, false},
+                                      {{unknown, 0, 0}, false},
+                                      {{14, 29.9, 99.9}, true},
+                                      {{14, 30, 0}, false},
+                                      {{0, unknown, 100}, false}})
+    EXPECT_EQ(isTaxiing(own), expected) << own.groundSpeedKnots.value_or(-1);
 }
