@@ -28,7 +28,7 @@ Clearance Clearance::find(IPanelContext& context, const FlightSnapshot& flight) 
   const TerrainManager* terrain = context.getTerrainManager();
   if (!terrain || terrain->getActiveMesh().hasGaps) return {.isGroundUnknown = true};
   if (!flight.groundElevationMetres || terrain->getActiveMesh().isUndefined) return {};  // still loading
-  const double overAll = terrain->getActiveMesh().highest + overGround;
+  const double overAll = terrain->getActiveMesh().highestMeasured + overGround;
   const std::optional<double> obstacle =
       context.getChart() ? findHighestObstacle(*context.getChart(), *flight.position) : std::nullopt;
   return {.metres = obstacle ? std::max(overAll, *obstacle + overObstacles) : overAll};

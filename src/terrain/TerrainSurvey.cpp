@@ -3,6 +3,7 @@
 #include <limits>
 #include <utility>
 
+#include "terrain/meshes/HighestMeasured.h"
 #include "terrain/meshes/NearMesh.h"
 #include "terrain/meshes/WideMesh.h"
 
@@ -34,6 +35,8 @@ void TerrainSurvey::buildMeshes(Work& work, Results& results) {
     if (const std::optional<MeshPlan> plan = planner.planNearMesh(*now.position, *now.altitudeMetres)) {
       results.nearMesh = std::exchange(work.spareNearMesh, std::nullopt);
       buildNearMesh(*results.nearMesh, *plan, heights);
+      results.nearMesh->highestMeasured =
+          findHighestMeasured(plan->centre, heights.getCache()).value_or(results.nearMesh->highest);
     }
   if (work.spareWideMesh)
     if (const std::optional<MeshPlan> plan = planner.planWideMesh(*now.position)) {

@@ -29,10 +29,19 @@ static recti getEndOfScale(const VerticalTape& tape, bool isUpper, int height) {
   return {tape.frame.UpperLeftCorner.X, top, tape.frame.LowerRightCorner.X, top + height};
 }
 
-// The marker's place. Beyond the scale it stands at the scale's end.
-static recti placeMarker(const VerticalTape& tape, double mark, int height) {
-  if (tape.shows(mark)) return tape.getBox(int(tape.getY(mark)), height);
-  return getEndOfScale(tape, tape.getY(mark) < tape.inner.UpperLeftCorner.Y, height);
+// The marker's place, and whether that is at its own altitude. Beyond the scale it stands at the scale's end,
+// and near the aircraft's altitude above or below the value's box, which would hide its figure.
+struct MarkerPlace {
+  recti box;
+  bool isExact;
+};
+static MarkerPlace placeMarker(const VerticalTape& tape, double mark, int height) {
+  const bool isAbove = tape.getY(mark) < tape.inner.getCenter().Y;
+  if (!tape.shows(mark)) return {getEndOfScale(tape, isAbove, height), false};
+  const recti box = tape.getBox(int(tape.getY(mark)), height), value = tape.getValueBox();
+  if (!box.isRectCollided(value)) return {box, true};
+  const int top = isAbove ? value.UpperLeftCorner.Y - height : value.LowerRightCorner.Y;
+  return {tape.getBox(top + height / 2, height), false};
 }
 
 // Shows at the lower end of the scale, where the marker would stand for ground far below, that terrain data
@@ -51,10 +60,10 @@ static void drawScale(const Pfd& pfd, const VerticalTape& tape, const Clearance&
   if (clearance.isGroundUnknown) return drawScaleWithoutTerrain(pfd.canvas, tape, step);
   if (!clearance.metres) return tape.drawScale(step, step, -INFINITY);
   const double mark = inPilotsUnit(pfd, *clearance.metres);
-  const recti box = placeMarker(tape, mark, int((1 + Canvas::small) * pfd.canvas.getTextHeight()));
+  const auto [box, isExact] = placeMarker(tape, mark, int((1 + Canvas::small) * pfd.canvas.getTextHeight()));
   const irr::video::SColor colour = getClearanceColour(*pfd.flight.altitudeMetres - *clearance.metres);
   tape.drawScale(step, step, -INFINITY, box);
-  if (tape.shows(mark))
+  if (isExact)
     tape.drawBoxWithPointer(box, colour);
   else
     pfd.canvas.drawPlate(Canvas::ROUND_BOX, box, colour);

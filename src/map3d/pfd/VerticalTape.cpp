@@ -71,8 +71,12 @@ void VerticalTape::drawBoxWithPointer(const recti& box, irr::video::SColor colou
   canvas.drawPlate(Canvas::POINTER_BOX, box, colour);
 }
 
+recti VerticalTape::getValueBox() const {
+  return getBox(inner.getCenter().Y, int(Canvas::large * canvas.getTextHeight()) + 2);
+}
+
 recti VerticalTape::drawValueBox() const {
-  const recti box = getBox(inner.getCenter().Y, int(Canvas::large * canvas.getTextHeight()) + 2);
+  const recti box = getValueBox();
   drawBoxWithPointer(box, Canvas::black);
   return box;
 }

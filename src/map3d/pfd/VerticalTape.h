@@ -26,6 +26,7 @@ class VerticalTape {
   // A box centred on the row `y`, as wide as the column of numbers.
   irr::core::recti getBox(int y, int height) const;
   void drawBoxWithPointer(const irr::core::recti& box, irr::video::SColor colour) const;
+  irr::core::recti getValueBox() const;
   // Draws the value's box, and gives the place for its text.
   irr::core::recti drawValueBox() const;
   // The place of a field below the frame: 0 for the upper one, 1 for the lower one.

@@ -23,6 +23,8 @@ struct TerrainMesh {
   double radiusMetres = 0;
   // Metres. The highest is at least 1, and at least 1 above the lowest.
   float lowest = 0, average = 0, highest = 0;
+  // The highest ground as it was measured, over the near mesh and a little beyond: the mesh cuts off summits.
+  float highestMeasured = 0;
   // None of it comes from terrain data, or it isn't known to lie round the aircraft.
   bool isUndefined = true;
   bool hasGaps = false;  // terrain data were missing for some of it when it was built

@@ -203,6 +203,27 @@ TEST_F(TerrainManagerTest, AMeshLeavesOutUnknownGroundAndNothingElse) {
   EXPECT_EQ(near.buffer->getIndexCount(), 6 * 127 * 127);
 }
 
+// Peaks of a single sample, which no mesh has. A degree has 1200 samples, and 111.2 km.
+TEST_F(TerrainManagerTest, TheHighestGroundNearbyIsAPeakAsItWasMeasured) {
+  struct Peak {
+    int row, column, metres;
+  };
+  const auto fly = [&](ChartPosition place, const std::vector<Peak>& peaks) {
+    writeTerrainTile(folder, 55428, [&](int row, int column) {
+      for (const Peak& peak : peaks)
+        if (peak.row == row && peak.column == column) return peak.metres;
+      return 1000;
+    });
+    writeFile(folder / "dirty.ini", "dirty = 1\n");
+    terrain.rebuildLevelsIfDirty(true);
+    flyTo(place, 4000);
+    return terrain.getActiveMesh().highestMeasured;
+  };
+  EXPECT_EQ(fly({0.5, 0.5}, {{600 - 107, 600, 1900}, {600, 600 + 125, 2900}}), 1900) << "9.9 and 11.6 km off";
+  EXPECT_EQ(fly({0.5, 0.5}, {{600, 600 - 112, 1800}, {600 + 3, 600 + 5, 1700}}), 1800) << "10.4 km off";
+  EXPECT_NEAR(fly({0.05, 0.5}, {}), 800 + 1200 + 2 * 718, 2) << "the next tile is a plane";
+}
+
 TEST_F(TerrainManagerTest, BothMeshesLieOnTheGroundAndFollowTheAircraft) {
   writeFile(folder / "dirty.ini", "dirty = 1\n");
   terrain.rebuildLevelsIfDirty(true);

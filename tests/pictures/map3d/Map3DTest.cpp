@@ -99,8 +99,8 @@ TEST_F(View3D, APeakStandsInItsPlaceAndGroundIsColouredByItsClearance) {
   EXPECT_FALSE(find(*picture, isRed, {0, 300, 800, 440}));
   EXPECT_FALSE(find(*picture, is(earth))) << "a gap in the ground";
 
-  sensor.put(GroundSpeed_Data(10, 1));
-  EXPECT_FALSE(find(*look(), isRed, {0, 40, 800, 260}));
+  sensor.put(GroundSpeed_Data(14, 1));
+  EXPECT_TRUE(find(*look(), isRed, {0, 40, 800, 260})) << "in a strong headwind, far above the ground";
 
   // Between the runways of Practice Intl the ground is flat, and 18.3 m high.
   sensor.put(GroundSpeed_Data(80, 1));
@@ -113,6 +113,10 @@ TEST_F(View3D, APeakStandsInItsPlaceAndGroundIsColouredByItsClearance) {
   EXPECT_TRUE(isGround(60, isRed));
   EXPECT_TRUE(isGround(140, isYellow));
   EXPECT_FALSE(isGround(200, isYellow));
+  sensor.put(GroundSpeed_Data(14, 1));
+  EXPECT_FALSE(isGround(60, isRed)) << "taxiing";
+  sensor.put(AirSpeed_Data(48, 1));
+  EXPECT_TRUE(isGround(60, isRed)) << "in a strong headwind";
 }
 
 TEST_F(View3D, NoLightMakesSafeGroundLookLikeAWarning) {
@@ -302,6 +306,15 @@ TEST_F(View3D, TheClearanceMarkerNeedsTerrain) {
   EXPECT_GT(find(*look(), is(0x00FF00), tape).value().UpperLeftCorner.Y, 340);
   fly(at(14, 17.8), 1000);
   EXPECT_LT(find(*look(), is(0xFF0000), {600, 70, 650, 410}).value().LowerRightCorner.Y, 140);
+
+  // The figure stays in sight beside the altitude's box, on the side where it belongs.
+  const double clear = getTerrainManager()->getActiveMesh().highestMeasured + 110;
+  for (const int side : {1, -1}) {
+    fly(at(14, 17.8), clear + 15 * side);
+    const recti marker = find(*look(), isRed, {600, 70, 650, 410}).value();
+    EXPECT_GT(marker.getHeight(), 20) << side;
+    EXPECT_GT(side * (marker.getCenter().Y - 240), 20) << side;
+  }
 
   fly(at(215, 17.8), 3000);  // the last tile ends 7.4 km ahead
   ASSERT_TRUE(updateTerrainUntil(*getTerrainManager(),
