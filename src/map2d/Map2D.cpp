@@ -49,7 +49,7 @@ void Map2D::render(irr::core::recti viewport) {
     controls.drawSelected(frame);
     ownship.draw(frame);
     traffic.draw(frame);  // above the own aircraft's symbol, so that near traffic stays visible
-    chart.drawNotice();
+    chart.drawNotice(view);
     controls.draw(frame);
   }
   context.getPanelManager().drawPanelSeparator(viewport, 0x80000000);

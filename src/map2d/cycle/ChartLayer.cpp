@@ -53,10 +53,10 @@ void ChartLayer::drawLabels(const MapFrame& frame) {
   labels.draw(frame.view);
 }
 
-void ChartLayer::drawNotice() {
+void ChartLayer::drawNotice(const MapView& view) {
   FlexibleFont* font = context.getFlexibleFont();
   const NinePatch* plate = context.getSkin().getNinePatch("drawing");
-  if (drawing->isFinished() || !font || !plate) return;
+  if ((drawing->isFinished() && drawing->covers(view)) || !font || !plate) return;
   const int width = 1.25 * context.getRecommendedButtonWidth(), height = width * 21 / 64;
   const vector2di centre(panelSize.Width / 2, panelSize.Height / 4), half(width / 2, height / 2);
   const recti box(centre - half, centre + half);

@@ -29,8 +29,8 @@ class ChartLayer {
   void draw(const MapFrame& frame) { drawing->draw(frame); }
   // Draws no labels before the drawing is finished.
   void drawLabels(const MapFrame& frame);
-  // Shows "Drawing..." until the drawing is finished.
-  void drawNotice();
+  // Shows "Drawing..." while the chart isn't drawn everywhere in the panel.
+  void drawNotice(const MapView& view);
 
  private:
   void createDrawing(const MapView& view);

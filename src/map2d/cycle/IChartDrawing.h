@@ -1,5 +1,6 @@
 #pragma once
 
+class MapView;
 struct MapFrame;
 
 // One way to bring the chart's elements and the flight plan onto a map.
@@ -30,4 +31,6 @@ class IChartDrawing {
   virtual void draw(const MapFrame& frame) = 0;
   // True when all elements are drawn, and so all labels are known.
   virtual bool isFinished() const = 0;
+  // Whether the drawing reaches over all that the panel shows.
+  virtual bool covers(const MapView&) const { return true; }
 };

@@ -36,10 +36,9 @@ bool TileCycle::isRestartDue(const MapFrame& frame, bool isZooming) {
 
 bool TileCycle::areTilesFitting(const MapFrame& frame) {
   IChart* chart = context.getChart();
-  const MosaicLayout& layout = mosaic.getLayout();
-  return layout.covers(frame.view) &&
-         !(chart &&
-           altitude.hasChartChanged(*chart, context.getRenderers(), frame.conditions, layout.getWhole()));
+  return covers(frame.view) &&
+         !(chart && altitude.hasChartChanged(*chart, context.getRenderers(), frame.conditions,
+                                             mosaic.getLayout().getWhole()));
 }
 
 void TileCycle::restart(const MapFrame& frame) {

@@ -30,6 +30,7 @@ class TileCycle : public IChartDrawing {
   void proceed() override;
   void draw(const MapFrame& frame) override;
   bool isFinished() const override { return nextTile == mosaic.getLayout().getTileCount(); }
+  bool covers(const MapView& view) const override { return mosaic.getLayout().covers(view); }
 
  private:
   TileCycle(IPlanningContext& context, const MosaicLayout& layout, MapClock clock, PlanLayer& plan,
