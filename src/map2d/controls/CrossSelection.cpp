@@ -28,9 +28,6 @@ void CrossSelection::ask(const MapFrame& frame) {
   if (!chart || !frame.conditions.layers.chartElements) return;
   const MapCanvas canvas(frame.conditions, frame.view.getProjection());
   const irr::core::vector2di cross(canvas.projection.size / 2);
-  constexpr double reachDegrees = 0.25;
-  const ChartRectangle near = canvas.projection.getAround(reachDegrees / canvas.projection.longitudePerPixel,
-                                                          reachDegrees / canvas.projection.latitudePerPixel);
   struct Hit {
     int priority, index;
   };
@@ -45,7 +42,7 @@ void CrossSelection::ask(const MapFrame& frame) {
         renderer->isMouseOver2D(canvas, *element, index, cross))
       hits.push_back({renderer->getSelectPriority(*element), index});
   };
-  for (const int leaf : chart->getOverlappingLeaves(near.northWest, near.southEast))
+  for (const int leaf : findLeavesNear(*chart, canvas.projection.centre))
     std::ranges::for_each(chart->getArea(leaf)->getEntries(), examine);
   std::ranges::for_each(getAirspacesAround(*chart, canvas.projection.centre), examine);
   std::ranges::stable_sort(hits, std::greater(), &Hit::priority);

@@ -1,6 +1,7 @@
 #include "procedures/profile/AirspaceSearch.h"
 
 #include <algorithm>
+#include <cmath>
 #include <set>
 
 #include "chart/AirspacesAround.h"
@@ -9,17 +10,18 @@
 #include "core/math/Geodesy.h"
 #include "core/math/InsidePolygon.h"
 
-static void addLeavesAt(IChartElementSource& chart, int cell, const ChartPosition& position,
-                        std::set<int>& leaves) {
-  const IArea* area = chart.getArea(cell);
-  if (!area || !area->isInside(position)) return;
-  if (area->isLeaf()) leaves.insert(cell);
-  for (const int child : area->getChildren()) addLeavesAt(chart, child, position, leaves);
-}
-
-static std::set<int> findAreas(IChartElementSource& chart, std::span<const ChartPosition> samples) {
+static std::set<int> findLeavesAlong(IChartElementSource& chart, std::span<const ChartPosition> samples) {
+  constexpr double sameLeavesDegrees = 0.05;  // much less than findLeavesNear reaches
   std::set<int> leaves;
-  for (const ChartPosition& sample : samples) addLeavesAt(chart, IArea::rootIndex, sample, leaves);
+  const ChartPosition* asked = nullptr;
+  for (const ChartPosition& sample : samples) {
+    if (asked && std::abs(sample.latitude - asked->latitude) < sameLeavesDegrees &&
+        std::abs(sample.longitude - asked->longitude) < sameLeavesDegrees)
+      continue;
+    asked = &sample;
+    const std::vector<int> near = findLeavesNear(chart, sample);
+    leaves.insert(near.begin(), near.end());
+  }
   return leaves;
 }
 
@@ -52,7 +54,7 @@ AirspaceSearch::AirspaceSearch(IChartElementSource& chart, std::span<const Chart
     if (entry.record.getType() == IChartElement::AIRSPACE && handledElements.insert(entry.index).second)
       candidates.push_back({entry.index, readStaticAirspaceClass(entry.record)});
   };
-  for (const int leaf : findAreas(chart, samples))
+  for (const int leaf : findLeavesAlong(chart, samples))
     std::ranges::for_each(chart.getArea(leaf)->getEntries(), add);
   // Airspaces whose edges are all farther off enclose the whole course, or nothing of it.
   if (!samples.empty()) std::ranges::for_each(findAirspacesAround(chart, samples.front()), add);

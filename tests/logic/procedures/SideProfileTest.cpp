@@ -95,4 +95,16 @@ TEST(AirspacesAroundAWholeRoute, AreFoundAlsoAcross180DegreesAndAmongThePilotsOw
   }
 }
 
+// The airspace's edge cuts off a corner of the leaf from 9/49 to 9.5/49.5. Its points, 10 km apart, lie on
+// both sides of that leaf, which therefore doesn't list it.
+TEST(AirspacesAroundAWholeRoute, AreFoundInTheCornerOfALeafThatDoesNotListThem) {
+  const AirspaceElement area =
+      createAirspace("C", {{9.058, 49.508}, {8.458, 48.908}, {8.2, 50.2}, {9.058, 50.2}});
+  TestChart chart({&area});
+  SideProfile call(3, 1, 2000);
+  for (int i = 0; i < 3; ++i) call.positions[i] = {9.005, 49.475 + 0.01 * i};
+  call.findAllAirspaces(*chart, [](const std::string&) { return false; });
+  EXPECT_EQ(call.airspaceCrossings, (std::vector<AirspaceCrossing>{{0, 0, 2}}));
+}
+
 }  // namespace
