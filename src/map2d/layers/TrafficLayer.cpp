@@ -1,6 +1,8 @@
 #include "map2d/layers/TrafficLayer.h"
 
+#include <algorithm>
 #include <cmath>
+#include <ranges>
 
 #include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
@@ -43,37 +45,30 @@ void TrafficLayer::draw(const MapFrame& frame) {
     if (isShown(target.second)) shown.push_back(&target);
   const auto isWarnedOf = [&](const TrafficElement& target) { return sensors.isWarnedOf(target); };
   keepNearest(shown, sensors.getPosition(), isWarnedOf, mostTargetsInView);
-  for (const auto* target : shown) drawTarget(frame, target->second, sensors.getHeightAbove(target->second));
+  sortFromBottomToTop(
+      shown, [&](const TrafficElement& target) { return sensors.getHeightAbove(target); }, isWarnedOf);
+  std::vector<Mark> marks;
+  for (const auto* target : shown)
+    marks.push_back(layOut(frame, target->second, sensors.getHeightAbove(target->second)));
+  leaveOutCoveredTexts(marks);
+  for (const Mark& mark : marks) drawMark(frame, mark);
+}
+
+// The rest of a covered height would read like another one.
+void TrafficLayer::leaveOutCoveredTexts(std::vector<Mark>& marks) {
+  std::vector<irr::core::recti> plates;
+  for (Mark& mark : std::views::reverse(marks)) {
+    if (mark.height.empty()) continue;
+    mark.hasTexts = std::ranges::none_of(
+        plates, [&](const irr::core::recti& above) { return above.isRectCollided(mark.plate); });
+    if (mark.hasTexts) plates.push_back(mark.plate);
+  }
 }
 
 // Texts below a target in this place would hide the own aircraft.
 static bool isJustAboveOwnAircraft(const MapFrame& frame, const irr::core::vector2df& place, int size) {
   const irr::core::vector2df own = frame.view.toPanel(frame.view.getAircraft());
   return place.Y < own.Y && place.getDistanceFrom(own) < 2 * size;
-}
-
-void TrafficLayer::drawTarget(const MapFrame& frame, const TrafficElement& target,
-                              std::optional<double> metresAbove) {
-  const irr::core::vector2df place = frame.view.toPanel(*target.position);
-  constexpr double sizeShare = 0.0395285, widestAtFullSize = 15;
-  const MapConditions& map = frame.conditions;
-  const int size = sizeShare * map.screenScale * (map.screenSquareDegrees > widestAtFullSize ? 0.5 : 1);
-  const SColor paleBlue(0xFF87A3FF);
-  if (target.trackDegrees)
-    drawSymbol(context, arrowhead, place, size, *target.trackDegrees - frame.view.getTopTrack(), paleBlue);
-  else
-    drawSymbol(context, withoutTrack, place, size, 0, paleBlue);
-
-  const double lines = (metresAbove ? heightScale : 0) + (target.name.empty() ? 0 : callSignScale);
-  vector2di top = roundToPixel(place);
-  top.Y += isJustAboveOwnAircraft(frame, place, size)
-               ? -size / 2 - int(lines * measureText(context, L"0").Height)
-               : size / 2;
-  if (metresAbove) {
-    const double height = context.getUnitConverter().convert(units::ALTITUDE, *metresAbove, units::METRES);
-    top = drawHeight(formatHeight(height), top, TrafficAndObstacleColour::ofTraffic(*metresAbove));
-  }
-  if (!target.name.empty()) drawCallSign(frame, convertStringToWString(target.name), top);
 }
 
 // The place of a line of text whose upper edge is centred on `top`, with room for the letters' border.
@@ -83,14 +78,48 @@ static irr::core::recti getTextBox(IPanelContext& context, const std::wstring& t
   return {top - half, top + half + vector2di(0, size.Height)};
 }
 
-// Draws the height on a plate, since it may lie on any ground, on names, and on the own aircraft. Gives the
-// middle of the plate's lower edge.
-vector2di TrafficLayer::drawHeight(const std::wstring& text, const vector2di& top, SColor colour) {
+TrafficLayer::Mark TrafficLayer::layOut(const MapFrame& frame, const TrafficElement& target,
+                                        std::optional<double> metresAbove) const {
+  constexpr double sizeShare = 0.0395285, widestAtFullSize = 15;
+  const MapConditions& map = frame.conditions;
+  Mark mark{.target = &target, .place = frame.view.toPanel(*target.position)};
+  mark.size = sizeShare * map.screenScale * (map.screenSquareDegrees > widestAtFullSize ? 0.5 : 1);
+
+  const double lines = (metresAbove ? heightScale : 0) + (target.name.empty() ? 0 : callSignScale);
+  vector2di top = roundToPixel(mark.place);
+  top.Y += isJustAboveOwnAircraft(frame, mark.place, mark.size)
+               ? -mark.size / 2 - int(lines * measureText(context, L"0").Height)
+               : mark.size / 2;
+  mark.plate = {top, top};
+  if (!metresAbove) return mark;
+  mark.height =
+      formatHeight(context.getUnitConverter().convert(units::ALTITUDE, *metresAbove, units::METRES));
+  mark.colour = TrafficAndObstacleColour::ofTraffic(*metresAbove);
   const FontScale smaller(*context.getFlexibleFont(), heightScale);
-  const irr::core::recti plate = getTextBox(context, text, top);
-  fillBox(context, plate, 0xFF000000);
-  drawCentredText(context, text, plate, colour);
-  return {top.X, plate.LowerRightCorner.Y};
+  mark.plate = getTextBox(context, mark.height, top);
+  return mark;
+}
+
+void TrafficLayer::drawMark(const MapFrame& frame, const Mark& mark) {
+  const TrafficElement& target = *mark.target;
+  const SColor paleBlue(0xFF87A3FF);
+  if (target.trackDegrees)
+    drawSymbol(context, arrowhead, mark.place, mark.size, *target.trackDegrees - frame.view.getTopTrack(),
+               paleBlue);
+  else
+    drawSymbol(context, withoutTrack, mark.place, mark.size, 0, paleBlue);
+  if (!mark.hasTexts) return;
+  if (!mark.height.empty()) drawHeight(mark);
+  if (!target.name.empty())
+    drawCallSign(frame, convertStringToWString(target.name),
+                 {mark.plate.getCenter().X, mark.plate.LowerRightCorner.Y});
+}
+
+// Draws the height on a plate, since it may lie on any ground, on names, and on the own aircraft.
+void TrafficLayer::drawHeight(const Mark& mark) {
+  const FontScale smaller(*context.getFlexibleFont(), heightScale);
+  fillBox(context, mark.plate, 0xFF000000);
+  drawCentredText(context, mark.height, mark.plate, mark.colour);
 }
 
 void TrafficLayer::drawCallSign(const MapFrame& frame, const std::wstring& text, const vector2di& top) {

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/Engine.h"
 
@@ -10,7 +11,8 @@ class TrafficElement;
 struct MapFrame;
 
 // The other aircraft. Each is an arrowhead along its track, with its height above the own aircraft and its
-// call sign below. For an aircraft just above the own symbol these texts stand above the arrowhead.
+// call sign below. For an aircraft just above the own symbol these texts stand above the arrowhead. Where the
+// heights of two would overlap, only that of the more important one is shown.
 class TrafficLayer {
  public:
   explicit TrafficLayer(IPanelContext& context);
@@ -21,9 +23,21 @@ class TrafficLayer {
   static std::wstring formatHeight(double height);
 
  private:
-  void drawTarget(const MapFrame& frame, const TrafficElement& target, std::optional<double> metresAbove);
-  irr::core::vector2di drawHeight(const std::wstring& text, const irr::core::vector2di& top,
-                                  irr::video::SColor colour);
+  // One of the aircraft, laid out on the panel.
+  struct Mark {
+    const TrafficElement* target;
+    irr::core::vector2df place;
+    int size = 0;
+    std::wstring height = {};  // empty when it isn't known
+    irr::video::SColor colour = {};
+    irr::core::recti plate = {};  // the height's; without one a point
+    bool hasTexts = true;
+  };
+
+  Mark layOut(const MapFrame& frame, const TrafficElement& target, std::optional<double> metresAbove) const;
+  static void leaveOutCoveredTexts(std::vector<Mark>& marks);
+  void drawMark(const MapFrame& frame, const Mark& mark);
+  void drawHeight(const Mark& mark);
   void drawCallSign(const MapFrame& frame, const std::wstring& text, const irr::core::vector2di& top);
 
   IPanelContext& context;

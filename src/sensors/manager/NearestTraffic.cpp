@@ -1,7 +1,9 @@
 #include "sensors/manager/NearestTraffic.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
+#include <map>
 #include <ranges>
 #include <tuple>
 #include <utility>
@@ -48,4 +50,13 @@ void limitTargets(Traffic_Data& traffic, const std::optional<ChartPosition>& own
   std::map<std::uint32_t, TrafficElement> kept;
   for (const auto* target : nearest) kept.insert(traffic.targets.extract(target->first));
   traffic.targets = std::move(kept);
+}
+
+void sortFromBottomToTop(std::vector<const Traffic_Data::Target*>& targets,
+                         const GetHeightAbove& getHeightAbove, const IsWarnedOf& isWarnedOf) {
+  constexpr double unknown = std::numeric_limits<double>::infinity();
+  std::map<const Traffic_Data::Target*, std::pair<bool, double>> ranks;
+  for (const auto* target : targets)
+    ranks[target] = {isWarnedOf(target->second), -std::abs(getHeightAbove(target->second).value_or(unknown))};
+  std::ranges::stable_sort(targets, {}, [&](const auto* target) { return ranks[target]; });
 }

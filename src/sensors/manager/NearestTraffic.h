@@ -26,3 +26,10 @@ void keepNearest(std::vector<const Traffic_Data::Target*>& targets, const std::o
 // The same for a whole record, to be done after each update of its sensor.
 void limitTargets(Traffic_Data& traffic, const std::optional<ChartPosition>& own,
                   const IsWarnedOf& isWarnedOf);
+
+// In metres above the own aircraft.
+using GetHeightAbove = std::function<std::optional<double>(const TrafficElement&)>;
+// For a view in which each target hides those before it: those that the pilot is warned of lie on top, then
+// the nearer in height.
+void sortFromBottomToTop(std::vector<const Traffic_Data::Target*>& targets,
+                         const GetHeightAbove& getHeightAbove, const IsWarnedOf& isWarnedOf);

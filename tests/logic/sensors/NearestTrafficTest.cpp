@@ -67,4 +67,21 @@ TEST(NearestTraffic, ChangesNothingAsLongAsThereIsRoom) {
   EXPECT_EQ(targets, (std::vector{&near, &far}));
 }
 
+TEST(NearestTraffic, LiesOnTopWhenItIsWarnedOfAndElseByItsHeight) {
+  static constexpr int warnedOf = 900, unknownHeight = 1;
+  std::vector<Traffic_Data::Target> all;
+  for (const int feet : {-50, warnedOf, 4500, unknownHeight, -1200})
+    all.emplace_back(all.size(), TrafficElement()).second.altitudeFeet = feet;
+  std::vector<const Traffic_Data::Target*> targets;
+  for (const auto& target : all) targets.push_back(&target);
+  sortFromBottomToTop(
+      targets,
+      [](const TrafficElement& target) {
+        return target.altitudeFeet == unknownHeight ? std::nullopt
+                                                    : std::optional<double>(*target.altitudeFeet);
+      },
+      [](const TrafficElement& target) { return target.altitudeFeet == warnedOf; });
+  EXPECT_EQ(targets, (std::vector<const Traffic_Data::Target*>{&all[3], &all[2], &all[4], &all[0], &all[1]}));
+}
+
 }  // namespace

@@ -6,6 +6,7 @@
 #include "chart/elements/WaypointElement.h"
 #include "chart/raster/BgFile.h"
 #include "core/images/ConcurrentImageLoader.h"
+#include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
 #include "sensors/data/Traffic_Data.h"
 #include "support/MapApp.h"
@@ -127,6 +128,23 @@ TEST_F(Map, ATargetsHeightTellsAboveFromBelow) {
   EXPECT_GT(measureInk(2640), below + 255);
 }
 
+// Two targets in one place: a red height at the own level, and a green one far above that has the higher
+// address.
+TEST_F(Map, ATargetsHeightLiesOverThatOfAHarmlessOne) {
+  fly({0, 0}, 0, 500);  // 1640 ft
+  putTarget({0.1, 0}).altitudeFeet = 6140;
+  auto& targets = static_cast<Traffic_Data*>(sensor.getData(ISensorData::TRAFFIC))->targets;
+  targets[3] = targets[7];
+  targets[3].icaoAddress = 3;
+  targets[3].altitudeFeet = 1640;
+  loadMaps();
+  sensors.Update();
+  const auto picture = look();
+  const irr::core::recti heights(430, 245, 500, 275);
+  EXPECT_FALSE(std::isnan(middleOf(*picture, heights, 0xFF0000).X));
+  EXPECT_TRUE(std::isnan(middleOf(*picture, heights, 0x00FF00).X)) << "+4[0]00";
+}
+
 TEST_F(Map, WithoutAPositionItStaysAndTheAircraftIsRed) {
   putWaypoints({{1.1, 1}});
   fly({1, 1});
@@ -165,6 +183,27 @@ TEST_F(Map, ASlowChartIsDrawnOverSeveralFramesEachElementOnceAndInOrder) {
   EXPECT_TRUE(std::ranges::is_partitioned(squares->drawn, [](int index) { return index % 2; }));
   EXPECT_EQ(squares->passes, 1);
   EXPECT_TRUE(shows(*look(), {{356, 140, ground}, {278, 176, white}, {515, 176, white}}));
+}
+
+TEST_F(Map, WhileATremblingFingerHoldsItBeyondItsDrawnChartItSaysSo) {
+  const Dot notice{356, 140, 0xC4C9D8};
+  setChart({});
+  loadMaps();
+  const int minus = 420;
+  for (int i = 0; i < 4; ++i) tap(770, minus);
+  runFrame(1);
+  EXPECT_FALSE(shows(*look(), {notice}, 5));
+  finger.press(40, 300);
+  for (int x = 40; x <= 740; x += 20) {
+    finger.move(x, 300);
+    runFrame();
+  }
+  for (int i = 0; i < 20; ++i) {
+    finger.move(740 + i % 2, 300);
+    EXPECT_TRUE(shows(*look(), {notice}, 5)) << i;
+  }
+  runFrame(0.4);
+  EXPECT_FALSE(shows(*look(), {notice}, 5)) << "the finger rests";
 }
 
 TEST_P(BothWaysOfDrawing, NewWeatherAppearsOnTheChartAsItIsDrawn) {
@@ -352,6 +391,8 @@ TEST_F(Map, GroundNearTheAircraftTurnsYellowAndRedInFlight) {
   EXPECT_TRUE(yellow.getRed() > 0x90 && yellow.getGreen() > 0x60) << std::hex << yellow.color;
   EXPECT_TRUE(red.getRed() > 0x90 && red.getGreen() < 0x10) << std::hex << red.color;
   EXPECT_LT(getAirport(40, 15).getRed(), 0x40u) << "taxiing";
+  sensor.put(AirSpeed_Data(48, 0));
+  EXPECT_GT(getAirport(40, 14).getRed(), 0x90u) << "in a strong headwind";
 }
 
 }  // namespace
