@@ -44,7 +44,9 @@ void AppChart::reloadChart() {
 }
 
 void AppChart::update() {
-  if (chart) chart->getTerrainManager()->Update();
+  if (!chart) return;
+  chart->update();
+  chart->getTerrainManager()->Update();
 }
 
 void AppChart::processWindowEvents() { context.getIrrlichtDevice()->run(); }

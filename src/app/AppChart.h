@@ -35,6 +35,7 @@ class AppChart : public IUpdateHost, private IChartHost {
   void OnChartIndicesChanged() override;
   std::function<void()> prepareElementChange(int index) override;
   void OnCustomElementsChanged() override;
+  void OnElementsReadAgain() override { OnCustomElementsChanged(); }
 
   Context& context;
   ChartElementFactories factories;

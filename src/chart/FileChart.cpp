@@ -1,13 +1,20 @@
 #include "chart/FileChart.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "chart/IChartHost.h"
 #include "chart/elements/ElementTypes.h"
 #include "core/IProgressCallback.h"
 #include "core/Logger.h"
 #include "core/ini/IniFile.h"
+#include "core/language/LanguageManager.h"
 #include "terrain/TerrainManager.h"
+
+static const PhraseTable fileChartPhrases{
+    {L"FileChart::INCOMPLETE",
+     L"The chart can't be read and is incomplete: airspaces, airports and obstacles may be missing."},
+};
 
 FileChart::FileChart(ChartSetup chartSetup, IChartHost& host, IProgressCallback* progress)
     : setup(std::move(chartSetup)),
@@ -39,6 +46,16 @@ FileChart::~FileChart() = default;
 IChartElementFactory* FileChart::getChartElementFactory(IChartElement::Type type) {
   return setup.factories && std::size_t(type) < setup.factories->size() ? (*setup.factories)[type].get()
                                                                         : nullptr;
+}
+
+void FileChart::update(std::uint64_t nowMilliseconds) {
+  if (vendors.readMissing(nowMilliseconds)) {
+    rasters.clearCaches();  // their files may have been missing too
+    rasters.forgetTiles();
+    host.OnElementsReadAgain();
+  }
+  if (std::exchange(isGapTold, vendors.isIncomplete()) || !isGapTold) return;
+  host.tellPilot(getPhrase(L"FileChart::INCOMPLETE", fileChartPhrases));
 }
 
 const IChartElement* FileChart::getChartElement(int index) {

@@ -20,6 +20,7 @@ class FileChart final : public IChart {
   FileChart& operator=(const FileChart&) = delete;
 
   std::string getName() const override { return "Extended Chart"; }
+  void update(std::uint64_t nowMilliseconds) override;
   IChartElementFactory* getChartElementFactory(IChartElement::Type type) override;
   TerrainManager* getTerrainManager() override { return terrain.get(); }
 
@@ -73,5 +74,6 @@ class FileChart final : public IChart {
   CustomElements custom;
   RasterCharts rasters;
   bool areRastersChecked;
+  bool isGapTold = false;  // the pilot knows that elements can't be read
   std::unique_ptr<TerrainManager> terrain;
 };

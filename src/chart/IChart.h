@@ -1,10 +1,12 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
 #include "chart/IChartElementSource.h"
 #include "chart/elements/IChartElement.h"
+#include "core/time/Timing.h"
 
 class IChartElementFactory;
 class IniFile;
@@ -22,6 +24,8 @@ class ITexture;
 class IChart : public IChartElementSource {
  public:
   virtual std::string getName() const = 0;
+  // Call this once a frame, but not while something is drawn. What couldn't be read is tried again.
+  virtual void update(std::uint64_t nowMilliseconds = getMilliSecs()) = 0;
   // Null for a number that isn't a type.
   virtual IChartElementFactory* getChartElementFactory(IChartElement::Type type) = 0;
   // Null where the chart has no terrain.

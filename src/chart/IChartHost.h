@@ -29,4 +29,6 @@ class IChartHost {
   }
   // One of the pilot's elements was added, changed or removed.
   virtual void OnCustomElementsChanged() = 0;
+  // Elements are there again that couldn't be read for a while.
+  virtual void OnElementsReadAgain() = 0;
 };

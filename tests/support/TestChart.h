@@ -17,10 +17,11 @@ struct TestChartHost : IChartHost {
   void tellPilot(const std::wstring& text) override { told.push_back(text); }
   void OnChartIndicesChanged() override { ++indexChanges; }
   void OnCustomElementsChanged() override { ++customChanges; }
+  void OnElementsReadAgain() override { ++recoveries; }
 
   std::vector<std::wstring> told, progress;
   std::wstring cancelAt;  // cancels when the progress text contains this
-  int indexChanges = 0, customChanges = 0;
+  int indexChanges = 0, customChanges = 0, recoveries = 0;
 };
 
 // A real chart in folders of its own.

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "chart/elements/ElementTypes.h"
 #include "chart/files/BinaryFile.h"
 #include "chart/files/ChartIndex.h"
 #include "core/Logger.h"
@@ -29,9 +28,14 @@ SubChart::SubChart(const IniFile& descriptor, const std::string& chartRoot)
       location(resolveLocation(descriptor.get("", "Location"), chartRoot)),
       version(convertStringTo<int>(descriptor.get("", "ChartVersion"))) {
   logStringConsole("SubChart location: " + location);
+  reopenElements();
+  readOffsets();
+}
+
+void SubChart::reopenElements() {
+  elements = std::ifstream();
   elements.rdbuf()->pubsetbuf(nullptr, 0);  // unbuffered: records are small, and read in any order
   elements.open(getElementsPath(), std::ios::binary);
-  readOffsets();
 }
 
 void SubChart::readOffsets() {
@@ -55,11 +59,7 @@ void SubChart::readOffsets() {
 
 std::unique_ptr<IChartElement> SubChart::loadChartElement(int record) {
   if (record < 0 || record >= getElementCount()) return nullptr;
-  std::vector<std::byte> bytes(bounds[record + 1] - bounds[record]);
-  elements.clear();
-  elements.seekg(bounds[record]);
-  elements.read(reinterpret_cast<char*>(bytes.data()), std::streamsize(bytes.size()));
-  std::unique_ptr<IChartElement> element = elements ? readChartElement(bytes) : nullptr;
+  std::unique_ptr<IChartElement> element = readRecord(elements, getPlace(record));
   if (!element) writeLog("Damaged record " + std::to_string(record) + " in " + getElementsPath() + "\n");
   return element;
 }

@@ -6,7 +6,8 @@
 #include <string>
 #include <vector>
 
-class IChartElement;
+#include "chart/files/ElementRecord.h"
+
 class IniFile;
 
 // One area of a vendor's chart: a descriptor, and a folder with the elements, their names and their leaves.
@@ -31,9 +32,13 @@ class SubChart {
   int getElementCount() const { return bounds.empty() ? 0 : int(bounds.size() - 1); }
   // Null for a record that the sub-chart doesn't have, and for a damaged one, which is logged.
   std::unique_ptr<IChartElement> loadChartElement(int record);
+  std::string getElementsPath() const { return location + "/Elements.dat"; }
+  // Only for a record that the sub-chart has.
+  RecordPlace getPlace(int record) const { return {bounds[record], bounds[record + 1]}; }
+  // Must be called after the file of elements may have been replaced.
+  void reopenElements();
 
  private:
-  std::string getElementsPath() const { return location + "/Elements.dat"; }
   void readOffsets();
 
   std::string vendor, name, location;

@@ -1,5 +1,7 @@
 #include "chart/files/VendorCharts.h"
 
+#include <set>
+
 #include "chart/IChartHost.h"
 #include "chart/ShrinkCache.h"
 #include "chart/files/ChartIndex.h"
@@ -34,6 +36,7 @@ std::vector<std::string> VendorCharts::getVendorNames() const {
 
 bool VendorCharts::makeCurrent(const std::string& vendor, ElementRegister& elements) {
   cache.clear();
+  unread.clear();
   current = vendor;
   subCharts = byVendor[vendor];
   bool isSound = true;
@@ -52,8 +55,20 @@ const IChartElement* VendorCharts::getElement(int index) {
   const int number = chartIndex::getSubChart(index), record = chartIndex::getRecord(index);
   if (index < 0 || number >= int(subCharts.size()) || record >= subCharts[number].getElementCount())
     return nullptr;
-  if (const auto* cached = cache.find(index)) return cached->get();
-  return cache.addElement(index, subCharts[number].loadChartElement(record));
+  if (unread.contains(index)) return nullptr;
+  if (const IChartElement* cached = cache.get(index)) return cached;
+  SubChart& subChart = subCharts[number];
+  if (auto element = subChart.loadChartElement(record)) return cache.addElement(index, std::move(element));
+  unread.add(index, subChart.getElementsPath(), subChart.getPlace(record));
+  return nullptr;
+}
+
+bool VendorCharts::readMissing(std::uint64_t nowMilliseconds) {
+  const std::vector<int> readable = unread.update(nowMilliseconds);
+  std::set<int> numbers;
+  for (const int index : readable) numbers.insert(chartIndex::getSubChart(index));
+  for (const int number : numbers) subCharts[number].reopenElements();
+  return !readable.empty();
 }
 
 void VendorCharts::freeMemory() { shrinkCache(cache, firstCacheSize); }

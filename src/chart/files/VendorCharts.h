@@ -8,6 +8,7 @@
 
 #include "chart/elements/IChartElement.h"
 #include "chart/files/SubChart.h"
+#include "chart/files/UnreadElements.h"
 #include "core/LRUCache.h"
 
 class IChartHost;
@@ -30,6 +31,10 @@ class VendorCharts {
   bool makeCurrent(const std::string& vendor, ElementRegister& elements);
   int getElementCount() const;
   const IChartElement* getElement(int index);
+  // Whether elements that were asked for couldn't be read, and still can't.
+  bool isIncomplete() const { return !unread.isEmpty(); }
+  // Call this once a frame. True when such elements can be read again.
+  bool readMissing(std::uint64_t nowMilliseconds);
 
   void clearCache() { cache.clear(); }
   void freeMemory();
@@ -42,5 +47,6 @@ class VendorCharts {
   std::optional<std::string> current;
   std::span<SubChart> subCharts;  // the current vendor's
   std::size_t firstCacheSize;
-  LRUCache<int, IChartElement> cache;  // null for a damaged record, so that it is read only once
+  LRUCache<int, IChartElement> cache;
+  UnreadElements unread;
 };

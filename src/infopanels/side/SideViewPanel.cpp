@@ -62,6 +62,10 @@ void SideViewPanel::OnHideGUI() {
   if (shown) shown->handles.letGo();
 }
 
+void SideViewPanel::OnChartChanged() {
+  if (SideProfile* profile = getProfile()) profile->forgetAirspaceSearch();
+}
+
 // ---- drawing ----
 
 // Widens the panel to the screen's width. A panel that has that width already grows up and down.

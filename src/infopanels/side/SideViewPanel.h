@@ -19,6 +19,7 @@ class SideViewPanel : public IPanel {
   std::string getName() const override { return "SideViewPanel"; }
   void OnPageChange() override { OnHideGUI(); }
   void OnHideGUI() override;
+  void OnChartChanged() override;
 
  private:
   // What was made for one profile, and is dropped with it.

@@ -50,6 +50,8 @@ class SideProfile : public HeightProfile {
   bool isAirspaceSearchFinished() const { return isSearchStarted && isSearchFinished; }
 
   void startAirspaceSearch(IChartElementSource& chart);
+  // Must be called after the chart has changed.
+  void forgetAirspaceSearch() { isSearchStarted = isSearchFinished = false; }
   // Examines airspaces until the time is over, but at least one. True when all are done.
   bool continueAirspaceSearch(IChartElementSource& chart, const IsIrrelevantAirspace& isIrrelevant,
                               double budgetSeconds);

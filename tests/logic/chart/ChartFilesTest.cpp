@@ -3,6 +3,7 @@
 #include "SmallElements.h"
 #include "core/Logger.h"
 #include "core/ini/IniFile.h"
+#include "core/time/Timing.h"
 #include "support/Bytes.h"
 #include "support/TestChart.h"
 
@@ -192,7 +193,35 @@ TEST_F(ChartFiles, AReadThatFailsInFlightIsLoggedOnceAndCostsNoOtherRecord) {
   EXPECT_EQ(labelOf(0), "M");
   EXPECT_EQ(labelOf(2), "-");
   EXPECT_EQ(log(), logged);
-  EXPECT_TRUE(chart.host.told.empty());
+}
+
+TEST_F(ChartFiles, WhatCannotBeReadInFlightIsToldOnceAndComesBackWithItsFile) {
+  start();
+  const std::string whole = readFile(path("Elements.dat"));
+  std::uint64_t now = 1000000;
+  const auto flyUntil = [&](const std::string& label, int mostFrames) {
+    for (int frame = 0; frame < mostFrames && labelOf(2) != label; ++frame) {
+      chart->update(now += 1000);
+      delay(1);  // for the thread that reads
+    }
+  };
+  for (const std::string& damaged : {whole.substr(0, 70), std::string()}) {
+    chart->deleteCache();
+    chart.host = {};
+    writeFile(path("Elements.dat"), damaged);
+    flyUntil("N", 100);
+    EXPECT_EQ(labelOf(2), "-");
+    EXPECT_EQ(chart.host.told.size(), 1);
+    EXPECT_EQ(chart.host.recoveries, 0);
+
+    fs::remove(path("Elements.dat"));  // what is put back is another file
+    writeFile(path("Elements.dat"), whole);
+    flyUntil("N", 60000);
+    EXPECT_EQ(labelOf(2), "N");
+    flyUntil("-", 100);
+    EXPECT_EQ(chart.host.told.size(), 1);
+    EXPECT_EQ(chart.host.recoveries, 1);
+  }
 }
 
 TEST_F(ChartFiles, AnotherVendorBringsOtherElementsAndThePilotsStay) {
