@@ -5,6 +5,11 @@ void DeltaRotationEstimation::setAverageGroundtrack(double track, TimeSpan span)
   trackRate.add(track, span.getMiddle());
 }
 
+void DeltaRotationEstimation::forgetFixes() {
+  GroundSpeedEstimation::forgetFixes();
+  trackRate = {};
+}
+
 void DeltaRotationEstimation::prepareCalculations() {
   window.moveTo({now - TurnWindow::reach, now});
   firstSpeed = getSpeedAt(now - TurnWindow::reach);

@@ -8,6 +8,7 @@
 class DeltaRotationEstimation : public GroundSpeedEstimation {
  public:
   void setAverageGroundtrack(double track, TimeSpan span) override;
+  void forgetFixes() override;
   void prepareCalculations() override;
   std::optional<Reference> calculateRotationMatrix() override;
 

@@ -11,6 +11,7 @@ class FixedVelocityDeltaRotationEstimation : public TurnWindowEstimation {
   // A track of -1 says that there is none.
   void setAverageGroundtrack(double track, TimeSpan span) override;
   void setAverageGroundspeed(double groundSpeed, TimeSpan span) override;
+  void forgetFixes() override { trackRate = {}; }
 
   void setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLevel gnss) override;
   void prepareCalculations() override;

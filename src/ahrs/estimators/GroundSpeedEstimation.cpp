@@ -10,8 +10,9 @@ void GroundSpeedEstimation::chooseHeadingSource() {
   constexpr double longestGap = 3, leastSpeed = 2.5;  // seconds, m/s
   const bool isTrackKnown =
       lastTimeGood && now - *lastTimeGood < longestGap && std::min(firstSpeed, lastSpeed) > leastSpeed;
-  usesTrack = isTrackKnown || !field;
-  middleTrack = trackOf(directions.extrapolate(window.getSpan().getMiddle()));
+  usesTrack = (isTrackKnown && !directions.isEmpty()) || !field;
+  // Without any track, the one before the gap is as good a guess as north.
+  if (!directions.isEmpty()) middleTrack = trackOf(directions.extrapolate(window.getSpan().getMiddle()));
 }
 
 Matrix3x3 GroundSpeedEstimation::calcAttitude(const Vector3& gravity) const {

@@ -10,6 +10,8 @@ class GroundSpeedEstimation : public TurnWindowEstimation {
   void setAverageGroundtrack(double track, TimeSpan span) override {
     directions.add(directionOfTrack(track), span.getMiddle());
   }
+  // The speed after a gap is about that before it, but the track may be any.
+  void forgetFixes() override { directions = TimeSeries<Vector3>(TurnWindow::reach); }
   void setWarningLevels(AttitudeWarnings& levels, ISensor::WarningLevel gnss) override;
   Vector3 getAxisReliability() const override { return getReliabilityOfHeading(usesTrack, isGnssGood); }
 

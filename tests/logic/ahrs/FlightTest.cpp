@@ -163,6 +163,18 @@ TEST(Flight, ATurnFlownWithoutFixesIsNoAccelerationWhenTheyAreBack) {
   });
 }
 
+TEST(Flight, ATurnFlownWithoutFixesLeavesTheCompassRightWhenTheyAreBack) {
+  for (const int type : {4, 8}) {
+    FusionRig rig(settingsFor(Mode::GYRO_AND_ESTIMATOR, type));
+    // 30 s of that turn are nearly 180 degrees. The receiver sends a fix each second.
+    const Errors errors = fly(rig, {{{15}, {30, 30}, {15}}, 50, 0}, [](Raw_Data& sample, const auto&) {
+      const bool isSent = sample.deltaEnd < 15 || sample.deltaEnd > 47;
+      sample.gpsAvailable &= isSent && sample.gpsData.milliseconds == 0;
+    });
+    EXPECT_LT(errors.anyTime.heading, 5);
+  }
+}
+
 TEST(Flight, ATurnFlownBeforeALongGapIsNoBankAfterIt) {
   for (const int type : {1, 3, 5, 6}) {
     SCOPED_TRACE(type);
