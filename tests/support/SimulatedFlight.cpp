@@ -35,8 +35,8 @@ SimulatedFlight::Angles SimulatedFlight::fly() {
   if (speed > 0) angles.heading += g / speed * sinOf(angles.bank) / cosOf(angles.bank) * radian * step;
 
   const double way = speed * cosOf(angles.pitch) * step;
-  latitude += way * cosOf(angles.heading) / metresPerDegree;
-  longitude += way * sinOf(angles.heading) / metresPerDegree / cosOf(latitude);
+  latitude += (way * cosOf(angles.heading) + wind.north * step) / metresPerDegree;
+  longitude += (way * sinOf(angles.heading) + wind.east * step) / metresPerDegree / cosOf(latitude);
   altitude += speed * sinOf(angles.pitch) * step;
 
   if (getSecondsInLeg() >= getLeg().seconds) ++leg, stepsInLeg = 0, atLegStart = angles;
@@ -85,9 +85,9 @@ Raw_Data::Vector SimulatedFlight::getMagneticField() const {
 
 GPS_Data SimulatedFlight::getFix() {
   const double east =
-      speed * cosOf(angles.pitch) * sinOf(angles.heading) + errors.speedNoise * normal(random);
+      speed * cosOf(angles.pitch) * sinOf(angles.heading) + wind.east + errors.speedNoise * normal(random);
   const double north =
-      speed * cosOf(angles.pitch) * cosOf(angles.heading) + errors.speedNoise * normal(random);
+      speed * cosOf(angles.pitch) * cosOf(angles.heading) + wind.north + errors.speedNoise * normal(random);
   GPS_Data fix;
   fix.timeStamp = 10 * 3600000 + steps * 10;
   fix.hours = 10, fix.minutes = steps / 6000, fix.seconds = steps / 100 % 60,

@@ -5,9 +5,9 @@
 
 #include "sensors/data/Raw_Data.h"
 
-// A flight in calm air with the ball in the middle, and what motion sensors and a GNSS receiver measure of
-// it. It is worked out as flight mechanics does it, with Euler angles in north-east-down axes, and uses none
-// of the program's mathematics: so the two can't share a mistake.
+// A flight with the ball in the middle, and what motion sensors and a GNSS receiver measure of it. It is
+// worked out as flight mechanics does it, with Euler angles in north-east-down axes, and uses none of the
+// program's mathematics: so the two can't share a mistake.
 class SimulatedFlight {
  public:
   static constexpr double step = 0.01;  // seconds from sample to sample
@@ -28,6 +28,11 @@ class SimulatedFlight {
     double speedNoise = 0.05;                // m/s
   };
 
+  // Metres per second, towards east and north.
+  struct Wind {
+    double east = 0, north = 0;
+  };
+
   // A straight leg, a climb of 5 degrees, and 30 s each at 30 degrees of bank to the right and to the left.
   static std::vector<Leg> circuit();
   static Angles anglesOf(const Matrix3x3& attitude);
@@ -45,6 +50,7 @@ class SimulatedFlight {
   double getLongitude() const { return longitude; }
 
   Errors errors;
+  Wind wind;  // may change in flight, but slowly: the accelerometer doesn't feel it
 
  private:
   Angles fly();

@@ -14,7 +14,7 @@ void DeltaRotationEstimation::prepareCalculations() {
   window.moveTo({now - TurnWindow::reach, now});
   firstSpeed = getSpeedAt(now - TurnWindow::reach);
   lastSpeed = getSpeedAt(now);
-  if (isSpeedChangeFromWind()) firstSpeed = lastSpeed = (firstSpeed + lastSpeed) / 2;
+  if (isSpeedChangeFromWind() && !isWindKnown) firstSpeed = lastSpeed = (firstSpeed + lastSpeed) / 2;
   chooseHeadingSource();
 }
 

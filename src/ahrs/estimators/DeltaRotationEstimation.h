@@ -8,6 +8,10 @@
 class DeltaRotationEstimation : public GroundSpeedEstimation {
  public:
   void setAverageGroundtrack(double track, TimeSpan span) override;
+  void setLastSpeeds(const TimeSeries<double>& lastSpeeds, bool isKnown) override {
+    speeds = lastSpeeds;
+    isWindKnown = isKnown;
+  }
   void forgetFixes() override;
   void prepareCalculations() override;
   std::optional<Reference> calculateRotationMatrix() override;
@@ -15,6 +19,7 @@ class DeltaRotationEstimation : public GroundSpeedEstimation {
  private:
   bool isSpeedChangeFromWind();
 
+  bool isWindKnown = false;
   TrackRate trackRate;
   std::optional<double> lastTimeTurning;
 };

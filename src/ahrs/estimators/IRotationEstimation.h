@@ -4,6 +4,7 @@
 
 #include "ahrs/estimators/parts/AttitudeMath.h"
 #include "ahrs/estimators/parts/DeltaRotationList.h"
+#include "ahrs/estimators/parts/TimeSeries.h"
 #include "ahrs/fusion/gnss/GPS_Filter.h"
 #include "sensors/ISensor.h"
 
@@ -49,6 +50,8 @@ class IRotationEstimation {
   virtual void setAverageVelocity(const Vector3& /*velocity*/, TimeSpan) {}
   virtual void setAverageGroundtrack(double /*track*/, TimeSpan) {}
   virtual void setAverageGroundspeed(double /*speed*/, TimeSpan) {}
+  // The speeds of the last seconds: through the air while the wind is known, else over the ground.
+  virtual void setLastSpeeds(const TimeSeries<double>& /*speeds*/, bool /*isWindKnown*/) {}
   // Called before the first fix after a gap, or of another receiver: its difference from the fix before is no
   // acceleration.
   virtual void forgetFixes() {}

@@ -40,6 +40,14 @@ class TimeSeries {
     return before->value * (1 - share) + after->value * share;
   }
 
+  // The series of what the function makes of each value.
+  template <class Function>
+  auto map(Function function) const {
+    TimeSeries<decltype(function(T{}))> mapped(seconds);
+    for (const Sample& sample : samples) mapped.add(function(sample.value), sample.time);
+    return mapped;
+  }
+
   // Nothing where the span has no length, or begins after the last sample.
   std::optional<T> calcMean(TimeSpan span) const {
     auto sample = findFrom(span.from);

@@ -27,6 +27,7 @@ bool FixMotion::add(const GPS_Data& newFix, double now) {
 
   Vector3 measured =
       directionOfTrack(newFix.groundTrack) * (newFix.groundSpeedKnots * units::metresPerSecondPerKnot);
+  levelVelocities.add(measured, fixSpan.getMiddle());
   if (fixSpan.getLength() > 0 && fix.altitudeAvailable && newFix.altitudeAvailable)
     measured.Y = (newFix.altitudeMetres - fix.altitudeMetres) / fixSpan.getLength();
   fix = newFix;
@@ -39,11 +40,19 @@ bool FixMotion::add(const GPS_Data& newFix, double now) {
   return true;
 }
 
+// Earlier speeds are worked out anew: a wind that becomes known, or is forgotten, is no acceleration.
+void FixMotion::setWind(const std::optional<Vector3>& wind) {
+  isWindKnown = wind.has_value();
+  const Vector3 air = wind.value_or(Vector3());
+  speeds = levelVelocities.map([&](const Vector3& velocity) { return (velocity - air).getLength(); });
+}
+
 void FixMotion::tell(IRotationEstimation& estimator) const {
   estimator.setAverageLift(accelerations->getBlurredValue() - restingAcceleration, accelerationSpan);
   estimator.setAverageVelocity(velocity, fixSpan);
   estimator.setAverageGroundtrack(fix.groundTrack, fixSpan);
   estimator.setAverageGroundspeed(fix.groundSpeedKnots * units::metresPerSecondPerKnot, fixSpan);
+  estimator.setLastSpeeds(speeds, isWindKnown);
 }
 
 bool FixMotion::reckon(GPS_Data& record, double seconds) const {

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "ahrs/estimators/parts/AttitudeMath.h"
+#include "ahrs/estimators/parts/TurnWindow.h"
 #include "core/math/SampleList.h"
 #include "sensors/data/GPS_Data.h"
 
@@ -16,7 +16,11 @@ class FixMotion {
 
   // False, and nothing changes, when the aircraft hasn't moved.
   bool add(const GPS_Data& newFix, double now);
-  // After `add`: tells the estimator of that fix.
+  // The level velocity of the last fix, not smoothed.
+  Vector3 getLevelVelocity() const { return levelVelocities.getLastValue(); }
+  // After `add`: works out the speeds through the air, or without a wind those over the ground.
+  void setWind(const std::optional<Vector3>& wind);
+  // After `setWind`: tells the estimator of that fix.
   void tell(IRotationEstimation& estimator) const;
 
   const Vector3& getVelocity() const { return velocity; }
@@ -30,4 +34,7 @@ class FixMotion {
   TimeSpan fixSpan, accelerationSpan;
   Vector3 velocity, acceleration;                                // only the first is smoothed
   std::optional<SampleList<Vector3>> velocities, accelerations;  // from the second fix on
+  TimeSeries<Vector3> levelVelocities{TurnWindow::reach};
+  TimeSeries<double> speeds{TurnWindow::reach};
+  bool isWindKnown = false;
 };

@@ -81,6 +81,8 @@ void WorkerGPSStage::accept(const GPS_Data& smoothed, RotationEstimators& estima
     motion.emplace(*fix, now);
   } else if (motion->add(*fix, now)) {
     fixesInARow = std::min(fixesInARow + 1, fixesForReckoning);
+    wind.add(motion->getLevelVelocity(), now);
+    motion->setWind(wind.get());
     for (const auto& estimator : estimators) motion->tell(*estimator);
     if (fixesInARow == fixesForReckoning) verticalSpeed = motion->getVelocity().Y;
   } else {

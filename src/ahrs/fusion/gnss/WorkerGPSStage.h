@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "ahrs/estimators/parts/TrackRate.h"
+#include "ahrs/fusion/gnss/CirclingWind.h"
 #include "ahrs/fusion/gnss/FixMotion.h"
 #include "ahrs/fusion/gnss/GPSLowPassFilter.h"
 #include "ahrs/fusion/gnss/GPS_Filter.h"
@@ -66,6 +67,7 @@ class WorkerGPSStage {
   std::optional<GPS_Data> fix;
   double arrival;  // of that fix; before the first, the start
   std::optional<FixMotion> motion;
+  CirclingWind wind;
   int fixesInARow = 0;
   TrackRate trackRate;
   GPS_Data record;
