@@ -110,13 +110,14 @@ bool SensorSetup::edit(int sensor) {
 void SensorSetup::remove(int sensor) {
   const int count = getSensorCount();
   if (sensor < 1 || sensor >= count) return;
-  for (int next = sensor + 1; next < count; ++next)
-    config.moveSection(sectionName(next), sectionName(next - 1));
-  config.removeSection(sectionName(count - 1));
+  // Before the list gets shorter: the last sensor would count as missing then.
   for (const ISensorData::Type type : getAllSensorDataTypes()) {
     const int supplier = getDefaultSensor(type);
     setDefault(type, supplier == sensor ? 0 : supplier > sensor ? supplier - 1 : supplier);
   }
+  for (int next = sensor + 1; next < count; ++next)
+    config.moveSection(sectionName(next), sectionName(next - 1));
+  config.removeSection(sectionName(count - 1));
   config.set("", "SensorCount", std::to_string(count - 1));
 }
 

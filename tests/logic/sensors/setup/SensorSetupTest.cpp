@@ -76,6 +76,16 @@ TEST_F(SensorSetupTest, SensorsAreAddedAndOnesBehindARemovedOneMoveUp) {
   EXPECT_EQ(getNames(), Names({"Both", "Altimeter"}));
 }
 
+TEST_F(SensorSetupTest, TheLastSensorGoesOnSupplyingWhenOneBeforeItIsRemoved) {
+  for (const int removed : {1, 2}) {
+    load(threeSensors);
+    setup.remove(removed);
+    EXPECT_EQ(getNames().back(), "Altimeter");
+    EXPECT_EQ(getAltitudeSensor(), 2);
+    EXPECT_EQ(getPositionSensor(), removed == 1 ? 0 : 1);
+  }
+}
+
 TEST_F(SensorSetupTest, TheOnlySensorSuppliesAllThatItCanAndKeepsItsSettings) {
   load(threeSensors);
   EXPECT_EQ(setup.findUsedSensor(), 0) << "two are in use";
