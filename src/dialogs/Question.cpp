@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "gui/ICommonAppContext.h"
+#include "gui/EarlyTaps.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/skin/Skin.h"
@@ -15,11 +15,13 @@ constexpr irr::f32 shareOfScreen = 0.75f;
 // A message box for the present size of the screen.
 class Question : public IModalForm {
  public:
-  Question(irr::IrrlichtDevice* device, const std::wstring& text, const wchar_t* yes, const wchar_t* no,
+  Question(ICommonAppContext& context, const std::wstring& text, const wchar_t* yes, const wchar_t* no,
            int yesStyle, int noStyle)
-      : gui(device->getGUIEnvironment()),
+      : gui(context.getIrrlichtDevice()->getGUIEnvironment()),
         screenSize(gui->getVideoDriver()->getScreenSize()),
-        box(gui, new MessageBox(device, text, shareOfScreen, shareOfScreen, yes, no, yesStyle, noStyle)) {
+        box(gui, new MessageBox(context.getIrrlichtDevice(), text, shareOfScreen, shareOfScreen, yes, no,
+                                yesStyle, noStyle)),
+        earlyTaps(context) {
     box->setCloseOnScreenResize(false);
   }
 
@@ -32,12 +34,15 @@ class Question : public IModalForm {
     if (event.GUIEvent.EventType == irr::gui::EGET_MESSAGEBOX_NO) answer = false;
   }
 
+  void update() override { earlyTaps.update(); }
+
   std::optional<bool> answer;
 
  private:
   irr::gui::IGUIEnvironment* gui;
   irr::core::dimension2du screenSize;
   OwnedElement<MessageBox> box;
+  EarlyTaps earlyTaps;
 };
 
 }  // namespace
@@ -50,7 +55,7 @@ bool askQuestion(ICommonAppContext& context, const std::wstring& text, const wch
   context.grabResizeLock();
   std::optional<bool> answer;
   while (!answer) {
-    Question question(context.getIrrlichtDevice(), text, yes, no, style("greenNormal"), style("redNormal"));
+    Question question(context, text, yes, no, style("greenNormal"), style("redNormal"));
     const ModalLoop::End end = ModalLoop(&context, ModalLoop::ALLOW_RESIZE).run(question);
     answer = end == ModalLoop::DEVICE_STOPPED ? false : question.answer;
   }

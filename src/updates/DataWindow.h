@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "gui/EarlyTaps.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "updates/packages/Package.h"
@@ -43,6 +44,7 @@ class DataWindow : private IModalForm {
   bool isVisible() const override { return !chosen; }
   bool coversPanels() const override { return true; }
   void processEvent(const irr::SEvent& event) override;
+  void update() override { earlyTaps->update(); }
 
   IPanelContext& context;
   irr::gui::IGUIEnvironment* gui;
@@ -51,4 +53,5 @@ class DataWindow : private IModalForm {
   std::vector<Offer> offers;
   irr::gui::IGUIButton *where = nullptr, *help = nullptr;
   std::optional<Wish> chosen;
+  std::optional<EarlyTaps> earlyTaps;
 };

@@ -4,10 +4,10 @@
 #include <string>
 #include <utility>
 
-#include "app/EventReceiver.h"
 #include "gui/text/FlexibleFontManager.h"
 #include "panels/PanelManager.h"
 #include "support/PanelFixture.h"
+#include "support/PromptReceiver.h"
 
 // The application with a real panel manager. Its menu bar and its panels record their calls. The only kind of
 // panel has the number 0.
@@ -32,7 +32,7 @@ class PanelApp : public TestPanelContext {
   static constexpr int upperLimit = 40, lowerLimit = 440;  // the menu bar's
 
   ScreenParameters screen;
-  EventReceiver events;
+  PromptReceiver events;
   engine::Ref<FlexibleFontManager> fonts;
   std::string calls;
   // The name of the panel or menu bar that uses its events, and what it does with them.

@@ -150,10 +150,12 @@ bool Program::chooseSensors(const std::function<bool(const irr::video::IImage&)>
   const irr::core::dimension2di size = windowSize();
   const ScreenParameters screen = calculateScreenDependentParams(irr::core::dimension2du(size));
   const irr::core::vector2di lastSettings(size.Width / 8, size.Height - screen.recommendedButtonHeight);
-  if (isGreen(pixel(*screenshot(), lastSettings.X, lastSettings.Y)))
+  if (isGreen(pixel(*screenshot(), lastSettings.X, lastSettings.Y))) {
+    delay(restOfNewPages);
     click(lastSettings.X, lastSettings.Y);
-  else
+  } else {
     setUpNoSensors();
+  }
   if (isExpected) return waitForPicture(isExpected);
   return waitForPicture([](const irr::video::IImage& image) { return !asksForSensors(image); });
 }
@@ -164,6 +166,7 @@ void Program::chooseLastProfile() {
   const int buttonHeight =
       calculateScreenDependentParams(irr::core::dimension2du(size)).recommendedButtonHeight;
   constexpr int pushesToTheEnd = 3;
+  delay(restOfNewPages);
   for (int i = 0; i < pushesToTheEnd; ++i) drag(size.Width / 2, 2 * size.Height / 3, size.Width / 2, 1);
   auto image = screenshot();
   waitUntil([&] {

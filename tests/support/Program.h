@@ -30,6 +30,10 @@ class Program {
   Program(const Program&) = delete;
   Program& operator=(const Program&) = delete;
 
+  // Milliseconds to wait before a click on a page that acts at a single tap: it takes none in its first half
+  // second.
+  static constexpr unsigned restOfNewPages = 800;
+
   // Waits for the window with the flight display. If the program asks for sensors, the last settings are
   // taken, or none. A new home asks more questions, which the functions below answer. False if the window
   // doesn't appear. All functions below need the window.

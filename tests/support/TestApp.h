@@ -3,10 +3,10 @@
 #include <functional>
 #include <string>
 
-#include "app/EventReceiver.h"
 #include "gui/ICommonAppContext.h"
 #include "support/Devices.h"
 #include "support/Paths.h"
+#include "support/PromptReceiver.h"
 #include "support/TestGui.h"
 
 // What GUI parts need of the application, usually on a device without a display. A test works a dialog in
@@ -44,7 +44,7 @@ struct TestApp : ICommonAppContext {
 
   engine::Ref<irr::IrrlichtDevice> device;
   TestGui gui{device.get()};
-  EventReceiver events{device.get(), 200};
+  PromptReceiver events{device.get(), 200};
   IModalHost* host = nullptr;
   ScreenState screen = SCREEN_UNCHANGED;
   int resizeLocks = 0;

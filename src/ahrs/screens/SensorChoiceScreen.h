@@ -2,6 +2,7 @@
 
 #include "ahrs/IMUSettings.h"
 #include "dialogs/LayoutDialog.h"
+#include "gui/EarlyTaps.h"
 
 class ISensorContext;
 
@@ -12,10 +13,12 @@ class SensorChoiceScreen : public LayoutDialog {
   SensorChoiceScreen(ISensorContext& context, std::function<bool(IMUSettings::ConfigMode)> use);
 
  private:
+  void update() override { earlyTaps.update(); }
   void choose(IMUSettings::ConfigMode mode);
   void chooseInternalSensors();
   bool showAvailability();
 
   ISensorContext& context;
   const std::function<bool(IMUSettings::ConfigMode)> use;
+  EarlyTaps earlyTaps;
 };

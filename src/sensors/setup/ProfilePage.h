@@ -3,12 +3,12 @@
 #include <span>
 #include <vector>
 
+#include "gui/EarlyTaps.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/elements/base/IAggregatableGUIElement.h"
 #include "sensors/setup/ISetupProfile.h"
 
-class ICommonAppContext;
 struct ProfileGrid;
 
 // The setup profiles as tiles over the whole screen. Made for the screen as it is.
@@ -37,6 +37,7 @@ class ProfilePage : private IModalForm {
   irr::gui::IGUIElement* getWindow() override { return window.get(); }
   bool isVisible() const override { return window->isVisible(); }
   void processEvent(const irr::SEvent& event) override;
+  void update() override { earlyTaps.update(); }
   void processClick(const irr::gui::IGUIElement* button);
 
   void addHeaderAndButtons(bool hasLastSettings);
@@ -53,4 +54,5 @@ class ProfilePage : private IModalForm {
   std::vector<Tile> tiles;
   ISetupProfile* chosen = nullptr;
   Description description{};
+  EarlyTaps earlyTaps{context};
 };

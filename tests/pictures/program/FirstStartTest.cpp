@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 
+#include "core/time/Timing.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
 
@@ -51,6 +52,7 @@ TEST_F(FirstStartProgram, AsksUntilItHasAnAnswerAndNeverAgain) {
     program.click(okButton.X, okButton.Y);
     ASSERT_TRUE(program.acceptPreferences());
     ASSERT_TRUE(program.chooseSensors(offersData));
+    delay(Program::restOfNewPages);
     program.click(installButton.X, installButton.Y);
     EXPECT_TRUE(waitUntil([&] {
       return exists("data/Packages/practice/data.ini") && exists("pilot/.Velmora/ChartData/Practice.sci");

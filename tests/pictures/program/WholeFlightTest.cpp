@@ -9,6 +9,7 @@
 #include <optional>
 
 #include "core/ini/IniFile.h"
+#include "core/time/Timing.h"
 #include "support/MenuTaps.h"
 #include "support/OwnNetwork.h"
 #include "support/Pictures.h"
@@ -177,6 +178,13 @@ class WholeFlight : public testing::Test {
     require(false, what);
   }
 
+  // The same on a page that acts at a single tap.
+  void choose(const Dot& button, const std::string& what, const Sight& result) {
+    see("the button that leads to " + what, seen({button}));
+    delay(Program::restOfNewPages);
+    tap(button, what, result);
+  }
+
   void open(const std::wstring& entry, const std::string& what, const Sight& result) {
     see("the pages before " + what, withoutWindow);
     require(tapMenuEntry(*program, entry), "the menu's entry for " + what);
@@ -241,11 +249,11 @@ class WholeFlight : public testing::Test {
     tap(storageOk, "the preferences", pages);
     require(program->acceptPreferences(), "the terms of use");
     see("the sensors' profiles", seen({{2, 2, body}, stratuxTile}));
-    tap(stratuxTile, "the offer of the practice region", seen({install}));
+    choose(stratuxTile, "the offer of the practice region", seen({install}));
   }
 
   void installThePracticeRegion() {
-    tap(install, "the installation", no(seen({install})));
+    choose(install, "the installation", no(seen({install})));
     await("the package", [&] { return std::filesystem::exists(home / "data/Packages/practice/data.ini"); });
   }
 
@@ -315,7 +323,7 @@ class WholeFlight : public testing::Test {
   void startTheRecording() {
     open(L"Record and forward", "the list of recordings", seen({addForwarder, closeForwarders}));
     tap(addForwarder, "the question where the data goes", no(seen({closeForwarders})));
-    tap(toLogFile, "the question for a name", keys);
+    choose(toLogFile, "the question for a name", keys);
     type("trip");
     arriveAt(inTheSound);
     tap(closeForwarders, "the list to close", withoutWindow);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/ini/IniFile.h"
+#include "core/time/Timing.h"
 #include "sensors/setup/ProfileChooser.h"
 #include "support/Finger.h"
 #include "support/TestApp.h"
@@ -79,6 +80,21 @@ TEST_F(ProfileChooserTest, TheLastSettingsStayAsTheyAre) {
   const std::string before = config.toString();
   EXPECT_FALSE(choose({tapAt(L"Use Last Settings")}));
   EXPECT_EQ(config.toString(), before);
+}
+
+// The second tap of a double tap, or a finger that was down already.
+TEST_F(ProfileChooserTest, ATapThatWasMeantForWhatItCoversChoosesNothing) {
+  config.set("", "SensorCount", "2");
+  app.events.isPrompt = false;
+  Finger finger(app.device.get());
+  const auto press = [&] {
+    const auto place = find(L"Good")->getAbsolutePosition().getCenter();
+    finger.press(place.X, place.Y);
+  };
+  const auto rest = [] { delay(600); };
+  EXPECT_TRUE(choose({tapAt(L"Use Last Settings"), tapAt(L"Cancelled"), press, rest, wait,
+                      [&] { finger.lift(); }, wait, tapAt(L"Good")}));
+  EXPECT_FALSE(config.isAvailable("", "Cancelled"));
 }
 
 TEST_F(ProfileChooserTest, FollowsTheScreen) {
