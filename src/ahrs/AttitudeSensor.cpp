@@ -72,7 +72,7 @@ std::vector<ISensorData::Type> AttitudeSensor::getSupportedDataTypes() const {
   return fusion ? fusion->getSupportedDataTypes() : std::vector<ISensorData::Type>();
 }
 
-ISensor::WarningLevel AttitudeSensor::getWarning(ISensorData::Type type) const {
+ISensor::WarningLevel AttitudeSensor::getLevel(ISensorData::Type type) const {
   if (type == ISensorData::LOCALIZER || type == ISensorData::GLIDESLOPE || type == ISensorData::UAT_UPLINK)
     return GOOD;
   return fusion ? fusion->getWarning(type) : WRONG;

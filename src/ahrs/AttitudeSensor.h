@@ -27,7 +27,6 @@ class AttitudeSensor : public ISensor {
   // These two name only what the fusion supplies, not the radios' types.
   bool isDataTypeSupported(ISensorData::Type type) const override;
   std::vector<ISensorData::Type> getSupportedDataTypes() const override;
-  WarningLevel getWarning(ISensorData::Type type) const override;
   bool hasFailed(ISensorData::Type type) const override;
   std::string getSensorDetails() const override { return fusion ? fusion->getSensorDetails() : "n/A"; }
 
@@ -36,6 +35,7 @@ class AttitudeSensor : public ISensor {
   bool OnCalibrate() override;
 
  private:
+  WarningLevel getLevel(ISensorData::Type type) const override;
   ISensorData* getRadioData(ISensorData::Type type) const;
   void show(const FusionMessage& message);
   void useInternalSensors(IMUSettings::ConfigMode mode, double fallbackKnots, bool asksForReceiver);

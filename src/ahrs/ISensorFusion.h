@@ -33,6 +33,7 @@ class ISensorFusion {
   // Whether getData gives a record now.
   virtual bool isDataTypeSupported(ISensorData::Type type) const = 0;
   virtual std::vector<ISensorData::Type> getSupportedDataTypes() const = 0;
+  // How far the record can be trusted, as long as it hasn't failed.
   virtual ISensor::WarningLevel getWarning(ISensorData::Type type) const = 0;
   // As ISensor::hasFailed.
   virtual bool hasFailed(ISensorData::Type type) const = 0;

@@ -28,9 +28,6 @@ class DeviceSensor : public ISensor {
   ISensorData* getData(ISensorData::Type type) final { return records.get(type); }
   bool isDataTypeSupported(ISensorData::Type type) const final { return std::ranges::count(types, type) > 0; }
   std::vector<ISensorData::Type> getSupportedDataTypes() const final { return {types.begin(), types.end()}; }
-  WarningLevel getWarning(ISensorData::Type type) const override {
-    return isConnected() && !hasFailed(type) ? records.getLevel(type) : WRONG;
-  }
   bool hasFailed(ISensorData::Type type) const override { return records.hasFailed(type); }
   virtual bool isConnected() const = 0;
   void carryOutRequests() final {
@@ -40,6 +37,9 @@ class DeviceSensor : public ISensor {
  protected:
   // The list must outlive the sensor.
   explicit DeviceSensor(Types types) : types(types) {}
+  WarningLevel getLevel(ISensorData::Type type) const override {
+    return isConnected() ? records.getLevel(type) : WRONG;
+  }
   // Reads what has arrived, without waiting. True when something has.
   virtual bool poll(double now) = 0;
   // For questions to the pilot: the frame loop calls `what` when no other dialog is open.

@@ -22,11 +22,12 @@ class ISensor {
   virtual ISensorData* getData(ISensorData::Type type) = 0;
   virtual bool isDataTypeSupported(ISensorData::Type type) const = 0;
   virtual std::vector<ISensorData::Type> getSupportedDataTypes() const = 0;
-  virtual WarningLevel getWarning(ISensorData::Type type) const = 0;
+  // WRONG at least for a type that has failed: a lamp is never green beside an "n/A".
+  WarningLevel getWarning(ISensorData::Type type) const { return hasFailed(type) ? WRONG : getLevel(type); }
   // Whether the record of the type is too old or wrong, so that nobody may show or use it. Each kind of
   // sensor sets its own limits, so that nothing flickers at its device's slowest rate, and no value outlasts
   // its source by more than about 5 s.
-  virtual bool hasFailed(ISensorData::Type type) const { return getWarning(type) == WRONG; }
+  virtual bool hasFailed(ISensorData::Type type) const { return getLevel(type) == WRONG; }
 
   // Called between two frames: the place for a sensor's dialogs, behind which all sensors go on.
   virtual void carryOutRequests() {}
@@ -39,6 +40,10 @@ class ISensor {
   // A label for the calibration button in place of the standard one, or null.
   virtual const wchar_t* getCalibrationLabel() const { return nullptr; }
   virtual void OnScreenChanged() {}
+
+ protected:
+  // How far the sensor trusts the type's record, as long as that hasn't failed.
+  virtual WarningLevel getLevel(ISensorData::Type type) const = 0;
 };
 
 // A sensor whose data can be positioned in time.

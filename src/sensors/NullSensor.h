@@ -15,8 +15,9 @@ class NullSensor : public ISensor {
   ISensorData* getData(ISensorData::Type type) override;
   bool isDataTypeSupported(ISensorData::Type type) const override;
   std::vector<ISensorData::Type> getSupportedDataTypes() const override;
-  WarningLevel getWarning(ISensorData::Type) const override { return WRONG; }
 
  protected:
+  WarningLevel getLevel(ISensorData::Type) const override { return WRONG; }
+
   std::array<std::unique_ptr<ISensorData>, ISensorData::TYPE_COUNT> records;  // by their type
 };

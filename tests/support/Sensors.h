@@ -91,7 +91,7 @@ class TestSensor : public ISensor {
     for (const auto& [type, record] : records) types.push_back(type);
     return types;
   }
-  WarningLevel getWarning(ISensorData::Type type) const override {
+  WarningLevel getLevel(ISensorData::Type type) const override {
     const auto own = warnings.find(type);
     return own == warnings.end() ? warning : own->second;
   }

@@ -113,8 +113,8 @@ bool VuzAzaSensor::hasGoodFix() const {
   return fix && isGood(*fix);
 }
 
-ISensor::WarningLevel VuzAzaSensor::getWarning(ISensorData::Type type) const {
-  return std::max(DeviceSensor::getWarning(type), hasGoodFix() ? GOOD : UNRELIABLE);
+ISensor::WarningLevel VuzAzaSensor::getLevel(ISensorData::Type type) const {
+  return std::max(DeviceSensor::getLevel(type), hasGoodFix() ? GOOD : UNRELIABLE);
 }
 
 // ---- its steering ----

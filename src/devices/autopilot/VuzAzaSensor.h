@@ -24,13 +24,13 @@ class VuzAzaSensor : public DeviceSensor {
 
   std::string getName() const override { return kindName; }
   bool isConnected() const override { return connected.value_or(false); }
-  WarningLevel getWarning(ISensorData::Type type) const override;
   std::string getSensorDetails() const override { return isConnected() ? "Connected" : "Disconnected"; }
   // There is nothing to calibrate: the button switches the steering on and off.
   bool OnCalibrate() override;
   const wchar_t* getCalibrationLabel() const override { return L"A/P"; }
 
  private:
+  WarningLevel getLevel(ISensorData::Type type) const override;
   bool poll(double now) override;
   void watchConnection(bool isConnectedNow);
   void writeMotion(const VuzAzaNews::Motion& motion);

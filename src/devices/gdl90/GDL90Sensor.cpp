@@ -85,10 +85,6 @@ void GDL90Sensor::watchConnection(bool hasReceived) {
   if (!connected) connectionMessage.show(L"Connection lost.", IMessages::MC_RED, OwnedMessage::forEver);
 }
 
-ISensor::WarningLevel GDL90Sensor::getWarning(ISensorData::Type type) const {
-  return connected ? records.getLevel(type) : WRONG;
-}
-
 bool GDL90Sensor::hasFailed(ISensorData::Type type) const {
   // Traffic and uplinks last as long as the link does.
   return records.hasFailed(type) || records.getTime() - lastArrival >= DeviceRecords::longestLife;

@@ -49,7 +49,6 @@ class GDL90Sensor : public DeviceSensor {
 
   std::string getName() const override;
   bool isConnected() const override { return connected; }
-  WarningLevel getWarning(ISensorData::Type type) const override;
   bool hasFailed(ISensorData::Type type) const override;
   std::string getSensorDetails() const override;
   bool OnCalibrate() override;

@@ -140,6 +140,6 @@ ISensorData* LogFileSensor::getData(ISensorData::Type type) {
   return isDataTypeSupported(type) ? channels[type].record.get() : nullptr;
 }
 
-ISensor::WarningLevel LogFileSensor::getWarning(ISensorData::Type type) const {
+ISensor::WarningLevel LogFileSensor::getLevel(ISensorData::Type type) const {
   return isDataTypeSupported(type) ? level : WRONG;
 }

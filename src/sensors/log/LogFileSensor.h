@@ -30,7 +30,6 @@ class LogFileSensor : public ISeekableSensor {
   // Whether the replay has data of the type that isn't too old.
   bool isDataTypeSupported(ISensorData::Type type) const override;
   std::vector<ISensorData::Type> getSupportedDataTypes() const override { return getAllSensorDataTypes(); }
-  WarningLevel getWarning(ISensorData::Type type) const override;
   // The warning level is only a label here: `getData` gives no record that is too old.
   bool hasFailed(ISensorData::Type) const override { return false; }
   // There is nothing to calibrate: the button opens the controls of the replay.
@@ -46,6 +45,7 @@ class LogFileSensor : public ISeekableSensor {
     std::optional<std::uint32_t> time;  // of that record, in the recording
   };
 
+  WarningLevel getLevel(ISensorData::Type type) const override;
   double getDuration() const;
   void moveTo(double position);
   void followPlayback();

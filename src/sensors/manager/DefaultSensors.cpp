@@ -11,8 +11,7 @@ ISensor* DefaultSensors::get(ISensorData::Type type) const {
 
 ISensor::WarningLevel DefaultSensors::getWarning(ISensorData::Type type) const {
   ISensor* sensor = get(type);
-  ISensorData* data = sensor->getData(type);
-  return data && !data->isPlausible() ? ISensor::WRONG : sensor->getWarning(type);
+  return read(*sensor, type) ? sensor->getWarning(type) : ISensor::WRONG;
 }
 
 ISensorData* DefaultSensors::read(ISensor& sensor, ISensorData::Type type) {

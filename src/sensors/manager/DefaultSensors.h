@@ -14,7 +14,7 @@ class DefaultSensors {
   void reset() { sensors.fill(&nullSensor); }
   void set(ISensorData::Type type, ISensor* sensor) { sensors[type] = sensor; }
   ISensor* get(ISensorData::Type type) const;
-  // How far the type's sensor trusts its record; WRONG when the record isn't plausible.
+  // How far the type's sensor trusts its record; WRONG wherever `getData` gives none.
   ISensor::WarningLevel getWarning(ISensorData::Type type) const;
 
   // The newest record of the type, which must be a `Record`; null when it has failed or isn't plausible.

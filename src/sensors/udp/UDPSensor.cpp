@@ -76,13 +76,13 @@ bool UDPSensor::readDatagram(std::span<const std::byte> datagram) {
   return hasArrived;
 }
 
-static ISensor::WarningLevel getLevel(const SDatElement& element) {
+static ISensor::WarningLevel getToldLevel(const SDatElement& element) {
   return ISensor::WarningLevel(std::min<int>(element.warning, ISensor::WRONG));
 }
 
 bool UDPSensor::isEcho(const SDatElement& element, std::span<const std::byte> image,
                        const SocketAddress& sender) {
-  return sent.isEcho(ISensorData::Type(element.type), image, getLevel(element), sender, getMilliSecs());
+  return sent.isEcho(ISensorData::Type(element.type), image, getToldLevel(element), sender, getMilliSecs());
 }
 
 bool UDPSensor::isTakenFromOther(const SDatElement& element, const SocketAddress& sender) const {
@@ -115,14 +115,14 @@ bool UDPSensor::readTraffic(const SDatElement& element, const SocketAddress& sen
   if (isInOrder) {
     static_cast<Traffic_Data&>(*channels[ISensorData::TRAFFIC].record).version = told.version;
     refresh(element, sender);
-    traffic.take(sender, told, getLevel(element), getMilliSecs());
+    traffic.take(sender, told, getToldLevel(element), getMilliSecs());
   }
   return true;
 }
 
 void UDPSensor::refresh(const SDatElement& element, const SocketAddress& sender) {
   Channel& channel = channels[element.type];
-  channel.warning = getLevel(element);
+  channel.warning = getToldLevel(element);
   channel.isUpdated = true;
   channel.lastArrival = getMilliSecs();
   channel.sender = sender;
@@ -136,7 +136,7 @@ ISensorData* UDPSensor::getData(ISensorData::Type type) {
   return isSensorDataType(type) && channels[type].lastArrival ? channels[type].record.get() : nullptr;
 }
 
-ISensor::WarningLevel UDPSensor::getWarning(ISensorData::Type type) const {
+ISensor::WarningLevel UDPSensor::getLevel(ISensorData::Type type) const {
   if (!isSensorDataType(type) || isStale()) return WRONG;
   const Channel& channel = channels[type];
   const bool isLost =
@@ -146,7 +146,7 @@ ISensor::WarningLevel UDPSensor::getWarning(ISensorData::Type type) const {
 
 bool UDPSensor::hasFailed(ISensorData::Type type) const {
   // WRONG alone is no failure: all data of a replay may carry that level.
-  if (getWarning(type) != WRONG) return false;
+  if (getLevel(type) != WRONG) return false;
   return !isSensorDataType(type) || !channels[type].lastArrival ||
          getMilliSecs() - *channels[type].lastArrival >= longestPause;
 }

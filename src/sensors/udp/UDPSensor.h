@@ -40,7 +40,6 @@ class UDPSensor : public ISensor {
   ISensorData* getData(ISensorData::Type type) override;
   bool isDataTypeSupported(ISensorData::Type type) const override { return isSensorDataType(type); }
   std::vector<ISensorData::Type> getSupportedDataTypes() const override { return getAllSensorDataTypes(); }
-  WarningLevel getWarning(ISensorData::Type type) const override;
   bool hasFailed(ISensorData::Type type) const override;
   std::string getSensorDetails() const override;
 
@@ -53,6 +52,7 @@ class UDPSensor : public ISensor {
     WarningLevel warning = WRONG;
   };
 
+  WarningLevel getLevel(ISensorData::Type type) const override;
   std::uint64_t getAge() const;
   bool isStale() const { return getAge() >= timeOut; }
   // These are false when there is nothing new in it.

@@ -52,7 +52,7 @@ class Replay : public ISeekableSensor {
   std::vector<ISensorData::Type> getSupportedDataTypes() const override {
     return {ISensorData::ALTITUDE, ISensorData::INSIDE_PRESSURE};
   }
-  WarningLevel getWarning(ISensorData::Type) const override { return GOOD; }
+  WarningLevel getLevel(ISensorData::Type) const override { return GOOD; }
   bool OnCalibrate() override {
     manager.showPlaybackGUI();
     return true;

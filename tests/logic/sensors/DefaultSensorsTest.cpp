@@ -71,12 +71,14 @@ TEST(DefaultSensors, WhatIsNoRotationIsNotLevel) {
   }
 }
 
-TEST(DefaultSensors, ASensorThatSendsNonsenseIsWrongWhateverItSays) {
+TEST(DefaultSensors, ASensorThatSendsNonsenseOrNothingIsWrongWhateverItSays) {
   OneSensor sensor;
+  const auto getWarning = [&] { return sensor.manager.getWarning(ISensorData::HEADING); };
+  EXPECT_EQ(getWarning(), ISensor::WRONG);
   sensor.get().put(Heading_Data(90, 0));
-  EXPECT_EQ(sensor.manager.getDefaultSensorsWarningLevel(), ISensor::GOOD);
+  EXPECT_EQ(getWarning(), ISensor::GOOD);
   sensor.get().put(Heading_Data(nan, 0));
-  EXPECT_EQ(sensor.manager.getDefaultSensorsWarningLevel(), ISensor::WRONG);
+  EXPECT_EQ(getWarning(), ISensor::WRONG);
 }
 
 TEST(DefaultSensors, AFailedTypeIsNoDataForAnyReader) {

@@ -121,6 +121,14 @@ TEST_F(SensorManagerTest, WithoutSensorsTheNullSensorAnswers) {
   expectNullSensor();
 }
 
+TEST_F(SensorManagerTest, NothingThatHasFailedIsCalledGood) {
+  struct : TestSensor {
+    bool hasFailed(ISensorData::Type type) const override { return type == ISensorData::POSITION; }
+  } sensor;
+  EXPECT_EQ(sensor.getWarning(ISensorData::POSITION), ISensor::WRONG);
+  EXPECT_EQ(sensor.getWarning(ISensorData::ALTITUDE), ISensor::GOOD);
+}
+
 TEST_F(SensorManagerTest, DefaultsFollowTheNumbersOfTheSections) {
   config.set("", "D4", "3");
   config.set("", "D5", "1");

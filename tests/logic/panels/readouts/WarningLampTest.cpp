@@ -1,5 +1,8 @@
 #include "panels/readouts/WarningLamp.h"
 #include "panels/readouts/WarningType.h"
+#include "sensors/data/Altitude_Data.h"
+#include "sensors/data/Attitude_Data.h"
+#include "sensors/data/Heading_Data.h"
 #include "support/Finger.h"
 #include "support/PanelFixture.h"
 
@@ -25,14 +28,19 @@ class WarningLampTest : public testing::Test {
 };
 
 TEST_F(WarningLampTest, APressOnTheSensorLampTellsHowTheSensorsAre) {
+  context.sensor.put(Attitude_Data());
+  context.sensor.put(Heading_Data(90, 0));
+  context.sensor.put(Altitude_Data(500, 0));
   context.sensor.warnings[ISensorData::HEADING] = ISensor::UNRELIABLE;
   context.sensor.warnings[ISensorData::ALTITUDE] = ISensor::WRONG;
   WarningLamp lamp(&context, getWarningTypes()[0]);
   EXPECT_EQ(press(lamp, 5, 30), L"") << "beside it";
   EXPECT_FALSE(isUsed);
-  EXPECT_EQ(press(lamp, 50, 30),
-            L"Sensor Details:\n\nSensor: TestSensor\n-\nAttitude: good\nHeading: unreliable\nPosition: good\n"
-            L"Altitude: wrong");
+  EXPECT_EQ(
+      press(lamp, 50, 30),
+      L"Sensor Details:\n\nSensor: TestSensor\n-\nAttitude: good\nHeading: unreliable\nPosition: wrong\n"
+      L"Altitude: wrong")
+      << "there is no position";
   EXPECT_TRUE(isUsed);
 }
 
