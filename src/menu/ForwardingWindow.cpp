@@ -9,12 +9,12 @@
 #include "sensors/SensorManager.h"
 
 // The text for the list. It names a recording without its folder, which would push the file's name out of
-// sight.
+// sight. That a recording has failed stands in front, where no long name cuts it off.
 static std::wstring getCaption(const ISensorForwarder& forwarder) {
   std::string name = forwarder.getName();
   const size_t folder = name.find('/');
   if (folder != name.npos) name.erase(folder, name.rfind('/') + 1 - folder);
-  return convertUtf8ToWString(name);
+  return (forwarder.hasStopped() ? menuPhrase(L"STOPPED") + L" " : L"") + convertUtf8ToWString(name);
 }
 
 // Asks for the kind of forwarder. Gives the number of its factory, or -1 when the pilot cancels.
@@ -40,9 +40,13 @@ void ForwardingWindow::update() {
   const int count = sensors.getSensorForwarderCount();
   if (int(list->getItemCount()) != count) {
     list->clear();
-    for (int i = 0; i < count; ++i) list->addItem(getCaption(*sensors.getSensorForwarder(i)).c_str());
+    for (int i = 0; i < count; ++i) list->addItem(L"");
     list->setSelected(count - 1);
   }
+  for (int i = 0; i < count; ++i)
+    if (const std::wstring caption = getCaption(*sensors.getSensorForwarder(i));
+        caption != list->getListItem(i))
+      list->setItem(i, caption.c_str(), -1);
   getForm().getElement("remove")->setEnabled(list->getSelected() >= 0);
 }
 

@@ -29,6 +29,7 @@ static const PhraseTable defaultPhrases{
      L"Do you want to go back to the standard configuration? It replaces your pages, sensors and general "
      L"settings."},
     {L"Menu::FORWARD_WHERE", L"Where shall the data go?"},
+    {L"Menu::STOPPED", L"Stopped:"},
     {L"Menu::REMOVE_FORWARDER", L"Do you really want to remove the selected forwarder?"},
     {L"Menu::PLAY", L"Play"},
     {L"Menu::PAUSE", L"Pause"},

@@ -16,6 +16,8 @@ class ISensorForwarder {
   virtual std::string getName() const = 0;
   virtual void setPause(bool pause) = 0;
   virtual bool isRecording() const { return false; }
+  // True when it has failed for good, and passes nothing on any more.
+  virtual bool hasStopped() const { return false; }
 };
 
 // One kind of forwarder. Its place in the manager's list is stored in the configuration.

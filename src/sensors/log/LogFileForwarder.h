@@ -14,6 +14,7 @@ class LogFileForwarder : public PeriodicForwarder {
   std::string getName() const override { return "LogFileForwarder: " + log.getPath(); }
   // False when the file can't be written any more, which the pilot has then been told.
   bool isRecording() const final { return log.isGood(); }
+  bool hasStopped() const override { return !isRecording(); }
   // Writes one record at once, whatever the period and the pause.
   void write(ISensorData& record);
 

@@ -10,6 +10,7 @@
 #include "menu/IMenuHost.h"
 #include "menu/Menu.h"
 #include "sensors/NoSetupGUISensorFactory.h"
+#include "sensors/PeriodicForwarder.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/Altitude_Data.h"
 #include "sensors/data/Pressure_Data.h"
@@ -358,6 +359,31 @@ TEST(Menu, AFlightIsRecordedAndChosenForTheReplay) {
   EXPECT_TRUE(LogFileSensorFactory(&app.sensors, app).setup(&config, "S1"));
   EXPECT_EQ(config.get("S1", "fileName"), "Logfile.dat");
   EXPECT_EQ(config.get("S1", "level"), "WRONG");
+}
+
+TEST(Menu, TheListSaysThatARecordingHasStopped) {
+  struct Recording : PeriodicForwarder {
+    explicit Recording(SensorManager& sensors) : PeriodicForwarder(&sensors, 1) {}
+    std::string getName() const override { return "LogFileForwarder: /media/stick/Logs/Flight.dat"; }
+    bool hasStopped() const override { return isDiskFull; }
+    void sendBatch(ISensor&, const std::vector<ISensorData*>&) override {}
+    bool isDiskFull = false;
+  };
+  MenuApp app;
+  auto recording = std::make_unique<Recording>(app.sensors);
+  bool& isDiskFull = recording->isDiskFull;
+  app.sensors.addSensorForwarder(std::move(recording), -1);
+  app.tap(L"gear");
+  app.tap(L"Record and forward");
+  const auto row = [&] {
+    app.runFrame();
+    const auto visible = app.getVisible();
+    const auto list = std::ranges::find(visible, irr::gui::EGUIET_LIST_BOX, &IGUIElement::getType);
+    return std::wstring(static_cast<irr::gui::IGUIListBox*>(*list)->getListItem(0));
+  };
+  EXPECT_EQ(row(), L"LogFileForwarder: Flight.dat");
+  isDiskFull = true;
+  EXPECT_EQ(row(), L"Stopped: LogFileForwarder: Flight.dat");
 }
 
 TEST(Menu, TwoDevicesWithStandardSettingsFindEachOther) {
