@@ -1,11 +1,25 @@
 #include "protocols/gdl90/VendorMessages.h"
 
+#include <cmath>
+
 #include "core/Logger.h"
 #include "core/units/UnitConverter.h"
 #include "protocols/gdl90/MessageFields.h"
 
 static constexpr int noSignedValue = 0x7FFF, noUnsignedValue = 0xFFFF, noByteValue = 0xFF;
 static constexpr double tenths = 0.1, hundredths = 0.01;
+
+// Degrees in tenths; nothing where the field says that there is none.
+static std::optional<double> readAngle(int field) { return readUnless(noSignedValue, field, tenths); }
+
+// An angle that no aircraft can have shows that the message is broken: then it tells no attitude at all.
+template <class Message>
+static void dropImpossibleAttitude(Message& message) {
+  constexpr double halfTurn = 180, fullTurn = 360;
+  if (std::abs(message.roll.value_or(0)) > halfTurn || std::abs(message.pitch.value_or(0)) > halfTurn ||
+      std::abs(message.heading.value_or(0)) > fullTurn)
+    message.roll = message.pitch = message.heading = std::nullopt;
+}
 
 // ---- ForeFlight ----
 
@@ -33,12 +47,15 @@ void FFIdMessage::print() const {
 
 void FFAHRSMessage::readFromRaw(const MessageBytes& raw) {
   if (!isSubMessage(raw, 1, "AHRS")) return;
-  roll = readUnless(noSignedValue, raw.s16BE(2), tenths);
-  pitch = readUnless(noSignedValue, raw.s16BE(4), tenths);
-  constexpr int magneticBit = 0x8000;
+  roll = readAngle(raw.s16BE(2));
+  pitch = readAngle(raw.s16BE(4));
+  // The highest bit says that the heading is magnetic. The others are a number with a sign.
+  constexpr int magneticBit = 0x8000, signBit = 0x4000;
   const int word = raw.u16BE(6);
   isTrueHeading = !(word & magneticBit);
-  heading = word == noUnsignedValue ? std::nullopt : std::optional((word & ~magneticBit) * tenths);
+  const int steps = (word & (signBit - 1)) - (word & signBit);
+  heading = word == noUnsignedValue ? std::nullopt : std::optional(steps * tenths);
+  dropImpossibleAttitude(*this);
   indicatedAirspeed = readUnless(std::int16_t(noUnsignedValue), raw.s16BE(8));
   trueAirspeed = readUnless(std::int16_t(noUnsignedValue), raw.s16BE(10));
 }
@@ -69,9 +86,10 @@ void StratuxHeartbeatMessage::print() const {
 }
 
 void StratuxAHRSMessage::readFromRaw(const MessageBytes& raw) {
-  roll = readUnless(noSignedValue, raw.s16BE(4), tenths);
-  pitch = readUnless(noSignedValue, raw.s16BE(6), tenths);
-  heading = readUnless(noSignedValue, raw.s16BE(8), tenths);
+  roll = readAngle(raw.s16BE(4));
+  pitch = readAngle(raw.s16BE(6));
+  heading = readAngle(raw.s16BE(8));
+  dropImpossibleAttitude(*this);
   slipSkid = readUnless(noSignedValue, raw.s16BE(10), hundredths);
   yawRate = readUnless(noSignedValue, raw.s16BE(12), tenths);
   gLoad = readUnless(noSignedValue, raw.s16BE(14), tenths * units::gravity);

@@ -131,6 +131,37 @@ TEST(GDL90Messages, VendorsValuesKeepTheirRanges) {
   EXPECT_FALSE(decode<TalosAccMessage>(gdl90::talos(0x3F, {0, 0, NAN})).valid);
 }
 
+TEST(GDL90Messages, AnAttitudeKeepsToItsRange) {
+  struct Angles {
+    std::optional<double> roll, pitch, heading;
+    bool operator==(const Angles&) const = default;
+  };
+  const auto read = [](const auto& message) { return Angles{message.roll, message.pitch, message.heading}; };
+  const Angles none;
+  const std::tuple<const char*, Angles, bool> cases[] = {
+      {"0708 F8F8 7C7C", {180, -180, -90}, true},
+      {"0000 0000 FC7C", {0, 0, -90}, false},
+      {"0000 0000 8E10", {0, 0, 360}, false},
+      {"0000 0000 71F0", {0, 0, -360}, true},
+      {"0064 0032 FFFF", {10, 5, std::nullopt}, false},
+      {"0000 0000 0E11", none, true},
+      {"0000 0000 71EF", none, true},
+      {"8000 0000 0000", none, true},
+      {"0709 0000 0000", none, true},
+      {"0000 F8F7 0000", none, true},
+  };
+  for (const auto& [fields, expected, isTrue] : cases) {
+    const auto ahrs = decode<FFAHRSMessage>(bytes("6501") + bytes(fields) + bytes("FFFF FFFF"));
+    EXPECT_EQ(read(ahrs), expected) << fields;
+    EXPECT_EQ(ahrs.isTrueHeading, isTrue) << fields;
+  }
+  const auto readStratux = [&](const std::string& fields) {
+    return read(decode<StratuxAHRSMessage>(bytes("4C450101") + bytes(fields) + Bytes(12)));
+  };
+  EXPECT_EQ(readStratux("0064 0032 7FFF"), (Angles{10, 5, std::nullopt}));
+  EXPECT_EQ(readStratux("8000 0000 0000"), none);
+}
+
 TEST(UATUplink, WalksItsFrames) {
   // Product 413 on 26 December at 13:45:59; a frame of type 15; one that is too short for its time.
   const UATUplinkPackage package{
