@@ -39,6 +39,14 @@ class DeviceRecords {
   void write(const Record& record, double end, Level level = ISensor::GOOD) {
     put(record, end, level).timeStamp = getTimeStamp();
   }
+  // The same when the device has told the record's values. Otherwise the record fails at once.
+  template <class Record>
+  void writeIf(bool isTold, const Record& record, double end, Level level = ISensor::GOOD) {
+    if (isTold)
+      write(record, end, level);
+    else
+      withdraw(record.getType());
+  }
   std::uint32_t getTimeStamp() const { return toTimeStamp(now); }
   static std::uint32_t toTimeStamp(double seconds) { return std::uint32_t(std::uint64_t(seconds * 1000)); }
 

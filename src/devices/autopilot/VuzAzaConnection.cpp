@@ -62,10 +62,12 @@ void VuzAzaConnection::receive(VuzAzaNews& news, double now) {
 VuzAzaNews::Motion VuzAzaConnection::readMotion(double now) {
   const VuzAzaValues& values = vuzAzaParser.getValues();
   shallSendSoon = true;
-  if (isPlausibleValue(values.headingDegrees)) ownHeading = values.headingDegrees;
-  if (turn.add(values.headingDegrees, now)) turnRate.add(turn.get()->perSecond, now);
+  ownHeading = values.headingDegrees;
+  if (!ownHeading) return {values, std::nullopt, std::nullopt, now};
+  if (turn.add(*ownHeading, now)) turnRate.add(turn.get()->perSecond, now);
   if (!turn.get()) turnRate.reset();
-  return {values, Angle0to360(values.headingDegrees + trackMinusHeading), turnRate.get(), now};
+  const double heading = Angle0to360(*ownHeading + trackMinusHeading.value_or(0));
+  return {values, isTrackTakenBack ? std::nullopt : std::optional(heading), turnRate.get(), now};
 }
 
 VuzAzaNews::Fix VuzAzaConnection::readFix(double now) {
@@ -73,5 +75,6 @@ VuzAzaNews::Fix VuzAzaConnection::readFix(double now) {
   // The other sentences only repeat the track of the one before.
   const bool hasNewTrack = parser.getLastKind() == NMEA_Parser::RMC && fix.groundTrackAvailable;
   if (hasNewTrack && ownHeading) trackMinusHeading = fix.groundTrack - *ownHeading;
+  isTrackTakenBack = fix.status == 0 && trackMinusHeading;
   return {fix, now};
 }

@@ -20,7 +20,8 @@ struct VuzAzaNews {
   };
   struct Motion {
     VuzAzaValues values;
-    double headingDegrees;           // the last fix's track, plus the aircraft's turn since then
+    // The last fix's track, plus the aircraft's turn since then. Missing when the track was taken back.
+    std::optional<double> headingDegrees;
     std::optional<double> turnRate;  // degrees per second
     double arrival;
   };
@@ -58,8 +59,9 @@ class VuzAzaConnection {
 
   VuzAzaParser vuzAzaParser;
   NMEA_Parser parser{NMEA_Parser::NMEA_ANY, 5000};
-  std::optional<double> ownHeading;  // the autopilot's latest, degrees
-  double trackMinusHeading = 0;      // at the last fix
+  std::optional<double> ownHeading;         // the autopilot's latest, degrees
+  std::optional<double> trackMinusHeading;  // at the last fix; nothing before the first one
+  bool isTrackTakenBack = false;
   Slope turn{Slope::ANGLE, 0.001};
   TimedSmoother<double> turnRate{0.5, 0.5};
 };

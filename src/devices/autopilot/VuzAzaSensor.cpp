@@ -14,9 +14,9 @@
 static bool isGood(const GPS_Data& fix) {
   constexpr double worstDilution = 5, knotsForATrack = 5;
   constexpr int satellitesFor3D = 4;
-  return fix.pdop < worstDilution && fix.fixQuality != 0 && fix.satellites >= satellitesFor3D &&
-         fix.status != 0 && fix.altitudeAvailable && fix.positionAvailable &&
-         (fix.groundTrackAvailable || fix.groundSpeedKnots > knotsForATrack);
+  return fix.dopAvailable && fix.pdop < worstDilution && fix.fixQuality != 0 &&
+         fix.satellites >= satellitesFor3D && fix.status != 0 && fix.altitudeAvailable &&
+         fix.positionAvailable && (fix.groundTrackAvailable || fix.groundSpeedKnots > knotsForATrack);
 }
 
 static std::string getTargetName(IPanelContext& context, const IProcedure& leg) {
@@ -60,23 +60,34 @@ void VuzAzaSensor::watchConnection(bool isConnectedNow) {
 
 void VuzAzaSensor::writeMotion(const VuzAzaNews::Motion& motion) {
   const VuzAzaValues& values = motion.values;
-  const auto write = [&](const auto& record) {
-    records.write(record, motion.arrival + DeviceRecords::shortestLife);
+  const double end = motion.arrival + DeviceRecords::shortestLife;
+  const auto offer = [&](const std::optional<double>& told, const auto& record) {
+    records.writeIf(told.has_value(), record, end);
   };
-  write(Attitude_Data(createAttitude(motion.headingDegrees, -values.pitch, -values.roll)));
-  write(Heading_Data(motion.headingDegrees, 0));
-  write(Acceleration_Data(values.accelerationG * units::gravity, -units::gravity, 0));
-  write(AirSpeed_Data(values.airSpeedKnots, 0));
-  write(VerticalSpeed_Data(values.verticalSpeedMetresPerSecond, 0));
-  if (motion.turnRate) write(TurnRate_Data(*motion.turnRate, 0));
+  offer(motion.headingDegrees, Heading_Data(motion.headingDegrees.value_or(0), 0));
+  offer(motion.turnRate, TurnRate_Data(motion.turnRate.value_or(0), 0));
+  offer(values.accelerationG,
+        Acceleration_Data(values.accelerationG.value_or(0) * units::gravity, -units::gravity, 0));
+  offer(values.airSpeedKnots, AirSpeed_Data(values.airSpeedKnots.value_or(0), 0));
+  offer(values.verticalSpeedMetresPerSecond,
+        VerticalSpeed_Data(values.verticalSpeedMetresPerSecond.value_or(0), 0));
 
+  // Without a heading the horizon is still true: it is shown, but not called good.
+  lastHeading = motion.headingDegrees.value_or(lastHeading);
+  const Matrix3x3 attitude = createAttitude(lastHeading, -values.pitch.value_or(0), -values.roll.value_or(0));
+  records.writeIf(values.pitch && values.roll, Attitude_Data(attitude), end,
+                  motion.headingDegrees ? GOOD : WRONG);
+  writePressure(values, end);
+}
+
+void VuzAzaSensor::writePressure(const VuzAzaValues& values, double end) {
   constexpr double noSettingUpTo = 100;  // hPa
-  if (values.seaLevelPressure > noSettingUpTo && isPlausibleValue(values.seaLevelPressure)) {
-    write(Pressure_Data(calcPressureFromAltitude(values.altitudeMetres, values.seaLevelPressure), false, 0));
-    manager.setFallbackSeaLevelPressure(values.seaLevelPressure);
-  } else {
+  const double setting = values.seaLevelPressure.value_or(0);
+  if (setting > noSettingUpTo) manager.setFallbackSeaLevelPressure(setting);
+  if (setting > noSettingUpTo && values.altitudeMetres)
+    records.write(Pressure_Data(calcPressureFromAltitude(*values.altitudeMetres, setting), false, 0), end);
+  else
     records.withdraw(OUTSIDE_PRESSURE);
-  }
 }
 
 void VuzAzaSensor::writeFix(const VuzAzaNews::Fix& news) {

@@ -34,6 +34,7 @@ class VuzAzaSensor : public DeviceSensor {
   bool poll(double now) override;
   void watchConnection(bool isConnectedNow);
   void writeMotion(const VuzAzaNews::Motion& motion);
+  void writePressure(const VuzAzaValues& values, double end);
   void writeFix(const VuzAzaNews::Fix& fix);
   bool writePrediction();
   bool hasGoodFix() const;
@@ -45,6 +46,7 @@ class VuzAzaSensor : public DeviceSensor {
   OwnedMessage message;
   std::optional<bool> connected;  // nothing before the first update
   double endOfFix = 0;            // seconds
+  double lastHeading = 0;         // degrees
   DeadReckoning reckoning;
   VuzAzaLink link;
 };

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "core/text/Strings.h"
+#include "protocols/nmea/ReadField.h"
 
 namespace {
 
@@ -42,10 +43,11 @@ std::optional<double> parseAngle(const std::string& text, const std::string& let
   return letter == negative ? -degrees : degrees;
 }
 
-// Reads the value, unless the field is empty. True when it wasn't.
+// Reads the value, unless the field has none. True when it has one.
 bool parseIfGiven(const std::string& text, double& value) {
-  if (!text.empty()) value = toDouble(text);
-  return !text.empty();
+  const std::optional<double> number = readField(text);
+  value = number.value_or(value);
+  return number.has_value();
 }
 
 }  // namespace
@@ -106,21 +108,39 @@ bool NMEA_Parser::isKind(Kind kind) const {
 }
 
 bool NMEA_Parser::accept(Kind kind, bool hasFix) {
-  if (hasFix) lastFixTime = clock();
-  if (!hasFix && lastFixTime && std::int64_t(clock() - *lastFixTime) < timeOutMilliseconds) return false;
-  if (!hasFix) forgetPlace();
+  // An RMC sentence speaks for all satellite systems of its talker: what it takes back is void at once.
+  const bool isTakenBack = kind == RMC && fields[0] == rmcWithFix;
+  if (!hasFix && isFresh(fixTimes[kind]) && !isTakenBack) return false;
+  fixTimes[kind] = hasFix ? std::optional(clock()) : std::nullopt;
+  if (hasFix && kind == RMC) rmcWithFix = fields[0];
+  forgetOldValues();
   lastKind = kind;
   return true;
 }
 
-// Takes the position out of the fix. Otherwise the last one would be passed on with every "no fix", and a
-// later GSA sentence would mark it as valid again.
+bool NMEA_Parser::isFresh(const std::optional<std::uint64_t>& time) const {
+  return time && std::int64_t(clock() - *time) < timeOutMilliseconds;
+}
+
+// While one kind of sentence goes on, the values of another that has stopped would stand still.
+void NMEA_Parser::forgetOldValues() {
+  const bool hasAltitude = isFresh(fixTimes[GGA]), hasMotion = isFresh(fixTimes[RMC]);
+  if (!hasAltitude) forgetAltitude();
+  if (!hasMotion) fix.status = fix.speedAvailable = fix.groundTrackAvailable = false;
+  if (!isFresh(placeTime) || !(hasAltitude || hasMotion)) forgetPlace();
+}
+
+// These two also take the value itself away. Otherwise a later GSA sentence would mark it as valid again.
+void NMEA_Parser::forgetAltitude() {
+  fix.altitudeMetres = GPS_Data().altitudeMetres;
+  fix.altitudeAvailable = false;
+}
+
 void NMEA_Parser::forgetPlace() {
   const GPS_Data untold;
   fix.latitude = untold.latitude;
   fix.longitude = untold.longitude;
-  fix.altitudeMetres = untold.altitudeMetres;
-  fix.positionAvailable = fix.altitudeAvailable = fix.speedAvailable = fix.groundTrackAvailable = false;
+  fix.positionAvailable = false;
 }
 
 bool NMEA_Parser::parseGGA() {
@@ -129,14 +149,15 @@ bool NMEA_Parser::parseGGA() {
   const int quality = toInt(fields[QUALITY]);
   if (!accept(GGA, quality > 0)) return false;
   fix.fixQuality = quality;
-  fix.hdop = toDouble(fields[HDOP]);
-  if (quality != 0) parsePosition(LATITUDE);
-  if (fields[ALTITUDE].empty() || fields[ALTITUDE_UNIT] != "M") {
-    fix.altitudeAvailable = false;
-  } else if (quality != 0) {
-    fix.altitudeMetres = toDouble(fields[ALTITUDE]);
-    if (fix.altitudeMetres != 0)
-      fix.altitudeAvailable = true;  // receivers fill in 0 for what they don't know
+  fix.hdop = readField(fields[HDOP]).value_or(GPS_Data().hdop);
+  if (quality == 0) return true;
+  parsePosition(LATITUDE);
+  const std::optional<double> altitude = readField(fields[ALTITUDE]);
+  if (!altitude || fields[ALTITUDE_UNIT] != "M") {
+    forgetAltitude();
+  } else {
+    fix.altitudeMetres = *altitude;
+    if (*altitude != 0) fix.altitudeAvailable = true;  // receivers fill in 0 for what they don't know
   }
   return true;
 }
@@ -155,12 +176,9 @@ bool NMEA_Parser::parseGSA() {
   constexpr int moreThanTheSkyHolds = 999;
   for (int i = FIRST_SATELLITE; i < PDOP && *satellitesInRun < moreThanTheSkyHolds; ++i)
     if (!fields[i].empty() && isAnInteger(fields[i])) ++*satellitesInRun;
-  fix.dopAvailable = !fields[PDOP].empty() && !fields[HDOP].empty() && !fields[VDOP].empty();
-  if (fix.dopAvailable) {
-    fix.pdop = toDouble(fields[PDOP]);
-    fix.hdop = toDouble(fields[HDOP]);
-    fix.vdop = toDouble(fields[VDOP]);
-  }
+  const auto pdop = readField(fields[PDOP]), hdop = readField(fields[HDOP]), vdop = readField(fields[VDOP]);
+  fix.dopAvailable = pdop && hdop && vdop;
+  if (fix.dopAvailable) std::tie(fix.pdop, fix.hdop, fix.vdop) = std::tuple(*pdop, *hdop, *vdop);
   return true;
 }
 
@@ -185,13 +203,11 @@ bool NMEA_Parser::parseRMC() {
 // Reads four fields: latitude, N or S, longitude, E or W.
 void NMEA_Parser::parsePosition(std::size_t firstField) {
   const std::string* field = &fields[firstField];
-  if (field[0].empty() || field[2].empty()) return;
+  if (field[0].empty() && field[2].empty()) return;  // another kind of sentence may tell it
   const std::optional<double> latitude = parseAngle(field[0], field[1], "N", "S");
   const std::optional<double> longitude = parseAngle(field[2], field[3], "E", "W");
-  if (!latitude || !longitude) {
-    fix.positionAvailable = false;
-    return;
-  }
+  if (!latitude || !longitude) return forgetPlace();
+  placeTime = clock();
   fix.latitude = *latitude;
   fix.longitude = *longitude;
   if (*latitude != 0 || *longitude != 0) fix.positionAvailable = true;

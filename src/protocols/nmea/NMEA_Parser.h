@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <functional>
 #include <optional>
@@ -37,8 +38,9 @@ class NMEA_Parser {
   static constexpr std::size_t longestLine = 1024;  // longer ones are dropped
 
   // A receiver may report "no fix" for one satellite system while it has a fix from another. So a sentence
-  // without a fix only counts when no sentence with one has come during the time-out. The data then loses its
-  // position.
+  // without a fix only counts when none of its kind with one has come during the time-out. It counts at once
+  // when an RMC sentence takes back what its own talker has told. What no sentence has told for as long as
+  // the time-out is missing.
   NMEA_Parser(NMEA_VERSION version, int timeOutMilliseconds,
               std::function<std::uint64_t()> clock = getMilliSecs);
 
@@ -56,6 +58,9 @@ class NMEA_Parser {
   bool parse();
   bool isKind(Kind kind) const;
   bool accept(Kind kind, bool hasFix);
+  bool isFresh(const std::optional<std::uint64_t>& time) const;
+  void forgetOldValues();
+  void forgetAltitude();
   void forgetPlace();
   bool parseGGA();
   bool parseGSA();
@@ -77,6 +82,9 @@ class NMEA_Parser {
 
   GPS_Data fix;
   Kind lastKind = GGA;
-  std::optional<std::uint64_t> lastFixTime;
+  // When a sentence of each kind has last had a fix, and when any has last told the position.
+  std::array<std::optional<std::uint64_t>, 3> fixTimes;
+  std::optional<std::uint64_t> placeTime;
+  std::string rmcWithFix;              // the name, with its talker, of the last such sentence
   std::optional<int> satellitesInRun;  // a receiver sends a GSA for each satellite system, in a row
 };

@@ -4,16 +4,19 @@
 
 #include "protocols/nmea/NMEA_Parser.h"
 
-// The values that a Vuzaza autopilot sends in addition to its satellite fixes.
+// The values that a Vuzaza autopilot sends in addition to its satellite fixes. It leaves the field of a value
+// empty that it doesn't have.
 struct VuzAzaValues {
+  using Value = std::optional<double>;
+
   // Degrees, with the autopilot's signs: the left wing down and the nose down are positive.
-  double roll = 0, pitch = 0;
-  double headingDegrees = 0;
-  double altitudeMetres = 0;
-  double verticalSpeedMetresPerSecond = 0;
-  double seaLevelPressure = 1013.25;  // hPa; the altitude holds for this pressure
-  double airSpeedKnots = 0;
-  double accelerationG = 0;  // sideways
+  Value roll, pitch;
+  Value headingDegrees;
+  Value altitudeMetres;
+  Value verticalSpeedMetresPerSecond;
+  Value seaLevelPressure;  // hPa; the altitude holds for this pressure
+  Value airSpeedKnots;
+  Value accelerationG;  // sideways
 };
 
 // Reads the sentences "PFBX" and "FBX". They need no checksum.

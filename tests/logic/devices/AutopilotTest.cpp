@@ -14,11 +14,14 @@ std::string motion(int heading) {
   return "$PFBX,1,2,10," + std::to_string(heading - 10) + ",1000,500,1000,95,0.1\n";
 }
 
+const std::string gga = "GPGGA,120000,4730.0,N,00815.0,W,1,08,0.9,400,M,46.9,M,,";
+
 std::string fix(int track) {
-  return nmeaSentence("GPGGA,120000,4730.0,N,00815.0,W,1,08,0.9,400,M,46.9,M,,") +
-         nmeaSentence("GPGSA,A,3,01,02,03,04,05,,,,,,,,2.5,1.3,2.1") +
+  return nmeaSentence(gga) + nmeaSentence("GPGSA,A,3,01,02,03,04,05,,,,,,,,2.5,1.3,2.1") +
          nmeaSentence("GPRMC,120000,A,4730.0,N,00815.0,W,100," + std::to_string(track) + ",261226,,");
 }
+
+const std::string takenBack = nmeaSentence("GPRMC,120000,V,,,,,,,261226,,");
 
 TEST(Steering, IsRoundedBeforeItIsPadded) {
   const SteeringData west{true, 12,     -2.5, 2.5, true, "A,B$C*D\nEFGHIJKLMNOP", {351.5, -5.9999999},
@@ -86,11 +89,16 @@ TEST_F(AutopilotConnection, TurnsTheLastTrackAsTheAircraftTurns) {
   EXPECT_FALSE(first.turnRate);
   hear(fix(10), 0.9);
   const VuzAzaNews::Motion second = *hear("$PFBX,too,short\n" + motion(5), 0.1).motion;
-  EXPECT_NEAR(second.headingDegrees, 25, 1e-6);
+  EXPECT_NEAR(second.headingDegrees.value(), 25, 1e-6);
   EXPECT_NEAR(*second.turnRate, 15, 1e-6);
   const VuzAzaNews::Motion third = *hear("$FBX,1,2,5,0,0,0,0,0,0,0*00\n", 0.5).motion;
   EXPECT_NEAR(*third.turnRate, 7.5, 1e-6);
   EXPECT_EQ(std::tie(third.values.roll, third.values.pitch), std::tuple(1, 2));
+
+  hear(takenBack, 0.1);
+  EXPECT_FALSE(hear(motion(5), 0.1).motion->headingDegrees);
+  hear(fix(30), 0.9);
+  EXPECT_NEAR(hear(motion(5), 0.1).motion->headingDegrees.value(), 30, 1e-6);
 }
 
 // The sensor with its thread, and so with the real clock.
@@ -138,6 +146,11 @@ TEST_F(Autopilot, SuppliesOnlyWhatItHasTold) {
     ASSERT_TRUE(sendUntil(fix(track),
                           [&] { return !sensor->hasFailed(GPS) && get<GPS_Data>().groundTrack == track; }));
   EXPECT_EQ(sensor->getWarning(POSITION), ISensor::GOOD);
+  ASSERT_TRUE(sendUntil(takenBack + nmeaSentence(gga), [&] { return sensor->hasFailed(GROUND_SPEED); }));
+  EXPECT_EQ(sensor->getWarning(POSITION), ISensor::UNRELIABLE);
+  EXPECT_FALSE(get<GPS_Data>().groundTrackAvailable);
+  for (const int track : {88, 89, 90})
+    ASSERT_TRUE(sendUntil(fix(track), [&] { return get<GPS_Data>().groundTrack == track; }));
   ASSERT_TRUE(sendUntil("\n", [&] { return get<Position_Data>().longitude > 351.75; })) << "it is predicted";
   pass(2.1);
   EXPECT_EQ(sensor->getWarning(ATTITUDE), ISensor::WRONG);
@@ -149,6 +162,18 @@ TEST_F(Autopilot, SuppliesOnlyWhatItHasTold) {
   EXPECT_TRUE(context.sensors.getForceAltimeterFallback());
   sensor.reset();
   EXPECT_FALSE(context.sensors.getForceAltimeterFallback());
+}
+
+TEST_F(Autopilot, WhatItLeavesOutIsMissing) {
+  const auto tells = [this](const std::string& fields, const std::vector<ISensorData::Type>& types) {
+    return sendUntil("$PFBX," + fields + "\n", [&] { return getLivingTypes() == types; });
+  };
+  EXPECT_TRUE(tells("1,2,10,80,1000,500,1000,95,0.1", {ATTITUDE, HEADING, ACCELERATION, VERTICAL_SPEED,
+                                                       TURN_RATE, AIR_SPEED, OUTSIDE_PRESSURE}));
+  EXPECT_TRUE(tells(",2,10,80,,0,1000,0,", {HEADING, VERTICAL_SPEED, TURN_RATE, AIR_SPEED}));
+  EXPECT_TRUE(tells("1,2,10,,1000,,,,", {ATTITUDE}));
+  EXPECT_EQ(sensor->getWarning(ATTITUDE), ISensor::WRONG);
+  EXPECT_TRUE(tells(",,,,,,,,", {}));
 }
 
 TEST_F(Autopilot, IsSteeredOnlyAlongALegWithAGoodPositionAndThePilotsLeave) {

@@ -92,6 +92,8 @@ TEST_F(SerialAttitude, TakesOnlySoundSentences) {
   EXPECT_EQ(sensor->getSensorDetails(), "Error: Device not connected.");
   hear("$RPYL,0,0,10,0,0,1000,0,\n");
   EXPECT_EQ(get<Heading_Data>().heading, 1);
+  hear("$RPYL,0,,20,,0,1000,0,\n");
+  EXPECT_EQ(getLivingTypes(), std::vector({HEADING, TURN_RATE})) << "empty fields are missing values";
 }
 
 }  // namespace

@@ -78,6 +78,40 @@ TEST_F(NMEAParser, BelievesALostFixOnlyAfterTheTimeOut) {
   EXPECT_FALSE(fix.positionAvailable || fix.altitudeAvailable) << "the old place is not the new fix's";
 }
 
+TEST_F(NMEAParser, NothingStandsStillWhileOtherSentencesGoOn) {
+  const std::string noMotion = "RMC,081504,V,,,,,,,260326,,";
+  const auto available = [this] {
+    return std::tuple(fix.positionAvailable, fix.altitudeAvailable,
+                      fix.speedAvailable && fix.groundTrackAvailable && fix.status);
+  };
+  feed(nmeaSentence(gga) + nmeaSentence(rmc));
+  now += 1000;
+  EXPECT_EQ(feed(nmeaSentence("GL" + noMotion)), 0) << "only this system has no fix";
+  EXPECT_EQ(available(), std::tuple(true, true, true));
+  EXPECT_EQ(feed(nmeaSentence("GP" + noMotion) + nmeaSentence(gga)), 2);
+  EXPECT_EQ(available(), std::tuple(true, true, false)) << "taken back";
+
+  feed(nmeaSentence(rmc));
+  EXPECT_EQ(available(), std::tuple(true, true, true));
+  for (int second = 0; second < 5; ++second) now += 1000, feed(nmeaSentence(gga));
+  EXPECT_EQ(available(), std::tuple(true, true, false)) << "not told any more";
+  for (int second = 0; second < 5; ++second) now += 1000, feed(nmeaSentence(rmc));
+  EXPECT_EQ(available(), std::tuple(true, false, true));
+}
+
+TEST_F(NMEAParser, AnEmptyFieldIsAMissingValue) {
+  const std::string dilutions = "GPGSA,A,3,04,05,09,12,,,,,,,,,2.5,1.3,2.1";
+  feed(nmeaSentence(gga) + nmeaSentence(dilutions) + nmeaSentence(rmc));
+  feed(nmeaSentence("GPGGA,081504,4730.0,N,00815.6,W,1,08,,,M,,M,,") +
+       nmeaSentence("GPGSA,A,3,04,05,09,12,,,,,,,,,,,") +
+       nmeaSentence("GPRMC,081504,A,4730.0,N,00815.6,W,,,260326,,"));
+  EXPECT_TRUE(fix.positionAvailable);
+  EXPECT_FALSE(fix.altitudeAvailable || fix.dopAvailable || fix.speedAvailable || fix.groundTrackAvailable);
+  for (int second = 0; second < 5; ++second)
+    now += 1000, feed(nmeaSentence("GPGGA,081505,,,,,1,08,0.9,600,M,,M,,"));
+  EXPECT_TRUE(fix.altitudeAvailable && !fix.positionAvailable);
+}
+
 TEST_F(NMEAParser, KeepsToItsTalker) {
   NMEA_Parser gpsOnly(NMEA_Parser::NMEA_GP, 5000);
   EXPECT_EQ(feed(gpsOnly, nmeaSentence("GN" + gga.substr(2)) + nmeaSentence(gga + ",")), 0);
