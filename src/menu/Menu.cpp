@@ -34,6 +34,7 @@ int Menu::getLowerLimit() const {
 }
 
 void Menu::render(irr::core::recti) {
+  if (question) question->earlyTaps.update();
   if (!window) return;
   window->update();
   context.getPanelManager().getMessages().keepInSight(window->getPlace(), PlacesInSight::USEFUL);
@@ -123,7 +124,7 @@ void Menu::ask(const std::wstring& text, const std::wstring& yes, std::function<
   irr::IrrlichtDevice* device = context.getIrrlichtDevice();
   auto* box = new MessageBox(device, text, shareOfScreen, shareOfScreen, yes.c_str(),
                              menuPhrase(L"CANCEL").c_str(), context.getSkin().getButtonStyle("redNormal"));
-  question.reset(new Question{{device->getGUIEnvironment(), box}, std::move(goOn)});
+  question.reset(new Question{{device->getGUIEnvironment(), box}, std::move(goOn), EarlyTaps(context)});
 }
 
 bool Menu::handleAnswer(const irr::SEvent::SGUIEvent& event) {

@@ -3,6 +3,7 @@
 #include <list>
 #include <memory>
 
+#include "gui/EarlyTaps.h"
 #include "menu/MenuRow.h"
 #include "panels/IMenuBar.h"
 
@@ -22,7 +23,7 @@ class Menu : public IMenuBar {
   int getUpperLimit() const override;
   int getLowerLimit() const override;
 
-  // Updates the open window. The bar itself consists of GUI elements, which the engine draws.
+  // Updates the open window and question. The bar itself consists of GUI elements, which the engine draws.
   void render(irr::core::recti) override;
   void renderMenuPreviews() override;
   bool processEvent(const irr::SEvent& event) override;
@@ -45,6 +46,7 @@ class Menu : public IMenuBar {
   struct Question {
     OwnedElement<irr::gui::IGUIElement> box;
     std::function<void()> goOn;
+    EarlyTaps earlyTaps;
   };
 
   bool handleAnswer(const irr::SEvent::SGUIEvent& event);

@@ -9,6 +9,7 @@
 #include "core/text/Strings.h"
 #include "gui/input/KeyEvents.h"
 #include "planning/search/SearchBoxHandler.h"
+#include "support/DroppedTap.h"
 #include "support/Finger.h"
 #include "support/OneSensor.h"
 #include "support/Paths.h"
@@ -137,5 +138,6 @@ ScreenState Cockpit::yieldAndUpdate() {
   const Step step = steps.front();
   steps.pop_front();
   step.act ? step.act() : tapText(step.text);
+  if (isTapDropped(getEvents())) steps.push_front(step);
   return SCREEN_UNCHANGED;
 }

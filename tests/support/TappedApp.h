@@ -5,10 +5,10 @@
 #include <stdexcept>
 
 #include "app/Context.h"
-#include "app/EventReceiver.h"
 #include "app/FrameLoop.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
+#include "support/DroppedTap.h"
 #include "support/Elements.h"
 #include "support/Finger.h"
 #include "support/Program.h"
@@ -67,7 +67,7 @@ class TappedApp : public Context {
     const Step step = steps.front();
     steps.pop_front();
     step.act ? step.act() : tap(getIrrlichtDevice(), find(step.text));
-    if (isTapDropped())
+    if (isTapDropped(getEvents()))
       steps.push_front(step);
     else
       lastStep = getSecs();
@@ -75,15 +75,6 @@ class TappedApp : public Context {
   }
 
  private:
-  // Whether a page was so new that it has dropped the press of the step's tap.
-  bool isTapDropped() {
-    const auto has = [this](irr::EMOUSE_INPUT_EVENT type) {
-      return std::ranges::any_of(getEvents().getEventQueue(), [type](const irr::SEvent& event) {
-        return event.EventType == irr::EET_MOUSE_INPUT_EVENT && event.MouseInput.Event == type;
-      });
-    };
-    return has(irr::EMIE_LMOUSE_LEFT_UP) && !has(irr::EMIE_LMOUSE_PRESSED_DOWN);
-  }
   irr::gui::IGUIElement* findGear() {
     const auto buttons = findAll<irr::gui::IGUIButton>(getRoot());
     return *std::ranges::find(buttons, std::string_view("gear"), &irr::gui::IGUIElement::getName);

@@ -1,3 +1,4 @@
+#include "core/time/Timing.h"
 #include "support/MenuTaps.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
@@ -20,6 +21,7 @@ TEST(MenuBar, ExitEndsTheProgramCleanly) {
         if (pixel(image, yes.X, yes.Y) == redButton) return true;
     return false;
   }));
+  delay(Program::restOfNewPages);
   program.click(yes.X + 5, yes.Y + 5);
   EXPECT_EQ(program.waitForEnd(), 0) << program.output();
 }
