@@ -1,11 +1,17 @@
 #include "app/TerrainHost.h"
 
+#include <algorithm>
+#include <span>
+
 #include "app/RebuildScreen.h"
 #include "core/language/LanguageManager.h"
+#include "core/math/Angles.h"
+#include "core/text/Strings.h"
 #include "panels/IPanelContext.h"
 #include "panels/PanelManager.h"
 #include "sensors/SensorManager.h"
 #include "sensors/data/Altitude_Data.h"
+#include "terrain/tree/TileFile.h"
 
 namespace {
 
@@ -14,7 +20,18 @@ const PhraseTable terrainPhrases{
      L"The terrain levels could not be stored, so terrain is missing. Is the disk full?"},
     {L"TerrainHost::REBUILD_CANCELLED",
      L"The terrain levels are not finished, so terrain is missing. The next start computes them."},
+    {L"TerrainHost::UNREADABLE", L"Damaged terrain, which counts as unknown:\n%s"},
 };
+
+constexpr int readingTime = 30000;  // milliseconds
+
+// The tile's file, and its south-western corner.
+std::string describe(const TerrainNode& tile) {
+  const int east = int(Angle180(tile.getNWCorner().longitude)), north = int(tile.getSECorner().latitude);
+  return getTilePath("", tile) + " (" + std::to_string(std::abs(north)) +
+         (north < 0 ? "\u00B0 S " : "\u00B0 N ") + std::to_string(std::abs(east)) +
+         (east < 0 ? "\u00B0 W)" : "\u00B0 E)");
+}
 
 }  // namespace
 
@@ -45,7 +62,17 @@ std::unique_ptr<IProgressScreen> TerrainHost::openProgressScreen() {
 }
 
 void TerrainHost::OnTerrainRebuildFailed(bool isCancelled) {
-  constexpr int milliseconds = 30000;
   const wchar_t* phrase = isCancelled ? L"TerrainHost::REBUILD_CANCELLED" : L"TerrainHost::REBUILD_FAILED";
-  context.getMessages().setMessage(this, getPhrase(phrase, terrainPhrases), IMessages::MC_RED, milliseconds);
+  context.getMessages().setMessage(this, getPhrase(phrase, terrainPhrases), IMessages::MC_RED, readingTime);
+}
+
+void TerrainHost::OnTerrainUnreadable(const std::vector<TerrainNode>& tiles) {
+  constexpr std::size_t most = 3;  // the log has them all
+  std::string names;
+  for (const TerrainNode& tile : std::span(tiles).first(std::min(tiles.size(), most)))
+    names += (names.empty() ? "" : ", ") + describe(tile);
+  if (tiles.size() > most) names += ", ...";
+  context.getMessages().setMessage(
+      &unreadableOwner, getPhrase(L"TerrainHost::UNREADABLE", terrainPhrases, {convertUtf8ToWString(names)}),
+      IMessages::MC_RED, readingTime);
 }

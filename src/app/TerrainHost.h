@@ -22,7 +22,9 @@ class TerrainHost : public ITerrainHost {
 
   std::unique_ptr<IProgressScreen> openProgressScreen() override;
   void OnTerrainRebuildFailed(bool isCancelled) override;
+  void OnTerrainUnreadable(const std::vector<TerrainNode>& tiles) override;
 
  private:
   IPanelContext& context;
+  char unreadableOwner = 0;  // of the message beside that of the rebuild
 };

@@ -2,10 +2,12 @@
 
 #include <memory>
 #include <optional>
+#include <vector>
 
 #include "core/math/ChartPosition.h"
 #include "core/units/UnitConverter.h"
 #include "terrain/levels/IProgressScreen.h"
+#include "terrain/tree/TerrainNode.h"
 
 namespace irr::video {
 class IVideoDriver;
@@ -38,4 +40,6 @@ class ITerrainHost {
   // The coarser levels couldn't be computed. What needs them has no terrain until a later start has computed
   // them.
   virtual void OnTerrainRebuildFailed(bool /*isCancelled*/) {}
+  // These tiles can't be read, and count as missing. Each is told once.
+  virtual void OnTerrainUnreadable(const std::vector<TerrainNode>& /*tiles*/) {}
 };

@@ -1,11 +1,15 @@
 #include "terrain/TerrainManager.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "core/Logger.h"
 #include "core/Machine.h"
 #include "terrain/ITerrainHost.h"
 #include "terrain/TerrainWorker.h"
 #include "terrain/levels/DirtyFlag.h"
 #include "terrain/levels/LevelRebuild.h"
+#include "terrain/tree/TileFile.h"
 
 TerrainManager::TerrainManager(ITerrainHost& host, std::string folder, bool checkAtStart, int cacheSize)
     : host(host),
@@ -51,6 +55,7 @@ void TerrainManager::takeResults(std::uint64_t nowMilliseconds) {
   worker->giveSpareMeshes(std::move(results.nearMesh), std::move(results.wideMesh));
   for (const Job<TerrainImage>& image : results.images) images.deliver(image);
   for (Job<HeightProfile>& profile : results.profiles) profiles.deliver(std::move(profile));
+  tellOfUnreadableTiles(results.unreadableTiles);
 }
 
 // Afterwards `fresh` is the old mesh, and the driver has no copy of it any more.
@@ -75,6 +80,13 @@ void TerrainManager::handOutWork() {
                   images.handOut());
 }
 
+void TerrainManager::tellOfUnreadableTiles(const std::vector<TerrainNode>& tiles) {
+  std::vector<TerrainNode> news;
+  std::ranges::copy_if(tiles, std::back_inserter(news),
+                       [this](const TerrainNode& tile) { return toldTiles.insert(tile).second; });
+  if (!news.empty()) host.OnTerrainUnreadable(news);
+}
+
 void TerrainManager::calculateSuitableGridSizeForUnit() {
   constexpr double halfNauticalMile = 926, halfStatuteMile = 804.672, kilometre = 1000;
   const units::Length unit = host.getDistanceUnit();
@@ -97,16 +109,27 @@ void TerrainManager::OnMustFreeMemory() {
   worker->whilePaused([](TerrainSurvey& survey) { survey.freeMemory(); });
 }
 
+// Earlier programs took ground without a tile for sea, and left no void in their levels. Ours begin with one,
+// since the grid of the whole world begins beyond the pole.
+static bool areLevelsOutdated(const std::string& folder) {
+  const std::unique_ptr<HeightGrid> world = loadGrid(folder, TerrainNode());
+  return world && world->at(0, 0) != HeightGrid::voidSample;
+}
+
 void TerrainManager::rebuildLevelsIfDirty(bool force) {
   if (std::exchange(dirtyCheckDone, true) && !force) return;
-  if (!isTerrainDirty(terrainPath)) return;
+  // Outdated levels are better than none, so they stay in a folder that can't be written.
+  if (!isTerrainDirty(terrainPath) && !(areLevelsOutdated(terrainPath) && setTerrainDirty(terrainPath, true)))
+    return;
   logStringConsole("Terrain dirty flag found...");
 
   LevelRebuild::Outcome outcome = LevelRebuild::FAILED;
   worker->whilePaused([&](TerrainSurvey& survey) {
     survey.forgetTiles();
     const std::unique_ptr<IProgressScreen> screen = host.openProgressScreen();
-    outcome = LevelRebuild(terrainPath, *screen, getSystemMemory(), getCPUCoreCount()).run();
+    LevelRebuild rebuild(terrainPath, *screen, getSystemMemory(), getCPUCoreCount());
+    outcome = rebuild.run();
+    tellOfUnreadableTiles(rebuild.getUnreadableTiles());
     if (outcome == LevelRebuild::FINISHED && !setTerrainDirty(terrainPath, false))
       outcome = LevelRebuild::FAILED;
   });

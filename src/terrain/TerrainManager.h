@@ -3,12 +3,15 @@
 #include <cstdint>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
+#include <vector>
 
 #include "core/time/Timing.h"
 #include "terrain/meshes/TerrainMesh.h"
 #include "terrain/requests/ImageRequests.h"
 #include "terrain/requests/ProfileRequests.h"
+#include "terrain/tree/TerrainNode.h"
 
 class ITerrainHost;
 class TerrainWorker;
@@ -67,7 +70,8 @@ class TerrainManager {
   void OnMustFreeMemory();
 
   // Computes the coarser levels, behind the host's progress screen, when the folder's flag says that tiles
-  // have changed. Without `force` only the first time that it is called.
+  // have changed, or when an earlier program has computed them. Without `force` only the first time that it
+  // is called.
   void rebuildLevelsIfDirty(bool force);
   const std::string& getTerrainPath() const { return terrainPath; }
 
@@ -77,12 +81,14 @@ class TerrainManager {
                     void (ITerrainHost::*after)());
   void forgetWhatIsStale(std::uint64_t nowMilliseconds);
   void handOutWork();
+  void tellOfUnreadableTiles(const std::vector<TerrainNode>& tiles);
 
   ITerrainHost& host;
   std::string terrainPath;
   bool dirtyCheckDone;
   double gridSizeMetres = 0;
   std::optional<std::uint64_t> lastUpdate;
+  std::set<TerrainNode> toldTiles;  // the pilot knows that they can't be read
 
   ImageRequests images;
   ProfileRequests profiles;

@@ -13,11 +13,12 @@ TerrainSurvey::Results TerrainSurvey::answerRequests(Work& work) {
   results.images = std::move(work.images);
   for (Job<HeightProfile>& job : results.profiles) fillHeightProfile(job.question, heights);
   for (Job<TerrainImage>& job : results.images) fillTerrainImage(job.question, heights);
+  results.unreadableTiles = heights.getCache().takeUnreadableTiles();
   return results;
 }
 
 TerrainSurvey::Results TerrainSurvey::lookAround(Work& work) {
-  // Always from the tile itself: a coarser level has sea where a tile is missing.
+  // Always from the tile itself: a coarser level is a mean of the ground around.
   constexpr double densityUnderAircraft = std::numeric_limits<double>::infinity();
   Results results;
   if (work.hasLostAircraft) planner.forgetMeshes();

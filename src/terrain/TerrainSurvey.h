@@ -32,6 +32,7 @@ class TerrainSurvey {
     std::vector<Job<HeightProfile>> profiles;
     std::vector<Job<TerrainImage>> images;
     std::optional<TerrainMesh> nearMesh, wideMesh;
+    std::vector<TerrainNode> unreadableTiles;  // found since the last pass
   };
 
   TerrainSurvey(const std::string& folder, int cacheSize) : heights(folder, cacheSize) {}

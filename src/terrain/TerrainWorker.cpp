@@ -113,6 +113,7 @@ void TerrainWorker::publish(Results fresh) {
   moveIfThere(results.wideMesh, fresh.wideMesh);
   append(results.profiles, fresh.profiles);
   append(results.images, fresh.images);
+  append(results.unreadableTiles, fresh.unreadableTiles);
   if (!fresh.hasLookedDown) return;
   results.hasLookedDown = true;
   results.elevation = fresh.elevation;

@@ -8,10 +8,9 @@ static void feed(std::string_view input) {
   writeFile(folder / "0.terr", std::string(input));
   const std::unique_ptr<HeightGrid> grid = loadGrid(folder / "", TerrainNode());
   if (!grid) return;
-  for (float place = 0; place <= HeightGrid::steps; place += 12.5f) {
-    grid->getNearest(place, place);
-    grid->getInterpolated(place, HeightGrid::steps - place);
-  }
+  grid->fillVoids();
+  for (float place = 0; place <= HeightGrid::steps; place += 12.5f)
+    grid->interpolate({place, HeightGrid::steps - place});
 }
 
 // A compressed stream is accepted without its end, where its checksum stands. The seeds are cut off there, so

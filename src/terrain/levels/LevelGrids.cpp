@@ -14,7 +14,7 @@ static std::int16_t averageBlock(const HeightGrid& grid, int top, int left, int 
       sum += sample;
       ++count;
     }
-  return sum == 0 ? 0 : std::int16_t(std::lround(double(sum) / count));
+  return count == 0 ? HeightGrid::voidSample : std::int16_t(std::lround(double(sum) / count));
 }
 
 std::unique_ptr<HeightGrid> averageChildren(const TerrainNode& node, const GridSource& source) {
@@ -22,9 +22,13 @@ std::unique_ptr<HeightGrid> averageChildren(const TerrainNode& node, const GridS
   const int width = HeightGrid::steps / across, height = HeightGrid::steps / down;  // of a child's part
   std::unique_ptr<HeightGrid> grid;
   for (int index = 0; index < node.getChildCount(); ++index) {
+    if (node.getChild(index).isOutsideWorld()) continue;
     const std::unique_ptr<HeightGrid> child = source(node.getChild(index));
     if (!child) continue;
-    if (!grid) grid = std::make_unique<HeightGrid>();
+    if (!grid) {
+      grid = std::make_unique<HeightGrid>();
+      std::ranges::fill(grid->samples, HeightGrid::voidSample);
+    }
     const int top = index / across * height, left = index % across * width;
     for (int row = 0; row < height; ++row)
       for (int column = 0; column < width; ++column)
@@ -35,7 +39,10 @@ std::unique_ptr<HeightGrid> averageChildren(const TerrainNode& node, const GridS
 
 void synchronizeWithNeighbours(const TerrainNode& node, HeightGrid& grid, const GridSource& source) {
   const auto neighbour = [&](int south, int east) {
-    const std::optional<TerrainNode> other = node.getNeighbour(south, east);
+    std::optional<TerrainNode> other = node.getNeighbour(south, east);
+    // Going on at longitude 0 here spares such a node from being written once more for it.
+    if (other && other->getNWCorner().longitude == 360)
+      other = other->getNeighbour(0, -360 / int(other->getSECorner().longitude - 360));
     return other ? source(*other) : nullptr;
   };
   if (const auto eastern = neighbour(0, 1))

@@ -10,8 +10,8 @@
 // Loads the grid of a node. Null when it has none.
 using GridSource = std::function<std::unique_ptr<HeightGrid>(const TerrainNode&)>;
 
-// Each sample is the mean of a block of a child's samples, without the voids. It is 0 where there are no
-// samples, and in the last row and column. Null when no child has a grid.
+// Each sample is the mean of a block of a child's samples. It is a void where there are none, and in the last
+// row and column. Null when no child has a grid.
 std::unique_ptr<HeightGrid> averageChildren(const TerrainNode& node, const GridSource& source);
 
 // Fills the last row with the first one of the southern neighbour, and the last column with the first one of

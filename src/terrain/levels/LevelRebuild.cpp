@@ -88,8 +88,18 @@ bool LevelRebuild::recalculateMipMapLevels() {
 }
 
 bool LevelRebuild::recalculate(const TerrainNode& node) {
-  const std::unique_ptr<HeightGrid> grid = averageChildren(node, source);
+  const std::unique_ptr<HeightGrid> grid =
+      averageChildren(node, [this](const TerrainNode& child) { return loadChild(child); });
   return grid ? saveGrid(folder, node, *grid) : removeOutdated(folder, node);
+}
+
+std::unique_ptr<HeightGrid> LevelRebuild::loadChild(const TerrainNode& node) {
+  std::unique_ptr<HeightGrid> grid = source(node);
+  if (!grid && node.getLevel() == TerrainNode::leafLevel && fileExists(getTilePath(folder, node))) {
+    const std::lock_guard lock(mutex);
+    unreadableTiles.push_back(node);
+  }
+  return grid;
 }
 
 void LevelRebuild::writeIndex() const {

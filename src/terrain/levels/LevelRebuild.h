@@ -2,6 +2,8 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
+#include <mutex>
 #include <set>
 #include <string>
 #include <vector>
@@ -18,6 +20,8 @@ class LevelRebuild {
 
   LevelRebuild(std::string folder, IProgressScreen& screen, std::uint64_t systemMemory, int cpuCoreCount);
   Outcome run();
+  // The tiles that have counted as missing because they can't be read.
+  const std::vector<TerrainNode>& getUnreadableTiles() const { return unreadableTiles; }
 
  private:
   using Nodes = std::vector<TerrainNode>;
@@ -27,6 +31,7 @@ class LevelRebuild {
   void findNodes();
   bool recalculateMipMapLevels();
   bool recalculate(const TerrainNode& node);
+  std::unique_ptr<HeightGrid> loadChild(const TerrainNode& node);
   void writeIndex() const;
   bool mendEdges(const Nodes& nodes, EdgeStep step, Caption caption);
   bool runPass(const Nodes& nodes, const std::function<bool(const TerrainNode&)>& job, Caption caption);
@@ -40,4 +45,7 @@ class LevelRebuild {
   Nodes seamNodes;   // the inner nodes at 360 degrees east
   std::size_t finishedJobs = 0;
   bool isCancelled = false;
+
+  std::mutex mutex;  // guards the tiles below while the threads run
+  std::vector<TerrainNode> unreadableTiles;
 };

@@ -21,6 +21,7 @@ const HeightGrid* GridCache::findOrLoad(const TerrainNode& node) {
   if (const HeightGrid* cached = grids.get(node.getId())) return cached;
   if (auto loaded = loadGrid(folder, node)) return grids.addElement(node.getId(), std::move(loaded));
   unloadable.insert(node.getId());
+  if (getKnownGround().forgetTile(node)) unreadableTiles.push_back(node);
   return nullptr;
 }
 

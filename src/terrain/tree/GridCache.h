@@ -3,6 +3,8 @@
 #include <optional>
 #include <string>
 #include <unordered_set>
+#include <utility>
+#include <vector>
 
 #include "core/LRUCache.h"
 #include "terrain/tree/HeightGrid.h"
@@ -15,9 +17,12 @@ class GridCache {
   GridCache(std::string folder, int capacity);
 
   // The pointer is valid until the next call. Null for a missing or damaged file, which isn't tried again
-  // before `clear`, and for a coarser level while the coarser levels aren't finished.
+  // before `clear`, and for a coarser level while the coarser levels aren't finished. A tile that can't be
+  // read is no known ground any more.
   const HeightGrid* getGrid(const TerrainNode& node);
-  const KnownGround& getKnownGround() { return ground ? *ground : ground.emplace(folder); }
+  KnownGround& getKnownGround() { return ground ? *ground : ground.emplace(folder); }
+  // The tiles that couldn't be read since the last call.
+  std::vector<TerrainNode> takeUnreadableTiles() { return std::exchange(unreadableTiles, {}); }
   void clear();
   // Drops all grids, and keeps a tenth fewer from now on, down to 45 % of the first capacity.
   void shrink();
@@ -33,6 +38,7 @@ class GridCache {
   std::size_t leastCapacity;
   LRUCache<int, HeightGrid> grids;
   std::unordered_set<int> unloadable;
+  std::vector<TerrainNode> unreadableTiles;
   std::optional<KnownGround> ground;  // read when it is first asked for
   // The result of the last lookup, because thousands in a row are for one node.
   std::optional<int> lastId;

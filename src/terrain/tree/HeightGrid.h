@@ -10,14 +10,24 @@ struct HeightGrid {
   static constexpr int steps = 1200, samplesPerSide = steps + 1;
   static constexpr std::int16_t voidSample = -32768;  // there is no measured height
 
+  // A place between the samples, from 0 to `steps`.
+  struct Place {
+    float row, column;
+  };
+
   std::int16_t& at(int row, int column) { return samples[row * samplesPerSide + column]; }
   std::int16_t at(int row, int column) const { return samples[row * samplesPerSide + column]; }
 
-  // The sample nearest to a place, which is given from 0 to `steps`. Nothing in a void.
-  std::optional<int> getNearest(float row, float column) const;
-  // The height interpolated between the samples round a place. Beside a void it is one of the measured
-  // samples.
-  std::optional<int> getInterpolated(float row, float column) const;
+  // The height interpolated between the four samples round a place. Nothing if one of them is a void.
+  std::optional<float> interpolate(const Place& place) const;
+  // The same from the samples of an area alone, of at least two rows and columns. The place may lie a little
+  // beside it: slopes that rise towards it go on, and no ground is lower than at the area's edge.
+  std::optional<float> carryOn(const Place& place, int firstRow, int firstColumn, int rows,
+                               int columns) const;
+
+  // Raises each void to the highest known ground beside its hole, so that a hole in a ridge doesn't look like
+  // a pass. A grid without any known height stays as it is.
+  void fillVoids();
 
   std::vector<std::int16_t> samples = std::vector<std::int16_t>(samplesPerSide * samplesPerSide);
 };

@@ -5,8 +5,13 @@
 
 KnownGround::KnownGround(const std::string& folder) : levelsFinished(!isTerrainDirty(folder)) {
   for (const TerrainNode& node : listTiles(folder))
-    if (node.getLevel() == TerrainNode::leafLevel && !node.isOutsideWorld())
-      tiles.set(findSquare(node.getSECorner()));
+    if (isTile(node)) tiles.set(findSquare(node.getSECorner()));
+}
+
+bool KnownGround::forgetTile(const TerrainNode& node) {
+  if (!isTile(node) || !tiles[findSquare(node.getSECorner())]) return false;
+  tiles.reset(findSquare(node.getSECorner()));
+  return true;
 }
 
 // This must be quick: it runs for each of an image's million samples.

@@ -63,13 +63,15 @@ std::optional<TerrainNode> TerrainNode::withId(int id) {
   return node;
 }
 
-TerrainNode TerrainNode::at(int level, int row, int column) {
-  const Level& size = levels[level];
-  const ChartPosition middle{(column + 0.5) * size.widthDegrees,
-                             northOfRoot - (row + 0.5) * size.heightDegrees};
+TerrainNode TerrainNode::at(int level, const ChartPosition& position) {
   TerrainNode node;
-  while (node.level < level) node = node.getChildAt(middle);
+  while (node.level < level) node = node.getChildAt(position);
   return node;
+}
+
+TerrainNode TerrainNode::withPlace(int level, int row, int column) {
+  const Level& size = levels[level];
+  return at(level, {(column + 0.5) * size.widthDegrees, northOfRoot - (row + 0.5) * size.heightDegrees});
 }
 
 ChartPosition TerrainNode::getNWCorner() const {
@@ -80,6 +82,14 @@ ChartPosition TerrainNode::getNWCorner() const {
 ChartPosition TerrainNode::getSECorner() const {
   const ChartPosition northWest = getNWCorner();
   return {northWest.longitude + levels[level].widthDegrees, northWest.latitude - levels[level].heightDegrees};
+}
+
+// A block of n samples in a row has its middle (n - 1) / 2 steps behind the first.
+ChartPosition TerrainNode::getFirstSample() const {
+  constexpr double finestStep = 1.0 / HeightGrid::steps;  // degrees
+  const ChartPosition corner = getNWCorner();
+  return {corner.longitude + (levels[level].widthDegrees - 1) / 2.0 * finestStep,
+          corner.latitude - (levels[level].heightDegrees - 1) / 2.0 * finestStep};
 }
 
 double TerrainNode::getDensity() const { return getNWCorner().longitude < 360 ? densities[level][row] : 0; }
@@ -109,12 +119,12 @@ std::optional<TerrainNode> TerrainNode::getNeighbour(int south, int east) const 
   const int columns = levels[0].widthDegrees / levels[level].widthDegrees;
   if (row + south < 0 || row + south >= rows || column + east < 0 || column + east >= columns)
     return std::nullopt;
-  return at(level, row + south, column + east);
+  return withPlace(level, row + south, column + east);
 }
 
 TerrainNode TerrainNode::getParent() const {
   if (level == 0) return *this;
-  return at(level - 1, row / levels[level - 1].childRows, column / levels[level - 1].childColumns);
+  return withPlace(level - 1, row / levels[level - 1].childRows, column / levels[level - 1].childColumns);
 }
 
 std::optional<TerrainNode> findFittingNode(const TerrainNode& root, const ChartPosition& northWest,

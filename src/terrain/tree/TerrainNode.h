@@ -16,11 +16,16 @@ class TerrainNode {
   TerrainNode() = default;  // the root
   // Ids count through the tree, each node before its children.
   static std::optional<TerrainNode> withId(int id);
+  // The node of that level in which the position lies. An edge belongs to the northern or western one.
+  static TerrainNode at(int level, const ChartPosition& position);
 
   int getId() const { return id; }
   int getLevel() const { return level; }
   ChartPosition getNWCorner() const;
   ChartPosition getSECorner() const;
+  // Where the grid's first sample stands. A tile's stands on its corner. One of a coarser level is the mean
+  // of a block of finer ones, and stands for the block's middle.
+  ChartPosition getFirstSample() const;
   // Samples per square kilometre; 0 outside the world.
   double getDensity() const;
   // Whether the node is known to hold no land. That is so only outside the world, as no data tells where the
@@ -47,7 +52,7 @@ class TerrainNode {
   bool operator<(const TerrainNode& other) const { return id < other.id; }
 
  private:
-  static TerrainNode at(int level, int row, int column);
+  static TerrainNode withPlace(int level, int row, int column);
   TerrainNode getChild(int childRow, int childColumn) const;
 
   int level = 0, row = 0, column = 0, id = 0;  // row and column among all nodes of the level

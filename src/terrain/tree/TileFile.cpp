@@ -36,6 +36,7 @@ std::unique_ptr<HeightGrid> loadGrid(const std::string& folder, const TerrainNod
   }
   auto grid = std::make_unique<HeightGrid>();
   std::memcpy(grid->samples.data(), bytes.data(), gridBytes);
+  if (node.getLevel() == TerrainNode::leafLevel) grid->fillVoids();
   return grid;
 }
 

@@ -10,7 +10,7 @@
 #include "terrain/tree/TerrainNode.h"
 
 std::string getTilePath(const std::string& folder, const TerrainNode& node);
-// Null without a file, and for a damaged one, which is logged.
+// Null without a file, and for a damaged one, which is logged. The voids of a tile are filled.
 std::unique_ptr<HeightGrid> loadGrid(const std::string& folder, const TerrainNode& node);
 // Replaces the file in one step: a reader, or the start after a power cut, finds the old grid or the new one.
 // False when the old one stays, which is logged.

@@ -234,7 +234,7 @@ TEST_F(TerrainManagerTest, BothMeshesLieOnTheGroundAndFollowTheAircraft) {
     EXPECT_FALSE(mesh->isUndefined);
     for (irr::u32 i = 460; i < 128 * 128; i += 97) {  // the wide one up to 34 km
       const irr::video::S3DVertex& vertex = mesh->buffer->Vertices[i];
-      EXPECT_NEAR(vertex.Pos.Y, planeAt(fromLocalFrameFloat({0, 0.5}, vertex.Pos)), 12) << i;
+      EXPECT_NEAR(vertex.Pos.Y, planeAt(fromLocalFrameFloat({0, 0.5}, vertex.Pos)), 2) << i;
       EXPECT_GT(vertex.Normal.Y, 0.99) << i;
     }
   }

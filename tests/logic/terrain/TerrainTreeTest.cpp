@@ -47,18 +47,12 @@ class TerrainLookup : public testing::Test {
   TerrainHeights heights{folder / "", 10};
 };
 
-TEST_F(TerrainLookup, MixesTheSamplesAroundAndNeverAVoid) {
-  writeTerrainTile(folder, leaf9E49N, [](int row, int column) {
-    if (row >= 1000 && column >= 1000) return -32768;
-    return 10 * row - 20 * column;
-  });
+TEST_F(TerrainLookup, MixesTheSamplesAround) {
+  writeTerrainTile(folder, leaf9E49N, [](int row, int column) { return 10 * row - 20 * column; });
   writeTerrainTile(folder, itsParent, [](int, int) { return 777; });
   EXPECT_EQ(heights.getHeight(atSample(300, 100), finest), 1000);
   EXPECT_EQ(heights.getHeight(atSample(300.5, 100.2), finest), 1001);
   EXPECT_EQ(heights.getHeight(atSample(1.3, 100), finest), -1987);
-  EXPECT_EQ(heights.getHeight(atSample(300.6, 100.4), finest, false), 1010);
-  EXPECT_EQ(heights.getHeight(atSample(1100.5, 999.5), finest), 11000 - 19980);
-  EXPECT_EQ(heights.getHeight(atSample(1100.5, 1100.5), finest), 777);
   EXPECT_EQ(heights.getHeight({9.25 - 360, 180 - 48.75}, finest), -3000);
   // The leaf has 176 samples in a square kilometre, its parent 88.
   EXPECT_EQ(heights.getHeight(atSample(300, 100), 170), 777);
@@ -69,6 +63,26 @@ TEST_F(TerrainLookup, MixesTheSamplesAroundAndNeverAVoid) {
   EXPECT_FALSE(heights.getHeight({9, 48.5}, finest));
 }
 
+TEST_F(TerrainLookup, AHoleStandsAsHighAsTheHighestGroundBesideIt) {
+  const auto isHole = [](int row, int column) {
+    const bool isInRidge = std::abs(row - 600) < 30 && column >= 400 && column < 420;
+    const bool isAtCorner = row > 1190 && column > 1190;
+    return isInRidge || isAtCorner;
+  };
+  writeTerrainTile(folder, leaf9E49N, [&](int row, int column) {
+    if (isHole(row, column)) return -32768;
+    return row == 600 ? 2400 + (column == 420) : row > 1100 ? -3 : 500;
+  });
+  for (const double row : {571.0, 600.0, 628.5})
+    EXPECT_EQ(heights.getHeight(atSample(row, 410), finest), 2401);
+  EXPECT_EQ(heights.getHeight(atSample(560, 410), finest), 500);
+  EXPECT_EQ(heights.getHeight(atSample(1200, 1200), finest), -3);
+
+  writeTerrainTile(folder, leaf9E49N, [](int, int) { return -32768; });
+  heights.getCache().clear();
+  EXPECT_FALSE(heights.getHeight(atSample(600, 600), finest));
+}
+
 TEST_F(TerrainLookup, ADamagedTileCountsAsMissingAndIsReadOnce) {
   writeTerrainTile(folder, leaf9E49N, [](int row, int) { return row; });
   const std::string path = folder / "27787.terr", sound = readFile(path);
@@ -77,6 +91,7 @@ TEST_F(TerrainLookup, ADamagedTileCountsAsMissingAndIsReadOnce) {
     writeFile(path, damaged);
     heights.getCache().clear();
     EXPECT_FALSE(heights.getHeight(atSample(5, 5), finest));
+    EXPECT_EQ(heights.getCache().takeUnreadableTiles().size(), 1);
     writeFile(path, sound);
     heights.getHeight({0, 0}, finest);
     EXPECT_FALSE(heights.getHeight(atSample(5, 5), finest));

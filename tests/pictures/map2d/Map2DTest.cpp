@@ -385,6 +385,8 @@ TEST_F(Map, GroundNearTheAircraftTurnsYellowAndRedInFlight) {
     sensor.put(GroundSpeed_Data(knots, 0));
     return irr::video::SColor(pixel(*look(), 457, 199));
   };
+  // The first, coarse heights mix it with the hills around.
+  ASSERT_TRUE(waitUntil([&] { return getAirport(150, 80).getGreen() > 0x60; }));
   const irr::video::SColor plain = getAirport(1000, 80), yellow = getAirport(150, 80),
                            red = getAirport(40, 80);
   EXPECT_TRUE(plain.getGreen() > plain.getRed() && plain.getGreen() < 0x40) << std::hex << plain.color;
