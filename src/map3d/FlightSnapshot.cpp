@@ -104,8 +104,10 @@ std::optional<FlightSnapshot::Target> readTarget(IPanelContext& context) {
 FlightSnapshot FlightSnapshot::take(IPanelContext& context) {
   FlightSnapshot flight;
   readSensors(flight, context.getSensorManager());
-  if (const TerrainManager* terrain = context.getTerrainManager(); terrain && flight.position)
+  if (const TerrainManager* terrain = context.getTerrainManager(); terrain && flight.position) {
     flight.groundElevationMetres = terrain->getCurrentElevation();
+    flight.nearGround = &terrain->getActiveMesh();
+  }
   flight.isTaxiing = isOwnAircraftTaxiing(context.getSensorManager(), context.getTerrainManager());
   if (const Aircraft* own = context.getAircraftManager().getCurrentAircraft())
     flight.speeds = {own->vso, own->vs, own->vfe, own->vno, own->vne, own->vsse};

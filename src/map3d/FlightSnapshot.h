@@ -9,6 +9,7 @@
 #include "sensors/ISensor.h"
 
 class IPanelContext;
+struct TerrainMesh;
 
 // All that one frame of the view shows of the flight. Values that aren't known at that moment are missing.
 struct FlightSnapshot {
@@ -37,6 +38,7 @@ struct FlightSnapshot {
   std::optional<Matrix3x3> attitude;             // turned to `heading`, if that is known
   Number heading, trueHeading, magneticHeading;  // degrees; `heading` is the track if there is no compass
   Number altitudeMetres, indicatedAltitudeMetres, groundElevationMetres;
+  const TerrainMesh* nearGround = nullptr;  // as it is drawn in this frame
   Number airSpeedKnots, groundSpeedKnots;
   bool isTaxiing = false;
   Number verticalSpeedMetresPerSecond;

@@ -25,6 +25,11 @@ View3DApp::~View3DApp() {
 
 void View3DApp::addPracticeTerrain() {
   copyPracticeTerrain(practice.setup.terrainFolder);
+  loadTerrain(practice.setup.terrainFolder);
+}
+
+void View3DApp::loadTerrain(const std::string& folder) {
+  practice.setup.terrainFolder = folder;
   practice.setup.terrainHost = &terrainHost;
   practice.reload();
   chart = practice.getChart();

@@ -19,6 +19,8 @@ class View3DApp : public PanelApp {
   ~View3DApp() override;
 
   void addPracticeTerrain();
+  // Takes the tiles in that folder, and computes their levels.
+  void loadTerrain(const std::string& folder);
   // Each text is the rest of a view's section. Unless that says otherwise, it fills the first page and has a
   // sky, the terrain and no tapes.
   void loadViews(const std::vector<std::string>& sections = {""});

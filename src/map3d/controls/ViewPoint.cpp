@@ -1,9 +1,13 @@
 #include "map3d/controls/ViewPoint.h"
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
 
 #include "core/math/Angles.h"
+#include "core/math/Geodesy.h"
 #include "map3d/FlightSnapshot.h"
+#include "terrain/meshes/NearMesh.h"
 
 static constexpr double strongestZoom = 6;
 
@@ -53,16 +57,30 @@ void ViewPoint::pinch(double growth) {
   }
 }
 
+// The lowest height at which an eye may be, so that it never looks at the ground from below: no ground is
+// drawn there. The place is given from the point at sea level below the aircraft.
+static double getLowestView(const FlightSnapshot& flight, const irr::core::vector3df& place) {
+  constexpr double seatedMetres = 2;
+  FlightSnapshot::Number ground = flight.groundElevationMetres;
+  if (flight.position && flight.nearGround) {
+    const irr::core::vector3df centre = toLocalFrameFloat(*flight.position, flight.nearGround->centre, 0);
+    if (const std::optional<float> drawn = getDrawnHeight(*flight.nearGround, place - centre))
+      ground = *drawn;
+  }
+  return ground && flight.altitudeMetres ? *ground + seatedMetres : std::numeric_limits<double>::lowest();
+}
+
 double getEyeHeight(const FlightSnapshot& flight) {
-  constexpr double seatedMetres = 2, largestErrorMetres = 20;
-  const double altitude = flight.altitudeMetres.value_or(0);
-  if (!flight.groundElevationMetres) return altitude;
-  const double seated = *flight.groundElevationMetres + seatedMetres;
-  return altitude < seated && seated - altitude < largestErrorMetres ? seated : altitude;
+  return std::max(flight.altitudeMetres.value_or(0), getLowestView(flight, {}));
 }
 
 Matrix3x3 getShownAttitude(const FlightSnapshot& flight) {
   return flight.attitude.value_or(createYawMatrix(flight.heading.value_or(0) / degreesPerRadian));
+}
+
+static Matrix3x3 lookAlong(const irr::core::vector3df& way) {
+  return createYawMatrix(std::atan2(way.X, way.Z)) *
+         createPitchMatrix(-std::atan2(way.Y, std::hypot(way.X, way.Z)));
 }
 
 Camera ViewPoint::getCamera(const FlightSnapshot& flight, const irr::core::dimension2di& size) const {
@@ -74,8 +92,12 @@ Camera ViewPoint::getCamera(const FlightSnapshot& flight, const irr::core::dimen
   const double heading =
       flight.heading.value_or(bearingOfOffset(attitude.getForwardVector().X, attitude.getForwardVector().Z));
   const double pitch = std::clamp(orbit.pitch + dragged.pitch, -steepest, steepest);
-  const Matrix3x3 look = createYawMatrix((heading + orbit.yaw + dragged.yaw) / degreesPerRadian) *
-                         createPitchMatrix(pitch / degreesPerRadian);
-  return Camera(aircraft + look * irr::core::vector3df(0, 0, -float(chaseMetres)), look,
-                getFieldOfViewDegrees(), size);
+  Matrix3x3 look = createYawMatrix((heading + orbit.yaw + dragged.yaw) / degreesPerRadian) *
+                   createPitchMatrix(pitch / degreesPerRadian);
+  irr::core::vector3df eye = aircraft + look * irr::core::vector3df(0, 0, -float(chaseMetres));
+  if (const auto lowest = float(getLowestView(flight, eye)); eye.Y < lowest) {
+    eye.Y = lowest;
+    look = lookAlong(aircraft - eye);
+  }
+  return Camera(eye, look, getFieldOfViewDegrees(), size);
 }

@@ -42,9 +42,9 @@ class ViewPoint {
   double eyeZoom = 0, eyeZoomAtPinch = 0;
 };
 
-// The height of the pilot's eye, in metres above the sea. If the altitude is a little below the ground, that
-// is taken for an error of measurement, and the eye is placed just above the ground, so that the view on a
-// runway isn't from below.
+// The height of the pilot's eye, in metres above the sea. It is never lower than just above the drawn ground:
+// an altitude below that is an error of measurement, or the drawn ground is a little coarser than the true
+// one.
 double getEyeHeight(const FlightSnapshot& flight);
 // The flight's attitude, or if it isn't known, level along the heading.
 Matrix3x3 getShownAttitude(const FlightSnapshot& flight);

@@ -24,6 +24,13 @@ static irr::core::vector2df crowdTowardsCentre(const irr::core::vector2df& place
   return place * float(-spread * std::log(1 + (thinningAtRadius - 1) * radius) / radius);
 }
 
+// The reverse of `crowdTowardsCentre`.
+static irr::core::vector2df spreadOut(const irr::core::vector2df& place) {
+  const double radius = place.getLength();
+  if (radius == 0 || radius >= 1) return place;
+  return place * float((std::exp(-radius / spread) - 1) / (thinningAtRadius - 1) / radius);
+}
+
 static void addTrianglesFromFarToNear(irr::scene::SMeshBuffer& buffer, int side) {
   struct Triangle {
     std::array<int, 3> corners;
@@ -70,4 +77,22 @@ void buildNearMesh(TerrainMesh& mesh, const MeshPlan& plan, TerrainHeights& terr
   });
   calculateNormals(buffer, side, false);
   mesh.radiusMetres = radiusMetres;
+}
+
+std::optional<float> getDrawnHeight(const TerrainMesh& mesh, const irr::core::vector3df& place) {
+  const irr::core::vector2df inSquare = spreadOut(irr::core::vector2df(place.X, place.Z) / radiusMetres);
+  if (mesh.isUndefined || std::max(std::abs(inSquare.X), std::abs(inSquare.Y)) >= 1) return std::nullopt;
+  const auto& vertices = mesh.buffer->Vertices;
+  const int side = int(std::lround(std::sqrt(vertices.size())));
+  const float row = (1 - inSquare.Y) / 2 * (side - 1), column = (1 + inSquare.X) / 2 * (side - 1);
+  // Each cell has two triangles, which share the edge from north-east to south-west.
+  const int northWest = int(row) * side + int(column);
+  const bool isInFirst = row - int(row) + column - int(column) < 1;
+  const irr::core::vector3df &corner = vertices[isInFirst ? northWest : northWest + side + 1].Pos,
+                             &northEast = vertices[northWest + 1].Pos,
+                             &southWest = vertices[northWest + side].Pos;
+  const bool isAtSeaLevel = corner.Y == 0 || northEast.Y == 0 || southWest.Y == 0;
+  if (mesh.hasGaps && isAtSeaLevel) return std::nullopt;  // unknown ground lies there too
+  const irr::core::vector3df normal = (northEast - corner).crossProduct(southWest - corner);
+  return corner.Y - (normal.X * (place.X - corner.X) + normal.Z * (place.Z - corner.Z)) / normal.Y;
 }

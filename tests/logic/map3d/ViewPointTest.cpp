@@ -94,13 +94,25 @@ TEST_F(ViewPointTest, DragsAndLaterTapsMoveTheChasingCamera) {
   EXPECT_EQ(view.getCamera(flight, panel.getSize()).getPosition(), eye);
 }
 
-TEST(EyeHeight, IsAboveTheGroundUnlessTheAltitudeIsFarBelowIt) {
+TEST(EyeHeight, IsAboveTheGroundEvenIfTheAltitudeIsNot) {
   FlightSnapshot flight;
   flight.groundElevationMetres = 100;
-  for (const auto& [altitude, eye] : {std::pair{150, 150}, {92, 102}, {72, 72}}) {
+  for (const auto& [altitude, eye] : {std::pair{150, 150}, {92, 102}, {-900, 102}}) {
     flight.altitudeMetres = altitude;
     EXPECT_EQ(getEyeHeight(flight), eye);
   }
+}
+
+TEST(EyeHeight, IsAboveTheGroundBehindTheAircraftToo) {
+  FlightSnapshot flight;
+  flight.altitudeMetres = flight.groundElevationMetres = 100;
+  flight.heading = 0;
+  ViewPoint view;
+  view.zoomOut();
+  view.orbit.pitch = -30;  // from below
+  const Camera camera = view.getCamera(flight, {800, 400});
+  EXPECT_NEAR(camera.getPosition().Y, 102, 0.01);
+  EXPECT_NEAR(camera.project({0, 102, 0}).value().Y, 200, 0.1);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "support/Devices.h"
 #include "support/Terrain.h"
 #include "terrain/TerrainManager.h"
+#include "terrain/meshes/NearMesh.h"
 #include "terrain/tree/TerrainNode.h"
 
 namespace {
@@ -256,6 +257,33 @@ TEST_F(TerrainManagerTest, BothMeshesLieOnTheGroundAndFollowTheAircraft) {
   flyTo({40, 0.5}, 4101);
   EXPECT_TRUE(near.isUndefined && wide.isUndefined);
   EXPECT_EQ(near.highest, 1);
+}
+
+// Looks for the triangle at each place among all of them.
+TEST_F(TerrainManagerTest, TheNearMeshTellsTheHeightThatItShows) {
+  writeTerrainTile(folder, 55428, [](int row, int column) { return 1000 + row * column * 7919 % 500; });
+  writeFile(folder / "dirty.ini", "dirty = 1\n");
+  terrain.rebuildLevelsIfDirty(true);
+  flyTo({0.5, 0.5}, 4000);
+  const irr::scene::SMeshBuffer& mesh = *terrain.getActiveMesh().buffer;
+  const auto findHeight = [&](float x, float z) -> std::optional<float> {
+    for (irr::u32 i = 0; i < mesh.Indices.size(); i += 3) {
+      const auto corner = [&](int number) { return mesh.Vertices[mesh.Indices[i + number]].Pos; };
+      const irr::core::vector3df a = corner(0), b = corner(1) - a, c = corner(2) - a;
+      const float area = b.X * c.Z - b.Z * c.X, toB = ((x - a.X) * c.Z - (z - a.Z) * c.X) / area,
+                  toC = (b.X * (z - a.Z) - b.Z * (x - a.X)) / area;
+      if (toB >= 0 && toC >= 0 && toB + toC <= 1) return a.Y + toB * b.Y + toC * c.Y;
+    }
+    return std::nullopt;
+  };
+  for (const auto& [x, z] : {std::pair{0.1f, 0.1f},
+                             {-40.0f, 33.0f},
+                             {210.0f, -350.0f},
+                             {-4321.0f, -1234.0f},
+                             {9000.0f, 9500.0f},
+                             {-9990.0f, 20.0f}})
+    EXPECT_NEAR(getDrawnHeight(terrain.getActiveMesh(), {x, 0, z}).value(), findHeight(x, z).value(), 2) << x;
+  EXPECT_FALSE(getDrawnHeight(terrain.getActiveMesh(), {10001, 0, 0}));
 }
 
 TEST_F(TerrainManagerTest, TheGridLiesStillOnTheGround) {

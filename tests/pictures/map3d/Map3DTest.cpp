@@ -16,6 +16,7 @@
 #include "support/Program.h"
 #include "support/View3DApp.h"
 #include "terrain/TerrainManager.h"
+#include "terrain/tree/TerrainNode.h"
 
 namespace {
 
@@ -117,6 +118,25 @@ TEST_F(View3D, APeakStandsInItsPlaceAndGroundIsColouredByItsClearance) {
   EXPECT_FALSE(isGround(60, isRed)) << "taxiing";
   sensor.put(AirSpeed_Data(48, 1));
   EXPECT_TRUE(isGround(60, isRed)) << "in a strong headwind";
+}
+
+TEST_F(View3D, AMountainSideBesideTheAircraftStaysInSight) {
+  const TempFolder folder;
+  const auto getMetres = [](double column) { return std::max(2400 - 55.6 * std::abs(column - 650), 1.0); };
+  writeTerrainTile(folder, TerrainNode::at(TerrainNode::leafLevel, {10.5, 0.5}).getId(),
+                   [&](int, int column) { return int(getMetres(column)); });  // 31 degrees steep
+  writeFile(folder / "dirty.ini", "dirty = 1\n");
+  loadTerrain(folder / "");
+  loadViews();
+  for (const double column : {620.0, 627.5})
+    for (const int metresAbove : {21, 15, 3, -20}) {
+      fly({10 + column / 1200, 0.5}, getMetres(column) + metresAbove);
+      ASSERT_TRUE(waitForTerrain());
+      const auto picture = look();
+      for (const auto& [x, y] : {std::pair{700, 100}, {600, 160}, {700, 400}, {450, 260}})
+        EXPECT_TRUE(isRed(picture->getPixel(x, y))) << column << " " << metresAbove << " " << x;
+      EXPECT_TRUE(isSky(picture->getPixel(200, 100)));
+    }
 }
 
 TEST_F(View3D, NoLightMakesSafeGroundLookLikeAWarning) {
