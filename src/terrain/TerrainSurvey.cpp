@@ -35,9 +35,10 @@ void TerrainSurvey::buildMeshes(Work& work, Results& results) {
   if (work.spareNearMesh)
     if (const std::optional<MeshPlan> plan = planner.planNearMesh(*now.position, *now.altitudeMetres)) {
       results.nearMesh = std::exchange(work.spareNearMesh, std::nullopt);
+      // This comes first: a tile that it can't read is then missing in the mesh too.
+      const std::optional<int> highest = findHighestMeasured(plan->centre, heights.getCache());
       buildNearMesh(*results.nearMesh, *plan, heights);
-      results.nearMesh->highestMeasured =
-          findHighestMeasured(plan->centre, heights.getCache()).value_or(results.nearMesh->highest);
+      results.nearMesh->highestMeasured = highest ? float(*highest) : results.nearMesh->highest;
     }
   if (work.spareWideMesh)
     if (const std::optional<MeshPlan> plan = planner.planWideMesh(*now.position)) {

@@ -7,12 +7,6 @@
 #include "core/math/Geodesy.h"
 #include "terrain/tree/GridCache.h"
 
-static TerrainNode findTile(const ChartPosition& position) {
-  TerrainNode node;
-  while (node.getLevel() != TerrainNode::leafLevel) node = node.getChildAt(position);
-  return node;
-}
-
 // The samples between two offsets from a tile's first edge, in degrees.
 struct SampleRange {
   SampleRange(double from, double to)
@@ -38,7 +32,8 @@ std::optional<int> findHighestMeasured(const ChartPosition& centre, GridCache& t
   int highest = HeightGrid::voidSample;
   for (double south = std::floor(southEast.latitude); south < std::min(northWest.latitude, 90.0); ++south)
     for (double west = std::floor(northWest.longitude); west < southEast.longitude; ++west) {
-      const HeightGrid* grid = tiles.getGrid(findTile({Angle0to360(west + 0.5), south + 0.5}));
+      const HeightGrid* grid =
+          tiles.getGrid(TerrainNode::at(TerrainNode::leafLevel, {Angle0to360(west + 0.5), south + 0.5}));
       if (!grid) continue;
       const double north = south + 1;
       highest = std::max(highest, findHighest(*grid, {north - northWest.latitude, north - southEast.latitude},

@@ -204,6 +204,14 @@ TEST_F(TerrainManagerTest, AMeshLeavesOutUnknownGroundAndNothingElse) {
   EXPECT_EQ(near.buffer->getIndexCount(), 6 * 127 * 127);
 }
 
+TEST_F(TerrainManagerTest, ATileThatIsDamagedAfterItsLevelsIsAGapFromTheFirstMeshOn) {
+  writeFile(folder / "dirty.ini", "dirty = 1\n");
+  terrain.rebuildLevelsIfDirty(true);
+  writeFile(folder / "77175.terr", "cut");
+  flyTo({0.05, 0.5}, 6000);
+  EXPECT_TRUE(terrain.getActiveMesh().hasGaps);
+}
+
 // Peaks of a single sample, which no mesh has. A degree has 1200 samples, and 111.2 km.
 TEST_F(TerrainManagerTest, TheHighestGroundNearbyIsAPeakAsItWasMeasured) {
   struct Peak {
