@@ -7,6 +7,7 @@
 #include "chart/elements/PointElement.h"
 #include "chart/elements/records/FormWriter.h"
 #include "chart/forms/FormFields.h"
+#include "core/math/Angles.h"
 
 // The runways, frequencies or vertices of an element: any number of them, each in a section of its own.
 struct ElementForm::Part {
@@ -27,7 +28,7 @@ ElementForm::ElementForm(const IChartElement& element) : ElementForm(element.get
 
 void ElementForm::presetPosition(ChartPosition position) {
   if (!dynamic_cast<PointElement*>(createChartElement(type).get())) return;
-  values.set("", "Long", formatDegrees(position.longitude));
+  values.set("", "Long", formatDegrees(Angle180(position.longitude)));
   values.set("", "Lat", formatDegrees(position.latitude));
 }
 

@@ -115,13 +115,14 @@ TEST_F(ElementEditing, WhatIsTypedIntoEachFieldOfEachFormIsFoundInTheElement) {
 
 TEST_F(ElementEditing, EachTypeIsCreatedByItsChainOfFormsAndAnEditThatTypesNothingChangesNothing) {
   const int forms[] = {5, 1, 1, 1, 1, 1, 1, 3, 3, 1};
-  const ChartPosition preset{123.456789, -1.5}, vertex{8.5, 49.5};
+  const ChartPosition preset{-123.456789, -1.5}, vertex{8.5, 49.5};
+  const ChartPosition told{236.543211, -1.5};  // as receivers tell the west
   const ChartPosition places[] = {vertex, {0, 0}, preset, preset, preset,
                                   preset, preset, preset, vertex, preset};
   for (int type = 0; type < IChartElement::typeCount; ++type) {
     SCOPED_TRACE(type);
     const int index = -1 - type;
-    ASSERT_EQ(edit(type, std::nullopt, accept, preset), index);
+    ASSERT_EQ(edit(type, std::nullopt, accept, told), index);
     EXPECT_EQ(formsShown, forms[type]);
     chart.reload();
     const IChartElement& element = *chart->getChartElement(index);
