@@ -13,6 +13,10 @@
 
 using enum IMUSettings::ConfigMode;
 
+// Ends the description of all that uses this computer's own sensors.
+static const std::wstring needsScript =
+    L" Nothing is measured without a script of yours: the README tells how.";
+
 IMUConfig::IMUConfig(ISensorContext& context, SensorManager& manager, Tile tile)
     : OneSensorConfig(context, manager, std::move(tile)), application(context) {}
 
@@ -33,7 +37,8 @@ InternalSensorConfig::InternalSensorConfig(ISensorContext& context, SensorManage
                 {L"Tablet/Phone Sensors\n(AHRS)", "media/tabletIcon.png",
                  L"Velmora works out attitude, heading and position from this computer's own gyroscope, "
                  L"accelerometer, magnetometer and GNSS receiver. Mount it firmly, calibrate it before "
-                 L"take-off, and don't move it in flight. The help tells more under \"A true attitude\"."}) {}
+                 L"take-off, and don't move it in flight. The help tells more under \"A true attitude\"." +
+                     needsScript}) {}
 
 bool InternalSensorConfig::OnConfigChosen(IniFile* config) {
   return requireSensors(application, checkInternalSensorAvailability(application)) &&
@@ -44,7 +49,8 @@ InternalGNSSConfig::InternalGNSSConfig(ISensorContext& context, SensorManager& m
     : IMUConfig(context, manager,
                 {L"Int. GPS/GNSS only\n(no AHRS)", "media/gnssIcon.png",
                  L"Only this computer's GNSS receiver: position, altitude, speed and track. The maps work, "
-                 L"but there is no attitude: the horizon reads \"n/A\"."}) {}
+                 L"but there is no attitude: the horizon reads \"n/A\"." +
+                     needsScript}) {}
 
 bool InternalGNSSConfig::OnConfigChosen(IniFile* config) {
   return useAttitudeSensor(*config, INTERNAL_GNSS_ONLY);
@@ -69,7 +75,8 @@ GDL90WeatherTrafficConfig::GDL90WeatherTrafficConfig(ISensorContext& context, Se
     : IMUConfig(context, manager,
                 {L"Tablet/Phone + GDL90 Traffic/Weather", "media/combinationIcon.png",
                  L"For a GDL90 receiver that tells no position or attitude: those come from this computer's "
-                 L"own sensors, and traffic and weather from the receiver, at port 4000."}),
+                 L"own sensors, and traffic and weather from the receiver, at port 4000." +
+                     needsScript}),
       receiverKind(std::move(receiverKind)) {}
 
 bool GDL90WeatherTrafficConfig::OnConfigChosen(IniFile* config) {
