@@ -2,6 +2,7 @@
 
 #include "chart/IChart.h"
 #include "chart/elements/IChartElementFactory.h"
+#include "core/math/Angles.h"
 #include "core/text/Strings.h"
 #include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
@@ -66,9 +67,9 @@ void CreateWindow::choosePlace(bool isAtAircraft) {
   atAircraft->setChecked(isAtAircraft);
   chosen = isAtAircraft ? context.getSensorManager().getPosition() : marked;
   createButton->setEnabled(chosen && types->getItemCount() > 0);
-  const std::string text =
-      chosen ? roundToString(chosen->longitude, 4) + "° E\n" + roundToString(chosen->latitude, 4) + "° N"
-             : "n/A\nn/A";
+  const std::string text = chosen ? roundToString(Angle180(chosen->longitude), 4) + "° E\n" +
+                                        roundToString(chosen->latitude, 4) + "° N"
+                                  : "n/A\nn/A";
   positionText->setText(convertUtf8ToWString("Position:\n" + text).c_str());
 }
 

@@ -302,6 +302,10 @@ TEST_F(WorkedMap, CreateOffersTheCrossOrTheAircraftAndNoPositionThatIsUnknown) {
   click(L"Create");
   look();
   EXPECT_TRUE(find(L"Position:\n-0.1000° E\n0.0000° N"));
+  fly({359.8, 0});  // as receivers tell the west
+  toggle(L"current aircraft's position");
+  EXPECT_TRUE(find(L"Position:\n-0.2000° E\n0.0000° N"));
+  toggle(L"marked position");
   sensor.records.erase(ISensorData::POSITION);
   toggle(L"current aircraft's position");
   EXPECT_FALSE(getCheckBox(L"marked position")->isChecked());
