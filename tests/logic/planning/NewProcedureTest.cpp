@@ -86,6 +86,18 @@ TEST_P(NewProcedure, AnApproachKeepsItsRateOrItsAltitude) {
   EXPECT_NEAR(fix.altitudeMetres, 1100 * 0.3048, 0.01);
 }
 
+TEST_P(NewProcedure, ATrafficPatternLiesOnTheChosenSide) {
+  for (const bool isLeft : {true, false}) {
+    cockpit->play({L"direct", search(L"XXIN"), L"RWY 09R Approach", L"Next",
+                   isLeft ? L"Left Traffic Pattern" : L"Right Traffic Pattern", L"Add Directly"});
+    const auto isDownwind = [](const CourseElement& point) { return headingDiff(point.direction, 270) < 1; };
+    const auto downwind = std::ranges::find_if(path(), isDownwind);
+    ASSERT_NE(downwind, path().end());
+    EXPECT_EQ(downwind->position.latitude > offsetBy({}, 0, 6750).latitude, isLeft);
+    plan().deleteAllProcedures();
+  }
+}
+
 TEST_P(NewProcedure, AnInterceptJoinsAnAirwayOrARadial) {
   cockpit->aircraft.position = offsetBy({}, 0, 20000);
   cockpit->play({L"direct", search(L"XCV"), L"Intercept Airway/Radial", L"Next", see(L"Intercept: XCV|"),
