@@ -1,3 +1,4 @@
+#include "aircraft/AircraftManager.h"
 #include "core/ini/IniFile.h"
 #include "procedures/ProcedureManager.h"
 #include "sensors/data/Acceleration_Data.h"
@@ -295,6 +296,15 @@ TEST_F(View3D, TheSpeedTapeShowsTheLimitsWhereItsScaleHasThem) {
   EXPECT_GT(above, 40);
   EXPECT_NEAR(findRedLine(214).value().getCenter().Y, 240 + 2 * above, 4);
   EXPECT_FALSE(findRedLine(179));
+
+  getAircraftManager().addAircraft(Aircraft());  // 105 knots with flaps, and 145 in rough air
+  sensor.put(AirSpeed_Data(112, 1));
+  const auto isGreen = [](SColor c) {
+    return c.getGreen() > c.getRed() + 80 && c.getGreen() > c.getBlue() + 80;
+  };
+  const recti rightHalfOfBands(208, 70, 211, 410);
+  EXPECT_NEAR(find(*look(), isGreen, rightHalfOfBands).value().LowerRightCorner.Y, 240 + above, 4)
+      << "where the flaps' white band ends";
   units = units::UnitConverter(false);
   EXPECT_NEAR(findRedLine(200).value().getCenter().Y, 240, 4) << "in km/h";
   sensor.records.erase(ISensorData::AIR_SPEED);
