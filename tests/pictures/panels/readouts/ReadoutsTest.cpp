@@ -3,9 +3,11 @@
 #include "panels/readouts/ReadoutPanelFactory.h"
 #include "panels/readouts/ReadoutType.h"
 #include "panels/readouts/WarningLampFactory.h"
+#include "sensors/data/Attitude_Data.h"
 #include "sensors/data/Heading_Data.h"
 #include "sensors/manager/BatteryMonitor.h"
 #include "support/PanelFixture.h"
+#include "support/SimulatedAircraft.h"
 
 namespace {
 
@@ -93,6 +95,8 @@ TEST_F(ReadoutPictures, TheLampTellsTheWorstOfTheSensors) {
   WarningLampFactory factory(&context);
   const auto lamp = create(factory, "Type = DEFAULTSENSORS");
   const auto colour = [&] { return pixel(*show(*lamp, {100, 50, 300, 150}), 200, 65); };
+  SimulatedAircraft().report(sensor);
+  sensor.put(Attitude_Data(Matrix3x3()));
   EXPECT_EQ(colour(), green);
   sensor.warnings[ISensorData::HEADING] = ISensor::UNRELIABLE;
   EXPECT_EQ(colour(), 0xFFFF00);
