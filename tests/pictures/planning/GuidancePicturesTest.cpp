@@ -66,10 +66,13 @@ TEST_F(GuidancePictures, TheInstrumentsLeadAlongThePlanWhileThereIsAPosition) {
   EXPECT_TRUE(isLit("COURSE", green));
   EXPECT_TRUE(isLit("ALTITUDE", white));
 
+  ProcedureSettings& settings = plan.getCurrentProcedure()->settings;
+  settings.checkAltitude = settings.checkGroundSpeed = true;
   place(1000, -16000, 30);
   EXPECT_EQ(std::tuple(read("BEARING"), read("DISTANCE")), std::tuple(L"6°", L"5"));
   EXPECT_NEAR(readMarker(), 5.7 - 30, 1);
   EXPECT_TRUE(isLit("COURSE", yellow));
+  EXPECT_TRUE(isLit("ALTITUDE", green) && isLit("SPEED", green));
 
   place(2000, -6100, 0);
   EXPECT_EQ(read("NEXTWPT"), L"XCV");
