@@ -1,13 +1,12 @@
-#include "aircraft/AircraftManager.h"
 #include "chart/elements/AirportElement.h"
 #include "gui/draw/Drawer2D.h"
 #include "panels/dials/Compass.h"
-#include "panels/dials/speed/SpeedIndicatorFactory.h"
 #include "panels/readouts/ReadoutType.h"
 #include "panels/readouts/WarningLamp.h"
 #include "panels/readouts/WarningType.h"
 #include "planning/procedures/ApproachPreview.h"
 #include "procedures/ProcedureManager.h"
+#include "support/FlyingApp.h"
 #include "support/PanelFixture.h"
 #include "support/PlannedFlight.h"
 #include "support/Terrain.h"
@@ -84,18 +83,6 @@ TEST_F(GuidancePictures, TheInstrumentsLeadAlongThePlanWhileThereIsAPosition) {
   EXPECT_TRUE(isLit("COURSE", white));
 }
 
-TEST_F(GuidancePictures, TheAirspeedArcsAreThoseOfTheCurrentAircraft) {
-  SpeedIndicatorFactory factory(&context);
-  const auto findGreenArc = [&] {
-    return middleOf(*show(*factory.Create(), {0, 0, 400, 400}), {0, 0, 400, 400}, 0x007D32);
-  };
-  const irr::core::vector2df standard = findGreenArc();
-  Aircraft slow;
-  slow.vno = 70;
-  context.getAircraftManager().addAircraft(slow);
-  EXPECT_GT(findGreenArc().getDistanceFrom(standard), 50);
-}
-
 TEST_F(GuidancePictures, TheRouteProfileHoldsTheHillsOfTheLatestPlan) {
   copyPracticeTerrain(chart.setup.terrainFolder);
   chart.setup.terrainHost = &terrainHost;
@@ -156,4 +143,17 @@ TEST_F(GuidancePictures, ThePreviewPointsAtTheThresholdAndShowsWhereTheAircraftI
   EXPECT_LT(middleOf(*draw(true), {300, 260, 500, 480}, white).getDistanceFrom({400, 440 - 57}), 8);
   place(10000, 7000 - 700, 0);
   EXPECT_LT(middleOf(*draw(true), {300, 260, 500, 480}, white).getDistanceFrom({400, 240 + 70}), 8);
+}
+
+TEST(AirspeedArcs, AreThoseOfTheCurrentAircraftAsSoonAsItsWindowIsClosed) {
+  FlyingApp app(createWindowDevice(800, 480), "FactoryIndex = 9");
+  const auto findGreenArc = [&] { return middleOf(*app.look(), {0, 0, 800, 480}, 0x007D32); };
+  const auto slowDown = [&] {
+    for (irr::gui::IGUIEditBox* box : findAll<irr::gui::IGUIEditBox>(app->getRoot()))
+      if (std::wstring_view(box->getText()) == L"120") box->setText(L"70");  // Vno
+  };
+  app.runFrame();
+  const irr::core::vector2df standard = findGreenArc();
+  app->setUp({L"Aircraft", L"Edit", slowDown, L"Ok", L"OK"});
+  EXPECT_GT(findGreenArc().getDistanceFrom(standard), 50);
 }
