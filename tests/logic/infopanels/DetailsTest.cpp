@@ -115,7 +115,7 @@ TEST_F(DetailsTest, ThePageLeavesNothingBehindAndItsProcedureIsForTheElementShow
   EXPECT_EQ(countElements(), elements);
 }
 
-TEST_F(DetailsTest, AnOpenPageShowsAReportThatComesIn) {
+TEST_F(DetailsTest, AnOpenPageShowsAReportThatComesInForItsElementAlone) {
   const auto showsInWeather = [this](const std::string& text) {
     return findAll<HypertextElement>(app->getRoot()).back()->toHTML("").find(text) != std::string::npos;
   };
@@ -128,6 +128,7 @@ TEST_F(DetailsTest, AnOpenPageShowsAReportThatComesIn) {
     delay(1000);  // panels hear of new weather once a second
   };
   const auto read = [&] { EXPECT_TRUE(showsInWeather("27015KT")); };
-  app->plan({receive, read, L"Ok"});
+  const auto isGone = [&] { EXPECT_TRUE(showsInWeather("No weather available.")); };
+  app->plan({receive, read, intl, search(L"xxsk"), L"Ok", TappedApp::await(selkie), isGone, L"Ok"});
   app->showDetails(app.find("XXIN"));
 }
