@@ -4,6 +4,8 @@
 #include "core/ini/IniFile.h"
 #include "dialogs/markup/AMLBox.h"
 #include "gui/input/KeyEvents.h"
+#include "planning/search/RecentElements.h"
+#include "procedures/ProcedureManager.h"
 #include "sensors/SensorManager.h"
 #include "support/Devices.h"
 #include "support/TappedApp.h"
@@ -29,7 +31,20 @@ class DataUpdates : public testing::Test {
     return isOffered;
   }
 
+  // As a destination, and in the search, which then lists it under "Recent".
+  void chooseElement(int index) {
+    ProcedureManager& plan = app->getProcedureManager();
+    plan.addProcedure(plan.createDirectTo(index));
+    recent.add(index);
+  }
+  // The index belongs to another element now.
+  void expectNothingChosen() {
+    EXPECT_EQ(app->getProcedureManager().getProcedureCount(), 0);
+    EXPECT_TRUE(recent.list().empty());
+  }
+
   ProgramHome home;
+  const RecentElements recent{home / "data/recent"};
   engine::Ref<irr::IrrlichtDevice> device = createNullDevice(800, 480);
   std::optional<TappedApp> app;
 };
@@ -49,7 +64,9 @@ TEST_F(DataUpdates, ThePracticeRegionIsInUseAtOnceWhereverEachKindOfDataLives) {
   for (const TempFolder* place : {&stick, &disk}) fs::create_directory(*place / ".Velmora");
   writeFile(home / "data/data.ini", "Data = " + stick / "" + "\nTerrain = " + disk / "");
   start();
+  chooseElement(0);
   app->setUp({L"Data", L"Install"});
+  expectNothingChosen();
   EXPECT_EQ(app->getChart()->getMatchingChartElements("XXIN", 10).size(), 1u);
   EXPECT_TRUE(fs::exists(stick / ".Velmora/ChartData/Practice.sci"));
   EXPECT_TRUE(fs::exists(disk / ".Velmora/Terrain/common.ti")) << "the coarser levels";
@@ -110,7 +127,9 @@ TEST_F(DataUpdates, TheChosenVendorIsUsedAtOnceAndAfterARestart) {
   fs::copy(other.setup.chartFolder, home / ".Velmora/ChartData", fs::copy_options::recursive);
   start();
   ASSERT_EQ(app->getChart()->getCurrentVendorName(), "practice");
+  chooseElement(0);
   app->setUp({L"Data", L"Change", L"test", L"Close"});
+  expectNothingChosen();
   EXPECT_EQ(app->getChart()->getStaticElementCount(), 1);
   start();
   EXPECT_EQ(app->getChart()->getCurrentVendorName(), "test");
