@@ -185,6 +185,7 @@ TEST_F(WorkedMap, TheCrossListsAnAirspaceWhoseEdgesAreFarOffWhileOneIsInView) {
 }
 
 TEST_F(WorkedMap, ALongTapListsWhatIsNearAndFliesThere) {
+  planTwoLegs();
   rest(530, 176);
   ASSERT_TRUE(find(L" NEAR") && find(L" FAR"));
   EXPECT_LT(find(L" NEAR")->getAbsolutePosition().getCenter().Y,
@@ -193,8 +194,9 @@ TEST_F(WorkedMap, ALongTapListsWhatIsNearAndFliesThere) {
   look();
   tap(find(L"Insert\nFix")->getAbsolutePosition().getCenter().X - 70,
       find(L" Selected Position")->getAbsolutePosition().LowerRightCorner.Y);
-  ASSERT_EQ(plan.getProcedureCount(), 1);
-  EXPECT_NEAR(getEnd(0).longitude, -70 / 640.0, 1e-6);
+  ASSERT_EQ(plan.getProcedureCount(), 3);
+  EXPECT_EQ(plan.getCurrentIndex(), 1) << "at once, not where the way is shortest";
+  EXPECT_NEAR(getEnd(1).longitude, -70 / 640.0, 1e-6);
   EXPECT_FALSE(plan.getCurrentProcedure()->getCourseList().empty());
   EXPECT_FALSE(find(L"Close"));
 }
