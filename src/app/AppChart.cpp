@@ -31,7 +31,10 @@ void AppChart::load(bool isStartUp, IProgressCallback* progress) {
   chart = std::make_unique<FileChart>(setup, host, progress);
 }
 
-void AppChart::unload() { chart.reset(); }
+void AppChart::unload() {
+  chart.reset();
+  context.getMessages().removeMessage(this);
+}
 
 void AppChart::reloadChart() {
   PanelManager& panels = context.getPanelManager();
@@ -56,6 +59,14 @@ std::unique_ptr<IProgressScreen> AppChart::openProgress(Cancel cancel) {
 }
 
 void AppChart::tellPilot(const std::wstring& text) { new MessageBox(context.getIrrlichtDevice(), text); }
+
+void AppChart::warnPilot(const std::wstring& text) {
+  constexpr int untilTapped = -1;
+  if (text.empty())
+    context.getMessages().removeMessage(this);
+  else
+    context.getMessages().setMessage(this, text, IMessages::MC_RED, untilTapped);
+}
 
 void AppChart::OnChartIndicesChanged() { context.getProcedureManager().deleteAllProcedures(); }
 

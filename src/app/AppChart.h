@@ -32,6 +32,7 @@ class AppChart : public IUpdateHost, private IChartHost {
   void processWindowEvents() override;
   std::unique_ptr<IProgressScreen> openProgress(Cancel cancel) override;
   void tellPilot(const std::wstring& text) override;
+  void warnPilot(const std::wstring& text) override;
   void OnChartIndicesChanged() override;
   std::function<void()> prepareElementChange(int index) override;
   void OnCustomElementsChanged() override;

@@ -54,8 +54,8 @@ void FileChart::update(std::uint64_t nowMilliseconds) {
     rasters.forgetTiles();
     host.OnElementsReadAgain();
   }
-  if (std::exchange(isGapTold, vendors.isIncomplete()) || !isGapTold) return;
-  host.tellPilot(getPhrase(L"FileChart::INCOMPLETE", fileChartPhrases));
+  if (std::exchange(isGapTold, vendors.isIncomplete()) == isGapTold) return;
+  host.warnPilot(isGapTold ? getPhrase(L"FileChart::INCOMPLETE", fileChartPhrases) : L"");
 }
 
 const IChartElement* FileChart::getChartElement(int index) {

@@ -19,6 +19,9 @@ class IChartHost {
   virtual std::unique_ptr<IProgressScreen> openProgress(Cancel cancel) = 0;
   // Shows the text in a box that the pilot closes when he has time. Returns at once.
   virtual void tellPilot(const std::wstring& text) = 0;
+  // The same for what happens in flight, where no box may cover the instruments: the text is shown as a
+  // message, until the pilot taps it or the next call. An empty one ends it.
+  virtual void warnPilot(const std::wstring& text) = 0;
 
   // From now on, indices that were kept from earlier name other elements.
   virtual void OnChartIndicesChanged() = 0;

@@ -15,11 +15,12 @@ struct TestChartHost : IChartHost {
   void processWindowEvents() override {}
   std::unique_ptr<IProgressScreen> openProgress(Cancel cancel) override;
   void tellPilot(const std::wstring& text) override { told.push_back(text); }
+  void warnPilot(const std::wstring& text) override { warnings.push_back(text); }
   void OnChartIndicesChanged() override { ++indexChanges; }
   void OnCustomElementsChanged() override { ++customChanges; }
   void OnElementsReadAgain() override { ++recoveries; }
 
-  std::vector<std::wstring> told, progress;
+  std::vector<std::wstring> told, warnings, progress;
   std::wstring cancelAt;  // cancels when the progress text contains this
   int indexChanges = 0, customChanges = 0, recoveries = 0;
 };

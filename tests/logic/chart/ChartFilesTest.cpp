@@ -211,7 +211,8 @@ TEST_F(ChartFiles, WhatCannotBeReadInFlightIsToldOnceAndComesBackWithItsFile) {
     writeFile(path("Elements.dat"), damaged);
     flyUntil("N", 100);
     EXPECT_EQ(labelOf(2), "-");
-    EXPECT_EQ(chart.host.told.size(), 1);
+    ASSERT_EQ(chart.host.warnings.size(), 1);
+    EXPECT_FALSE(chart.host.warnings[0].empty());
     EXPECT_EQ(chart.host.recoveries, 0);
 
     fs::remove(path("Elements.dat"));  // what is put back is another file
@@ -219,7 +220,9 @@ TEST_F(ChartFiles, WhatCannotBeReadInFlightIsToldOnceAndComesBackWithItsFile) {
     flyUntil("N", 60000);
     EXPECT_EQ(labelOf(2), "N");
     flyUntil("-", 100);
-    EXPECT_EQ(chart.host.told.size(), 1);
+    ASSERT_EQ(chart.host.warnings.size(), 2);
+    EXPECT_TRUE(chart.host.warnings[1].empty()) << "it is whole again";
+    EXPECT_TRUE(chart.host.told.empty()) << "a box would cover the instruments";
     EXPECT_EQ(chart.host.recoveries, 1);
   }
 }
