@@ -54,14 +54,19 @@ void TrafficLayer::draw(const MapFrame& frame) {
   for (const Mark& mark : marks) drawMark(frame, mark);
 }
 
+static irr::core::recti getSymbolBox(const irr::core::vector2df& place, int size) {
+  const vector2di half(size / 2, size / 2), middle = roundToPixel(place);
+  return {middle - half, middle + half};
+}
+
 // The rest of a covered height would read like another one.
 void TrafficLayer::leaveOutCoveredTexts(std::vector<Mark>& marks) {
-  std::vector<irr::core::recti> plates;
+  std::vector<irr::core::recti> above;
   for (Mark& mark : std::views::reverse(marks)) {
-    if (mark.height.empty()) continue;
-    mark.hasTexts = std::ranges::none_of(
-        plates, [&](const irr::core::recti& above) { return above.isRectCollided(mark.plate); });
-    if (mark.hasTexts) plates.push_back(mark.plate);
+    const auto covers = [&](const irr::core::recti& box) { return box.isRectCollided(mark.plate); };
+    mark.hasTexts = mark.height.empty() || std::ranges::none_of(above, covers);
+    if (mark.hasTexts) above.push_back(mark.plate);
+    above.push_back(getSymbolBox(mark.place, mark.size));
   }
 }
 

@@ -11,8 +11,8 @@ class TrafficElement;
 struct MapFrame;
 
 // The other aircraft. Each is an arrowhead along its track, with its height above the own aircraft and its
-// call sign below. For an aircraft just above the own symbol these texts stand above the arrowhead. Where the
-// heights of two would overlap, only that of the more important one is shown.
+// call sign below. For an aircraft just above the own symbol these texts stand above the arrowhead. A height
+// that a more important aircraft would cover, if only in part, is left out.
 class TrafficLayer {
  public:
   explicit TrafficLayer(IPanelContext& context);

@@ -139,10 +139,15 @@ TEST_F(Map, ATargetsHeightLiesOverThatOfAHarmlessOne) {
   targets[3].altitudeFeet = 1640;
   loadMaps();
   sensors.Update();
-  const auto picture = look();
-  const irr::core::recti heights(430, 245, 500, 275);
-  EXPECT_FALSE(std::isnan(middleOf(*picture, heights, 0xFF0000).X));
-  EXPECT_TRUE(std::isnan(middleOf(*picture, heights, 0x00FF00).X)) << "+4[0]00";
+  const auto isSeen = [this](int colour) {
+    return !std::isnan(middleOf(*look(), {430, 245, 500, 275}, colour).X);
+  };
+  EXPECT_TRUE(isSeen(0xFF0000));
+  EXPECT_FALSE(isSeen(0x00FF00)) << "+4[0]00";
+  targets[3].position = {0.1, -0.03};
+  EXPECT_FALSE(isSeen(0x00FF00)) << "an arrowhead lies on it";
+  targets[3].position = {0.1, -0.2};
+  EXPECT_TRUE(isSeen(0x00FF00));
 }
 
 TEST_F(Map, WithoutAPositionItStaysAndTheAircraftIsRed) {
