@@ -29,19 +29,18 @@ MessageBox::MessageBox(irr::IrrlichtDevice* device, const std::wstring& text, ir
                   device->getGUIEnvironment()->getRootGUIElement(), -1,
                   coveredArea(device->getVideoDriver(), modal)),
       driver(device->getVideoDriver()),
-      screenSize(driver->getScreenSize()) {
+      screenSize(driver->getScreenSize()),
+      content(toContent(text, positiveCaption, negativeCaption)),
+      limit(int(0.5 + screenSize.Width * widthFraction), int(0.5 + screenSize.Height * heightFraction)) {
   drop();  // from now on only the tree of elements holds a reference
 
-  const irr::core::dimension2di screen(screenSize);
-  const irr::core::dimension2di limit(int(0.5 + screen.Width * widthFraction),
-                                      int(0.5 + screen.Height * heightFraction));
-  const MessageLayout layout(toContent(text, positiveCaption, negativeCaption), screen, limit,
-                             Environment->getSkin());
+  const MessageLayout layout(content, irr::core::dimension2di(screenSize), limit, Environment->getSkin());
   window = addPlainWindow(Environment, layout.window, modal, this);
   window->setNotClipped(true);
   window->setDraggable(true);  // the box may hide what it asks about
-  Environment->addStaticText(layout.content.text.c_str(), layout.message, false, false, window, -1, false)
-      ->setTextAlignment(horizontal, vertical);
+  message = Environment->addStaticText(layout.content.text.c_str(), layout.message, false, false, window, -1,
+                                       false);
+  message->setTextAlignment(horizontal, vertical);
   if (layout.content.buttonCount > 1)
     negativeButton = addButton(layout.negativeButton, layout.content.negativeCaption, negativeId);
   if (layout.content.buttonCount > 0)
@@ -55,6 +54,17 @@ MessageBox::MessageBox(irr::IrrlichtDevice* device, const std::wstring& text, ir
 
 irr::gui::IGUIButton* MessageBox::addButton(const recti& place, const std::wstring& caption, irr::s32 id) {
   return Environment->addButton(place, window, id, caption.c_str());
+}
+
+void MessageBox::setMessage(const std::wstring& text) {
+  if (!isOpen || text == content.text) return;
+  content.text = text;
+  const MessageLayout layout(content, irr::core::dimension2di(screenSize), limit, Environment->getSkin());
+  window->setRelativePosition(recti(window->getRelativePosition().UpperLeftCorner, layout.window.getSize()));
+  message->setText(layout.content.text.c_str());
+  message->setRelativePosition(layout.message);
+  if (positiveButton) positiveButton->setRelativePosition(layout.positiveButton);
+  if (negativeButton) negativeButton->setRelativePosition(layout.negativeButton);
 }
 
 bool MessageBox::OnEvent(const irr::SEvent& event) {

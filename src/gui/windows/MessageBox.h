@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/Engine.h"
+#include "gui/windows/MessageLayout.h"
 
 // The message box of the whole program: a notice with one button, or a question with two.
 //
@@ -25,6 +26,11 @@ class MessageBox : public irr::gui::IGUIElement {
   // the size has changed.
   void setCloseOnScreenResize(bool close) { closesOnScreenResize = close; }
 
+  // False once the pilot has answered.
+  bool isWaiting() const { return isOpen; }
+  // Replaces the text, and makes room for it. The upper left corner stays.
+  void setMessage(const std::wstring& text);
+
   // These two close the box with that answer.
   void OnPositive();
   void OnNegative();
@@ -44,7 +50,10 @@ class MessageBox : public irr::gui::IGUIElement {
 
   irr::video::IVideoDriver* driver;
   irr::core::dimension2du screenSize;
+  MessageLayout::Content content;
+  irr::core::dimension2di limit;
   bool isOpen = true, closesOnScreenResize = true;
   irr::gui::IGUIWindow* window = nullptr;
+  irr::gui::IGUIStaticText* message = nullptr;
   irr::gui::IGUIButton *positiveButton = nullptr, *negativeButton = nullptr;
 };

@@ -1,12 +1,16 @@
 #pragma once
 
+#include "engine/Ref.h"
 #include "panels/IPanel.h"
 
 class IPanelContext;
+class MessageBox;
 
-// A symbol in the middle of its panel. A press on it shows the pilot the details behind it.
+// A symbol in the middle of its panel. A press on it shows the pilot the details behind it, as they are at
+// any moment.
 class SymbolPanel : public IPanel {
  public:
+  ~SymbolPanel() override;
   void render(irr::core::recti viewport) final;
   bool processEvent(const irr::SEvent& event) final;
 
@@ -24,4 +28,5 @@ class SymbolPanel : public IPanel {
  private:
   const irr::f32 shape, boxShare;
   irr::core::recti place;  // on the screen, in the last frame
+  engine::Ref<MessageBox> details;
 };

@@ -42,6 +42,14 @@ TEST_F(WarningLampTest, APressOnTheSensorLampTellsHowTheSensorsAre) {
       L"Altitude: wrong")
       << "there is no position";
   EXPECT_TRUE(isUsed);
+
+  context.sensor.warnings[ISensorData::ALTITUDE] = ISensor::GOOD;
+  context.sensor.warnings[ISensorData::ATTITUDE] = ISensor::WRONG;
+  lamp.render({0, 0, 100, 60});
+  EXPECT_EQ(findText(context.device->getGUIEnvironment()->getRootGUIElement()),
+            L"Sensor Details:\n\nSensor: TestSensor\n-\nAttitude: wrong\nHeading: unreliable\nPosition: "
+            L"wrong\nAltitude: good")
+      << "it stays open while the sensors change";
 }
 
 TEST_F(WarningLampTest, OnlyTheSensorLampShowsDetails) {
