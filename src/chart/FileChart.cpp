@@ -54,7 +54,8 @@ void FileChart::update(std::uint64_t nowMilliseconds) {
     rasters.forgetTiles();
     host.OnElementsReadAgain();
   }
-  if (std::exchange(isGapTold, vendors.isIncomplete()) == isGapTold) return;
+  const bool wasTold = std::exchange(isGapTold, vendors.isIncomplete());
+  if (wasTold == isGapTold) return;
   host.warnPilot(isGapTold ? getPhrase(L"FileChart::INCOMPLETE", fileChartPhrases) : L"");
 }
 
