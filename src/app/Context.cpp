@@ -181,8 +181,7 @@ void Context::createInputSystem(const IniFile& config) {
 }
 
 void Context::applyGeneralSettings(IniFile& config) {
-  preLandingReminder = convertUtf8ToWString(config.get("", "preLandingReminder"));
-  getProcedureManager().setPreLandingReminder(preLandingReminder);
+  getProcedureManager().setPreLandingReminder(convertUtf8ToWString(config.get("", "preLandingReminder")));
   unitConverter->readUnitsFromIni(config, "");
   if (TerrainManager* terrain = getTerrainManager()) terrain->calculateSuitableGridSizeForUnit();
 }

@@ -118,7 +118,6 @@ class Context : public IPlanningContext, public IMenuHost {
   BlockingProcedureCaller& getBlockingCaller();
   // Valid until the next change of the screen's size.
   InputSystem& getInputSystem() { return *inputSystem; }
-  const std::wstring& getPreLandingReminder() const { return preLandingReminder; }
 
   void showDetails(int element) override;
   void openWebMap(const ChartPosition& position) override;
@@ -154,7 +153,6 @@ class Context : public IPlanningContext, public IMenuHost {
   std::optional<ReloadRequest> reloadRequest;
 
   Style2D style2D = Style2D::DARK;
-  std::wstring preLandingReminder;
 
   // These are deleted from the last line to the first. So what others use, above all the log, must stand
   // above its users.

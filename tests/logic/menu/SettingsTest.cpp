@@ -7,7 +7,8 @@
 #include "menu/PreferenceDialog.h"
 #include "panels/PanelManager.h"
 #include "support/Devices.h"
-#include "support/TappedApp.h"
+#include "support/FlyingApp.h"
+#include "support/OneSensor.h"
 
 namespace {
 
@@ -49,7 +50,6 @@ TEST_F(Settings, ReachTheirReadersAtOnceAndAfterARestart) {
     ASSERT_EQ(texts.size(), 3u);
     texts[0]->setText(L"1500");
     texts[1]->setText(L"FIR, G");
-    texts[2]->setText(L"R\u00E4der; Klappen");
   };
   const std::string before = readFile(home / "data/config.ini");
   app->setUp({L"General", fillIn, L"Cancel"});
@@ -63,13 +63,26 @@ TEST_F(Settings, ReachTheirReadersAtOnceAndAfterARestart) {
     EXPECT_EQ(app->getPanelManager().getTerrainDetailLevel(), 1);
     EXPECT_FALSE(app->getPanelManager().isFrameRateShown());
     EXPECT_TRUE(app->getPanelManager().isIrrelevantAirspace("G"));
-    EXPECT_EQ(app->getPreLandingReminder(), L"R\u00E4der; Klappen");
   }
   for (const char* key :
        {"useColoredButtons", "messagesDisabled", "enableTrafficWarnings", "deriveVerticalSpeedFromPressure"})
     EXPECT_EQ(stored("config.ini", key), "1") << key;
   EXPECT_EQ(stored("config.ini", "trafficWarningAlitude"), "1500");
   EXPECT_EQ(stored("config.ini", "SensorCount"), "2");
+}
+
+TEST(LandingReminder, IsShownLowBeforeTheDestinationAsThePilotHasWrittenIt) {
+  FlyingApp app(createNullDevice(800, 480), "FactoryIndex = 12");
+  const auto write = [&] {
+    findAll<irr::gui::IGUIEditBox>(app->getRoot()).at(2)->setText(L"R\u00E4der; Klappen");
+  };
+  app->setUp({L"General", write, L"Ok"});
+  app.sensor = &loadTestSensor(app->getSensorManager());  // the new settings have replaced it
+  app.addLeg("XXIN");
+  app.fly(FlyingApp::at(10, 5), 300);
+  app.runFrame();
+  const std::wstring told = app->getPanelManager().getMessages().getText();
+  EXPECT_NE(told.find(L"R\u00E4der; Klappen"), told.npos) << told;
 }
 
 TEST_F(Settings, AScreenModeOnlyBringsItsMessage) {
