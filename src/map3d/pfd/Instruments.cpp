@@ -8,22 +8,17 @@
 
 using irr::core::recti;
 
-static std::wstring getHeadingCaption(const Pfd& pfd) {
-  return pfd.flight.trueHeading ? L"True Heading:" : L"Mag. Heading:";
-}
-
 static recti getHeadingReadoutArea(const Pfd& pfd) {
   const int line = pfd.canvas.getTextHeight(), x = pfd.getCentre().X;
-  const int half = pfd.canvas.measureBox(getHeadingCaption(pfd), Canvas::small).Width / 2;
+  const int half = pfd.canvas.measureBox(writeHeading(pfd.flight).caption, Canvas::small).Width / 2;
   return {x - half, 0, x + half, int(Canvas::small * line) + 1 + line};
 }
 
 static void drawHeadingReadout(const Pfd& pfd) {
-  const std::optional<double> heading =
-      pfd.flight.trueHeading ? pfd.flight.trueHeading : pfd.flight.magneticHeading;
+  const HeadingText heading = writeHeading(pfd.flight);
   const recti area = getHeadingReadoutArea(pfd);
   pfd.canvas.drawPlate(Canvas::POINTER_BOX, area, Canvas::lightGrey);
-  pfd.canvas.drawFigure(getHeadingCaption(pfd), heading ? writeDirection(*heading) : notAvailable, area);
+  pfd.canvas.drawFigure(heading.caption, heading.figure, area);
 }
 
 Instruments::Instruments(const Pfd& pfd, const Camera* cockpit)

@@ -26,6 +26,12 @@ std::wstring writeVerticalSpeed(double speed, bool isFeetPerMinute) {
 
 std::wstring writeDirection(double degrees) { return writeRounded(Angle0to360(std::round(degrees))); }
 
+HeadingText writeHeading(const FlightSnapshot& flight) {
+  const std::optional<double> heading = flight.trueHeading ? flight.trueHeading : flight.magneticHeading;
+  return {flight.trueHeading ? L"True Heading:" : L"Mag. Heading:",
+          heading ? writeDirection(*heading) : notAvailable};
+}
+
 static std::wstring writeTimeEnRoute(int seconds) {
   const auto twoFigures = [](int number) { return (number < 10 ? L"0" : L"") + std::to_wstring(number); };
   const int minutes = (seconds + 29) / 60;

@@ -21,5 +21,10 @@ std::wstring writeHeightDifference(double height);
 std::wstring writeVerticalSpeed(double speed, bool isFeetPerMinute);
 // The direction as a number from 0 to 359.
 std::wstring writeDirection(double degrees);
+// The true heading, or the magnetic one if that is all that is known.
+struct HeadingText {
+  std::wstring caption, figure;
+};
+HeadingText writeHeading(const FlightSnapshot& flight);
 // The target's name, distance and time en route, as far as they are known.
 std::wstring writeTarget(const FlightSnapshot::Target& target, const units::UnitConverter& units);

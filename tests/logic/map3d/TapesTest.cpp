@@ -22,6 +22,16 @@ TEST(Tapes, WriteTheirValues) {
   EXPECT_EQ(writeDirection(359.6), L"0");
 }
 
+TEST(Tapes, TheHeadingSaysWhichNorthItCountsFrom) {
+  FlightSnapshot flight;
+  const auto write = [&] { return writeHeading(flight).caption + writeHeading(flight).figure; };
+  EXPECT_EQ(write(), L"Mag. Heading:n/A");
+  flight.magneticHeading = 88;
+  EXPECT_EQ(write(), L"Mag. Heading:88");
+  flight.trueHeading = 92;
+  EXPECT_EQ(write(), L"True Heading:92");
+}
+
 TEST(Tapes, TheTargetsLineLeavesOutWhatIsUnknown) {
   const units::UnitConverter aviation(true), road(false);
   EXPECT_EQ(writeTarget({"XXIN", 0, 9.44, 3599}, aviation), L"XXIN 9.4NM 01:00h");

@@ -235,6 +235,10 @@ TEST_F(View3D, AMastAndATargetStandAtTheirPixels) {
   const recti target = find(*picture, isLilac).value();
   EXPECT_NEAR(target.getCenter().X, 400 - focus * 0.5, 2);
   EXPECT_NEAR(target.getCenter().Y, 240 - focus * 0.125, 2);
+  const auto isWhite = [](SColor c) { return c.getRed() > 150 && c.getGreen() > 150 && c.getBlue() > 150; };
+  const irr::core::vector2di middle = target.getCenter();
+  EXPECT_LT(find(*picture, isWhite, {middle - 10, middle + 10}).value().LowerRightCorner.X, middle.X)
+      << "the fin is at the tail";
 }
 
 TEST_F(View3D, ATargetsHeightStepsOutFromUnderATape) {
@@ -454,8 +458,9 @@ TEST_F(View3D, OptionsAreStoredForOneViewOrForAll) {
   EXPECT_TRUE(find(*look(), isRed));
   panels.applyFlyingProfile(IPanel::DEFAULT);
 
-  editOptions({L"Heliports", L"Apply all"});
+  editOptions({L"Heliports", L"High IFR Fixes", L"Apply all"});
   EXPECT_EQ(getStored("P1", "terrain") + getStored("P1", "heliports"), "01");
+  EXPECT_EQ(getStored("P1", "lowIFR") + getStored("P1", "highIFR"), "01");
 
   std::filesystem::remove(home / "data/config.ini");
   std::filesystem::create_directory(home / "data/config.ini");
