@@ -398,6 +398,7 @@ TEST_F(Map, GroundNearTheAircraftTurnsYellowAndRedInFlight) {
   EXPECT_TRUE(yellow.getRed() > 0x90 && yellow.getGreen() > 0x60) << std::hex << yellow.color;
   EXPECT_TRUE(red.getRed() > 0x90 && red.getGreen() < 0x10) << std::hex << red.color;
   EXPECT_LT(getAirport(40, 15).getRed(), 0x40u) << "taxiing";
+  EXPECT_GT(getAirport(40, 16).getRed(), 0x90u) << "in slow flight";
   sensor.put(AirSpeed_Data(48, 0));
   EXPECT_GT(getAirport(40, 14).getRed(), 0x90u) << "in a strong headwind";
 }

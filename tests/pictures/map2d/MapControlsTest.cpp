@@ -4,6 +4,7 @@
 
 #include "chart/elements/AirspaceElement.h"
 #include "chart/elements/WaypointElement.h"
+#include "support/Elements.h"
 #include "support/MapApp.h"
 
 namespace {
@@ -49,6 +50,13 @@ struct WorkedMap : testing::Test, MapApp {
   void toggle(const wchar_t* text) {
     const irr::core::recti place = find(text)->getAbsolutePosition();
     tap(place.UpperLeftCorner.X + 8, place.getCenter().Y);
+  }
+
+  // What the pilot finds to the right of that caption.
+  irr::gui::IGUIElement* findBeside(const wchar_t* caption) {
+    const irr::core::recti place = find(caption)->getAbsolutePosition();
+    return device->getGUIEnvironment()->getRootGUIElement()->getElementFromPoint(
+        {place.LowerRightCorner.X + 10, place.getCenter().Y});
   }
 
   WaypointElement fixes[2];
@@ -276,13 +284,25 @@ TEST_F(WorkedMap, OptionsSurviveARestartForThisMapOrForAll) {
     toggle(L"Terrain, obstacles");
     EXPECT_FALSE(find(L"Low obstacles"));
     toggle(L"Terrain, obstacles");
-    if (!isForAll) toggle(L"Heliports");
+    if (!isForAll) {
+      toggle(L"Heliports");
+      toggle(L"High IFR");
+      findBeside(L"Airspaces below [ft]")->setText(L"4500");
+      findBeside(L"Traffic within [ft]")->setText(L"1500");
+      auto* charts = findAll<irr::gui::IGUIComboBox>(device->getGUIEnvironment()->getRootGUIElement()).at(0);
+      charts->setSelected(1);
+      EXPECT_STREQ(charts->getItem(1), L"Low IFR");
+    }
     click(L"+");
     look();
     click(isForAll ? L"Apply to all" : L"Ok");
     EXPECT_TRUE(messages.all[maps[0]].text.starts_with(L"Changes successfully saved"));
     reload();
     EXPECT_TRUE(maps[0]->getSettings().layers.heliports);
+    EXPECT_TRUE(maps[0]->getSettings().layers.highIFR);
+    EXPECT_EQ(maps[0]->getSettings().airspacesBelowFeet, 4500);
+    EXPECT_EQ(maps[0]->getSettings().trafficFilterFeet, 1500);
+    EXPECT_EQ(maps[0]->getSettings().rasterKind, IArea::IFR_LOW);
     EXPECT_FLOAT_EQ(maps[0]->getSettings().textSize, isForAll ? 1.2f : 1.1f);
     EXPECT_EQ(maps[1]->getSettings() == maps[0]->getSettings(), isForAll);
   }
