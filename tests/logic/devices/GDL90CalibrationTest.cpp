@@ -1,4 +1,5 @@
 #include "devices/gdl90/GDL90CalibrationWindow.h"
+#include "support/Elements.h"
 #include "support/Finger.h"
 #include "support/PanelApp.h"
 
@@ -42,6 +43,20 @@ TEST_F(GDL90Calibrating, EachPressActsAtOnceAndOnlyOkKeepsIt) {
   run({isShown, rollLeft, pitchUp, press(L"Cancel")});
   run({isShown, rollLeft});
   run({isShown});
+}
+
+TEST_F(GDL90Calibrating, TheAltitudeCountsFromWhatThePilotReads) {
+  std::vector<std::pair<std::wstring, int>> read;
+  const auto chooseNext = [&] {
+    auto* box = findAll<irr::gui::IGUIComboBox>(device->getGUIEnvironment()->getRootGUIElement()).at(0);
+    read.emplace_back(box->getItem(box->getSelected()), calibration.altitudeInterpretation);
+    device->getGUIEnvironment()->setFocus(box);
+    pressKey(device.get(), irr::KEY_DOWN);
+  };
+  run({chooseNext, chooseNext, chooseNext, press(L"Ok")});
+  EXPECT_EQ(read, (decltype(read){{L"Auto", GDL90Calibration::AUTO},
+                                  {L"MSL", GDL90Calibration::MSL},
+                                  {L"WGS84 Ellipsoid", GDL90Calibration::WGS84_ELLIPSOID}}));
 }
 
 TEST_F(GDL90Calibrating, OffersOnlyAWebsiteThatThereIs) {
