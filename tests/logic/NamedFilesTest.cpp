@@ -5,9 +5,11 @@
 #include <set>
 #include <sstream>
 
+#include "core/ini/IniFile.h"
 #include "core/language/PhraseTable.h"
 #include "support/Devices.h"
 #include "support/Paths.h"
+#include "support/TempFolder.h"
 
 namespace {
 
@@ -56,6 +58,47 @@ TEST(NamedFiles, EveryPhraseOfTheCodeHasGerman) {
                          text.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ_", colons + 2) == text.npos;
       const std::wstring key(text.begin(), text.end());
       EXPECT_FALSE(isKey && german.getPhrase(key) == key) << source << ": " << text;
+    }
+  }
+}
+
+// A value without a place would stand behind the end of the sentence.
+TEST(NamedFiles, AGermanPhraseHasAPlaceForEachValueOfTheEnglishOne) {
+  std::string code;
+  for (const auto& source : fs::recursive_directory_iterator(sourceFolder() + "src"))
+    if (source.is_regular_file()) code += readFile(source.path());
+  std::erase_if(code, [](unsigned char character) { return std::isspace(character); });
+
+  const auto countPlaces = [](const std::string& text) {
+    int places = 0;
+    for (std::size_t at = 0; (at = text.find("%s", at)) != text.npos; ++at) ++places;
+    return places;
+  };
+  std::ifstream german(sourceFolder() + "media/GUI/lang/de/phrases.bla");
+  for (std::string line; std::getline(german, line);) {
+    if (line.empty()) continue;
+    const std::size_t english = code.find("{L\"" + line.substr(0, line.find(',')) + "\",L\"");
+    ASSERT_NE(english, code.npos) << "there is no such phrase: " << line;
+    EXPECT_EQ(countPlaces(line), countPlaces(code.substr(english, code.find("\"}", english) - english)))
+        << line;
+  }
+}
+
+TEST(NamedFiles, EveryCaptionOfATranslatedFormHasGerman) {
+  const std::set<std::string> international = {"Ok", "GPS/GNSS", "Radial", "-", "+", "100%"};
+  const auto device = createNullDevice();
+  for (const auto& file : fs::directory_iterator(sourceFolder() + "media/GUI")) {
+    const std::string form = file.path().stem(), name = form.substr(0, form.find("_portrait"));
+    const std::string labels = sourceFolder() + "media/GUI/lang/de/" + name + ".labels";
+    if (!fs::exists(labels)) continue;
+    const PhraseTable german(device->getFileSystem(), labels);
+    const IniFile layout(file.path());
+    for (int i = 0; i < layout.countSections("EleCount", "E"); ++i) {
+      const std::string element = "E" + std::to_string(i), caption = layout.get(element, "Text", "");
+      const std::string id = layout.get(element, "Id", "");
+      const std::wstring key(id.begin(), id.end());
+      EXPECT_TRUE(caption.empty() || international.contains(caption) || german.getPhrase(key) != key)
+          << form << ": " << caption;
     }
   }
 }
