@@ -129,13 +129,17 @@ TEST_F(View3D, AMountainSideBesideTheAircraftStaysInSight) {
   writeFile(folder / "dirty.ini", "dirty = 1\n");
   loadTerrain(folder / "");
   loadViews();
+  // The light circles, and may leave the slope in the shade.
+  const auto isRedInAnyLight = [](SColor c) {
+    return c.getRed() > 60 && c.getRed() > 4 * std::max(c.getGreen(), c.getBlue());
+  };
   for (const double column : {620.0, 627.5})
     for (const int metresAbove : {21, 15, 3, -20}) {
       fly({10 + column / 1200, 0.5}, getMetres(column) + metresAbove);
       ASSERT_TRUE(waitForTerrain());
       const auto picture = look();
       for (const auto& [x, y] : {std::pair{700, 100}, {600, 160}, {700, 400}, {450, 260}})
-        EXPECT_TRUE(isRed(picture->getPixel(x, y))) << column << " " << metresAbove << " " << x;
+        EXPECT_TRUE(isRedInAnyLight(picture->getPixel(x, y))) << column << " " << metresAbove << " " << x;
       EXPECT_TRUE(isSky(picture->getPixel(200, 100)));
     }
 }
