@@ -51,20 +51,21 @@ const QuantityTable quantities[QUANTITY_COUNT] = {{"DISTANCE", lengths},   {"ALT
                                                   {"SPEED", speeds},       {"VERTICAL_SPEED", speeds},
                                                   {"PRESSURE", pressures}, {"TEMPERATURE", temperatures}};
 
+// The first option of each field in getUnitFields.
+constexpr std::array<unsigned, QUANTITY_COUNT> unitsOfAviation{
+    NAUTICAL_MILES, FEET, KNOTS, FEET_PER_MINUTE, INCHES_OF_MERCURY, CELSIUS};
+constexpr std::array<unsigned, QUANTITY_COUNT> metricUnits{KILOMETRES,        METRES,    KILOMETRES_PER_HOUR,
+                                                           METRES_PER_SECOND, MILLIBARS, CELSIUS};
+
 }  // namespace
 
-UnitConverter::UnitConverter(bool aviation) {
-  if (aviation)
-    units = {NAUTICAL_MILES, FEET, KNOTS, FEET_PER_MINUTE, INCHES_OF_MERCURY, FAHRENHEIT};
-  else
-    units = {KILOMETRES, METRES, KILOMETRES_PER_HOUR, METRES_PER_SECOND, MILLIBARS, CELSIUS};
-}
+UnitConverter::UnitConverter(bool aviation) : units(aviation ? unitsOfAviation : metricUnits) {}
 
 void UnitConverter::readUnitsFromIni(IniFile& ini, const std::string& section) {
   for (int quantity = 0; quantity < QUANTITY_COUNT; ++quantity) {
     const auto& [key, known] = quantities[quantity];
     const auto unit = std::ranges::find(known, ini.get(section, key), &Unit::name);
-    if (unit != known.end()) units[quantity] = unsigned(unit - known.begin());
+    units[quantity] = unit == known.end() ? unitsOfAviation[quantity] : unsigned(unit - known.begin());
   }
 }
 

@@ -28,7 +28,7 @@ class UnitConverter {
   // Starts with the units of aviation, or with metric ones.
   explicit UnitConverter(bool aviation);
 
-  // A quantity keeps its unit when the section lacks its key, or names no unit there.
+  // When the section names no unit for a quantity, it's the one that the form of the settings shows first.
   void readUnitsFromIni(IniFile& ini, const std::string& section);
 
   unsigned getUnit(Quantity quantity) const { return units[quantity]; }

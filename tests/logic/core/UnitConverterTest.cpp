@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <regex>
+
 #include "core/ini/IniFile.h"
+#include "core/text/Strings.h"
 #include "core/units/UnitConverter.h"
 
 namespace {
@@ -40,15 +43,25 @@ TEST(UnitConverter, ConvertsIntoThePilotsUnit) {
   }
 }
 
-TEST(UnitConverter, AnUnknownNameKeepsTheUnit) {
-  UnitConverter converter(true);
+TEST(UnitConverter, AMissingOrUnknownUnitIsTheOneThatTheFormShows) {
+  UnitConverter converter(true), shown(true);
   // "kts" and "Celsius" are what the pilot reads, not what the settings hold.
-  IniFile ini = iniOf("DISTANCE = km\nSPEED = kts\nTEMPERATURE = Celsius");
-  converter.readUnitsFromIni(ini, "");
-  EXPECT_EQ(converter.getUnitLabel(DISTANCE), L"km");
-  EXPECT_EQ(converter.getUnitLabel(SPEED), L"kts");
-  EXPECT_EQ(converter.getUnitLabel(TEMPERATURE), L"°F");
-  EXPECT_EQ(converter.getUnitLabel(ALTITUDE), L"ft");
+  for (const char* settings :
+       {"DISTANCE = km\nTEMPERATURE = Fahrenheit", "SPEED = kts\nTEMPERATURE = Celsius"}) {
+    IniFile ini = iniOf(settings);
+    converter.readUnitsFromIni(ini, "");
+  }
+
+  // Each field has a key, a label, and its options, of which the form shows the first.
+  const std::wregex field(LR"((\w+),[^,]*,([^\\\t]+)[^,]*,ONE_OF;)");
+  const std::wstring& fields = converter.getUnitFields();
+  IniFile firstOptions;
+  for (std::wsregex_iterator found(fields.begin(), fields.end(), field), end; found != end; ++found)
+    firstOptions.set("", convertWStringToUtf8String((*found)[1]), convertWStringToUtf8String((*found)[2]));
+  shown.readUnitsFromIni(firstOptions, "");
+  for (int quantity = 0; quantity < QUANTITY_COUNT; ++quantity)
+    EXPECT_EQ(converter.getUnitLabel(Quantity(quantity)), shown.getUnitLabel(Quantity(quantity)));
+  EXPECT_EQ(converter.getUnitLabel(TEMPERATURE), L"°C");
 }
 
 }  // namespace

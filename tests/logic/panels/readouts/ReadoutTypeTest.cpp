@@ -46,17 +46,17 @@ TEST_F(ReadoutTypeTest, ShowsTheSensorsDataInThePilotsUnits) {
                 {"PRESSURE_OUTSIDE", L"29.92"},
                 {"PRESSURE_INSIDE", L"26.54"},
                 {"PRESSURE_ALTITUDE_INSIDE", L"3281"},
-                {"TEMPERATURE_INSIDE", L"69"},
-                {"TEMPERATURE_OUTSIDE", L"24"}});
+                {"TEMPERATURE_INSIDE", L"20"},
+                {"TEMPERATURE_OUTSIDE", L"-5"}});
   EXPECT_EQ(find("PRESSURE_INSIDE").caption(context), L"P [Hg]");
 
-  setUnits("SPEED = km/h\nALTITUDE = m\nPRESSURE = mbar\nTEMPERATURE = Celcius");
+  setUnits("SPEED = km/h\nALTITUDE = m\nPRESSURE = mbar\nTEMPERATURE = Fahrenheit");
   expectValues({{"GROUNDSPEED", L"219"},
                 {"ALTITUDE", L"1067"},
                 {"PRESSURE_OUTSIDE", L"1013"},
                 {"PRESSURE_ALTITUDE_INSIDE", L"1000"},
-                {"TEMPERATURE_INSIDE", L"20"},
-                {"TEMPERATURE_OUTSIDE", L"-5"}});
+                {"TEMPERATURE_INSIDE", L"69"},
+                {"TEMPERATURE_OUTSIDE", L"24"}});
   EXPECT_EQ(find("PRESSURE_INSIDE").caption(context), L"P [mbar]");
 }
 
