@@ -7,6 +7,7 @@
 #include "core/ini/IniIterator.h"
 #include "dialogs/hypertext/Manual.h"
 #include "gui/StdProgressCallback.h"
+#include "gui/elements/scrolling/IScrollable.h"
 #include "gui/input/FocusedEditBox.h"
 #include "gui/input/KeysOnScreen.h"
 #include "panels/IPanelContext.h"
@@ -150,11 +151,29 @@ void PanelManager::RenderAfterGUI() {
   overlays.render();
 }
 
+// Keeps the buttons of the uppermost dialog in sight, such as "Ok". Those in a list can be scrolled to
+// another place.
+static void keepButtonsInSight(PanelMessages& messages, const irr::gui::IGUIElement& element) {
+  if (!element.isVisible() || dynamic_cast<const IScrollable*>(&element)) return;
+  if (element.getType() == irr::gui::EGUIET_BUTTON && element.getText()[0])
+    messages.keepInSight(element.getAbsoluteClippingRect(), PlacesInSight::VITAL);
+  for (const irr::gui::IGUIElement* child : element.getChildren()) keepButtonsInSight(messages, *child);
+}
+
+static void keepButtonsInSight(PanelMessages& messages, irr::gui::IGUIEnvironment* gui) {
+  const auto& windows = gui->getRootGUIElement()->getChildren();
+  for (auto window = windows.getLast(); window != windows.end(); --window)
+    if ((*window)->isVisible()) return keepButtonsInSight(messages, **window);
+}
+
 void PanelManager::renderMessages() {
-  // Making room for what lies behind a dialog would push the box onto the dialog.
-  if (modalDepth > 0) messages.forgetPlaces();
+  irr::gui::IGUIEnvironment* gui = context->getIrrlichtDevice()->getGUIEnvironment();
+  if (modalDepth > 0) {
+    messages.forgetPlaces();  // making room for what lies behind a dialog would push the box onto the dialog
+    keepButtonsInSight(messages, gui);
+  }
   const ScreenParameters& screen = context->getScreen();
-  const bool areKeysShown = focusedEditBox(context->getIrrlichtDevice()->getGUIEnvironment());
+  const bool areKeysShown = focusedEditBox(gui);
   // The buttons of a dialog stand a little higher than the menu bar.
   const int gap = screen.portrait && modalDepth == 0 ? 0 : screen.recommendedButtonHeight;
   const PanelArea area = getArea();

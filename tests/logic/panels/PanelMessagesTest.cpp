@@ -141,6 +141,21 @@ TEST_F(PanelMessagesTest, NeitherATallWindowNorTheKeysHideTheBox) {
   EXPECT_TRUE(isTaken(int(freeShareAboveKeys * 480) - 5));
 }
 
+TEST_F(PanelMessagesTest, ADialogsButtonsStayInSight) {
+  messages.setMessage(&owner, "The configuration can't be saved.", IMessages::MC_RED, -1);
+  app.panels.beginModal();
+  app.panels.RenderAfterGUI();
+  constexpr int besideTheMiddle = 450, low = 435;
+  EXPECT_TRUE(isTaken(low, besideTheMiddle));
+
+  irr::gui::IGUIEnvironment* gui = app.device->getGUIEnvironment();
+  irr::gui::IGUIElement* window = gui->addWindow({100, 100, 700, 460}, true);
+  gui->addButton({300, 320, 500, 350}, window, -1, L"Ok");  // 400 to 600, and 420 to 450 on the screen
+  app.panels.RenderAfterGUI();
+  for (int x = 400; x < 600; x += 10) EXPECT_FALSE(isTaken(low, x)) << x;
+  EXPECT_TRUE(isTaken(415, besideTheMiddle)) << "it stands close above the button";
+}
+
 TEST_F(PanelMessagesTest, UnseenMessagesBlockNothing) {
   messages.setMessage(&owner, "low fuel", IMessages::MC_RED, -1);
   EXPECT_TRUE(isShown());
