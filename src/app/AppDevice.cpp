@@ -1,5 +1,7 @@
 #include "app/AppDevice.h"
 
+#include <algorithm>
+
 #include "app/StartOptions.h"
 #include "core/time/Timing.h"
 
@@ -20,6 +22,7 @@ engine::Ref<irr::IrrlichtDevice> createAppDevice(const StartOptions& options) {
   if (!device) return device;
 
   irr::video::IVideoDriver* driver = device->getVideoDriver();
+  keepScreenUsable(driver);
   const irr::core::dimension2du size = driver->getScreenSize();
   driver->setTextureCreationFlag(irr::video::ETCF_CREATE_MIP_MAPS, options.mipMaps);
   driver->setViewPort(irr::core::recti(0, 0, size.Width, size.Height));
@@ -37,4 +40,11 @@ void closeAppDevice(irr::IrrlichtDevice* device) {
   device->run();
   device->closeDevice();
   while (device->run()) delay(1);
+}
+
+void keepScreenUsable(irr::video::IVideoDriver* driver) {
+  constexpr irr::u32 leastSide = 100;
+  const irr::core::dimension2du size = driver->getScreenSize();
+  const irr::core::dimension2du usable(std::max(size.Width, leastSide), std::max(size.Height, leastSide));
+  if (size != usable) driver->OnResize(usable);
 }

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "app/AppChart.h"
+#include "app/AppDevice.h"
 #include "app/EventReceiver.h"
 #include "app/FirstStart.h"
 #include "app/FlightDisplay.h"
@@ -257,6 +258,7 @@ ScreenState Context::yieldAndUpdate() {
   if (remoteCalls) remoteCalls->client.update();
   if (imageLoader) imageLoader->update();
   pacer.wait();
+  keepScreenUsable(driver);
   if (screenChange.watch(driver->getScreenSize(), getSecs())) writeLog("screen change detected\n");
   if (!screenChange.isPending()) return SCREEN_UNCHANGED;
   if (isResizeLocked() || !screenChange.isStable(getSecs())) return SCREEN_CHANGE_PENDING;

@@ -22,6 +22,14 @@ bool showsPageWithFrameRate(const IImage& image) {
   return pixel(image, 0, 0) == 0 && light > 20;
 }
 
+// How often the program has adapted itself to a new size of its window.
+int countRebuilds(const ProgramHome& home) {
+  const std::string log = readFile(home / ".Velmora/Logs/log.txt"), entry = "processing screen change";
+  int count = 0;
+  for (size_t at = log.find(entry); at != std::string::npos; at = log.find(entry, at + 1)) ++count;
+  return count;
+}
+
 TEST(Program, WrongArgumentsGiveTheUsageLine) {
   const ProgramHome home;
   for (const std::vector<std::string>& arguments : {std::vector<std::string>{"800"}, {"0", "480"}}) {
@@ -59,21 +67,29 @@ TEST(Program, ShowsItsPageTakesAScreenshotFollowsItsWindowAndEndsCleanly) {
   program.resizeWindow(700, 500);
   program.resizeWindow(480, 640);
   ASSERT_TRUE(program.waitForPicture(showsPageWithFrameRate));
-  const auto rebuilds = [&] {
-    const std::string log = readFile(home / ".Velmora/Logs/log.txt"), entry = "processing screen change";
-    int count = 0;
-    for (size_t at = log.find(entry); at != std::string::npos; at = log.find(entry, at + 1)) ++count;
-    return count;
-  };
-  EXPECT_TRUE(waitUntil([&] { return rebuilds() > 0; }));
+  EXPECT_TRUE(waitUntil([&] { return countRebuilds(home) > 0; }));
 
   EXPECT_EQ(program.close(), 0) << program.output();
-  EXPECT_EQ(rebuilds(), 1);
+  EXPECT_EQ(countRebuilds(home), 1);
 
   const auto device = createNullDevice();
   const auto image = engine::Ref<IImage>::adopt(device->getVideoDriver()->createImageFromFile(shot.c_str()));
   ASSERT_TRUE(image);
   EXPECT_TRUE(showsPageWithFrameRate(*image));
+}
+
+TEST(Program, OutlivesTheSmallestWindow) {
+  const ProgramHome home;
+  Program program(home, {"1", "1"});
+  ASSERT_TRUE(program.waitForLoadingScreen());
+  program.resizeWindow(800, 480);
+  ASSERT_TRUE(program.waitForPicture(asksForSensors));
+  const int rebuilds = countRebuilds(home);
+  program.resizeWindow(1, 1);
+  ASSERT_TRUE(waitUntil([&] { return countRebuilds(home) > rebuilds; }));
+  program.resizeWindow(800, 480);
+  EXPECT_TRUE(program.chooseSensors(showsPageWithFrameRate));
+  EXPECT_EQ(program.close(), 0) << program.output();
 }
 
 }  // namespace
