@@ -36,6 +36,11 @@ void NetworkDevice::send(int toPort, const Bytes& datagram) {
   EXPECT_TRUE(socket->send(datagram));
 }
 
+void NetworkDevice::dropWhatWaits() {
+  Bytes datagram(65536);
+  while (socket->recv(datagram) >= 0) continue;
+}
+
 std::map<int, SDatPart> NetworkDevice::receive() {
   Bytes datagram(65536);
   int length = -1;

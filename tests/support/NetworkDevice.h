@@ -30,6 +30,8 @@ class NetworkDevice {
   // All parts of the next datagram, by their type; empty if none comes within a second or so. Fails the test
   // if the datagram doesn't consist of whole parts.
   std::map<int, SDatPart> receive();
+  // Forgets the datagrams that have come, so that `receive` gives news only.
+  void dropWhatWaits();
 
  private:
   std::unique_ptr<Socket> socket = CreateIpv4UDPSocket(false);

@@ -45,7 +45,7 @@ void xdotool(std::vector<std::string> command) {
 }  // namespace
 
 bool waitUntil(const std::function<bool()>& isTrue) {
-  constexpr double patience = 20;  // enough for a busy machine and a program with sanitizers
+  constexpr double patience = 180;  // enough for a slow and busy machine and a program with sanitizers
   for (const double begin = getSecs(); getSecs() - begin < patience; delay(10))
     if (isTrue()) return true;
   return false;
@@ -100,7 +100,7 @@ Program::~Program() {
 bool Program::waitForWindow() { return waitForLoadingScreen() && (!isHomeUsed || chooseSensors()); }
 
 bool Program::waitForLoadingScreen() {
-  return display && waitUntil([this] { return findWindow(); });
+  return display && waitUntil([this] { return hasEnded() || findWindow(); }) && process;
 }
 
 // ---- the question for the sensors ----
@@ -223,7 +223,7 @@ engine::Ref<irr::video::IImage> Program::screenshot() {
 }
 
 bool Program::waitForPicture(const std::function<bool(const irr::video::IImage&)>& isExpected) {
-  return waitUntil([&] { return isExpected(*screenshot()); });
+  return waitUntil([&] { return hasEnded() || isExpected(*screenshot()); }) && process;
 }
 
 void Program::pressKey(const std::string& key) { xdotool({"key", key}); }
@@ -258,15 +258,17 @@ int Program::close() {
   return waitForEnd();
 }
 
-int Program::waitForEnd() {
-  const bool ended = !process || waitUntil([this] {
-    int status = 0;
-    if (waitpid(process, &status, WNOHANG) != process) return false;
+bool Program::hasEnded() {
+  int status = 0;
+  if (process && waitpid(process, &status, WNOHANG) == process) {
     exitCode = WIFEXITED(status) ? WEXITSTATUS(status) : -1;
     process = 0;
-    return true;
-  });
-  return ended ? exitCode : -1;
+  }
+  return !process;
+}
+
+int Program::waitForEnd() {
+  return waitUntil([this] { return hasEnded(); }) ? exitCode : -1;
 }
 
 double Program::getProcessorSeconds() const {

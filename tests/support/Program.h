@@ -54,7 +54,7 @@ class Program {
   void resizeWindow(int width, int height);
   // The window's picture.
   engine::Ref<irr::video::IImage> screenshot();
-  // Looks until the picture is as expected; false after some seconds.
+  // Looks until the picture is as expected. False after some minutes, or when the program has ended.
   bool waitForPicture(const std::function<bool(const irr::video::IImage&)>& isExpected);
 
   // Presses a key, named as in xdotool: "Insert", "ctrl+a".
@@ -74,6 +74,7 @@ class Program {
   std::string output() const;
 
  private:
+  bool hasEnded();
   bool findWindow();
   void setUpNoSensors();
   void moveMouse(int x, int y);
@@ -90,5 +91,6 @@ class Program {
 // Whether the question about the sensors covers the window. It is the first thing after the loading screen.
 bool asksForSensors(const irr::video::IImage& image);
 
-// Calls the function until it gives true; false if it doesn't within some seconds.
+// Calls the function until it gives true; false if it doesn't within some minutes. Waiting so long for what
+// must come costs nothing where it comes soon.
 bool waitUntil(const std::function<bool()>& isTrue);

@@ -16,7 +16,7 @@ class ScriptedApp : public PanelApp {
 
   ScreenState yieldAndUpdate() override {
     if (onFrame) onFrame();
-    constexpr double patience = 60;
+    constexpr double patience = 180;
     if (getSecs() - start > patience) throw std::logic_error("a dialog stays open");
     if (script.empty()) return SCREEN_UNCHANGED;
     device->getGUIEnvironment()->drawAll();  // lays out what has just been opened

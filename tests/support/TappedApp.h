@@ -55,7 +55,7 @@ class TappedApp : public Context {
   }
 
   ScreenState yieldAndUpdate() override {
-    constexpr double patience = 30;
+    constexpr double patience = 180;
     if (getSecs() - lastStep > patience)
       throw std::logic_error("waits for ever: " +
                              (steps.empty() ? "" : convertWStringToUtf8String(steps[0].text)));

@@ -131,11 +131,7 @@ TEST(ProgramRoughHandling, LeavesAFlightWithAPlanInOrder) {
   const ReadyHome home(port);
   addOtherPanels(home / "data/config.ini");
   Program program(home, {"800", "480"});
-  ASSERT_TRUE(program.waitForLoadingScreen());
-  // The terrain's levels are computed first, which may outlast the usual patience.
-  bool hasPages = false;
-  for (int attempt = 0; attempt < 5 && !hasPages; ++attempt) hasPages = program.chooseSensors();
-  ASSERT_TRUE(hasPages);
+  ASSERT_TRUE(program.waitForWindow());
   ASSERT_TRUE(loadTheSavedPlan(program));
 
   GDL90Device device(port);

@@ -155,22 +155,15 @@ class WholeFlight : public testing::Test {
 
   // ---- the pilot's eyes and finger ----
 
-  static constexpr int attempts = 3;  // each as long as `waitUntil` waits
+  void await(const std::string& what, const std::function<bool()>& isSo) { require(waitUntil(isSo), what); }
 
-  void await(const std::string& what, const std::function<bool()>& isSo) {
-    bool hasCome = false;
-    for (int i = 0; i < attempts && !hasCome; ++i) hasCome = waitUntil(isSo);
-    require(hasCome, what);
-  }
-
-  void see(const std::string& what, const Sight& sight) {
-    await(what, [&] { return sight(*program->screenshot()); });
-  }
+  void see(const std::string& what, const Sight& sight) { require(program->waitForPicture(sight), what); }
 
   // Taps the button until the result is visible. A single tap may fail, since a message that appears under
   // the finger takes it.
   void tap(const Dot& button, const std::string& what, const Sight& result) {
     see("the button that leads to " + what, seen({button}));
+    constexpr int attempts = 2;
     for (int i = 0; i < attempts; ++i) {
       if (i == 0 || seen({button})(*program->screenshot())) program->click(button.x, button.y);
       if (program->waitForPicture(result)) return;
