@@ -60,7 +60,10 @@ TEST(EditSectionPicture, IsWorkedWithTheKeysOnTheScreen) {
   const Step lookAtColour = [](auto& screen) {
     EXPECT_TRUE(shows(screen, {{344, 80, 0x40BF40}, {359, 80, 0x7FFF7F}}, 2));
   };
-  pilot.steps = {tapAt(900, 57),  // the number, then the keys 7 and Enter
+  pilot.steps = {wait,  // a new form takes no taps for half a second
+                 wait,
+                 wait,
+                 tapAt(900, 57),  // the number, then the keys 7 and Enter
                  wait,
                  lookAtKeys,
                  tapAt(400, 475),

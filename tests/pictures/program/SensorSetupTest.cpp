@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/ini/IniFile.h"
+#include "core/time/Timing.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
 
@@ -25,6 +26,7 @@ TEST(ProgramSensorSetup, WhatIsSetUpByHandIsThereAtTheNextStart) {
   ASSERT_TRUE(waitForColour(350, 190, markedRow));
   program.click(150, 610);  // "Use"
   ASSERT_TRUE(waitForColour(880, 690, windowBody));
+  delay(Program::restOfNewPages);
   program.click(1005, 686);  // "Ok" of the sensor's settings
   ASSERT_TRUE(waitForColour(880, 690, greenButton));
   program.click(980, 690);  // "Ok"

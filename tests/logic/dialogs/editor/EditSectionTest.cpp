@@ -5,6 +5,7 @@
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
+#include "core/time/Timing.h"
 #include "dialogs/editor/EditSection.h"
 #include "gui/input/KeyEvents.h"
 #include "support/Finger.h"
@@ -92,6 +93,13 @@ TEST_F(EditSectionTest, StoresWhatItShows) {
               "unit=ft\n"
               "file=\ntype=Airport\nodd=1\nline.R=1\nline.G=7\nline.B=3\n"
               "area.R=4\narea.G=5\narea.B=6\narea.A=7\n"));
+}
+
+// An airport's form is followed by those of its runways, with "Ok" in the same place.
+TEST_F(EditSectionTest, TheSecondTapOfADoubleTapDoesNotAcceptTheNextForm) {
+  app.events.isPrompt = false;
+  const Step wait = [] {}, rest = [] { delay(600); };
+  EXPECT_TRUE(edit(L"length,Length:,0,INT;", {tap(L"Ok"), wait, wait, rest, wait, tap(L"Ok")}));
 }
 
 TEST_F(EditSectionTest, OnlyOkStoresWhatThePilotEnters) {
