@@ -4,7 +4,6 @@
 #include "gui/EventChecks.h"
 #include "gui/input/EditType.h"
 #include "gui/windows/MessageBox.h"
-#include "planning/IPlanningContext.h"
 
 IProcedureFactory::Placement PlacementForm::run() {
   wait();

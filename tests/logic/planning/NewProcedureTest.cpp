@@ -50,14 +50,25 @@ INSTANTIATE_TEST_SUITE_P(Screens, NewProcedure,
 
 TEST_P(NewProcedure, AHoldingIsSetUpAtAFix) {
   // The beacon lies 15.4 km east and 6.4 km north.
-  cockpit->play({L"direct", search(L"XCV"), L"Holding", L"Next", see(L"Holding: XCV|"), retype(L"67", L"90"),
-                 retype(L"2", L"3"), L"Left Turns", L"Left Turns", L"Help", L"Add Directly"});
+  cockpit->play({L"direct", search(L"XCV"), L"Holding", L"Next", see(L"Holding: XCV|"), L"Left Turns",
+                 L"Left Turns", retype(L"67", L"90"), retype(L"2", L"3"), L"Help", L"Add Directly"});
   EXPECT_EQ(cockpit->manualPage, "Holdings.hti");
   EXPECT_EQ(getNames(), Names{"Holding: XCV"});
   // At 120 knots and 2.5 degrees a second a turn is 2830 m wide.
   const ChartPosition outboundEnd = offsetBy({}, 15400 - 3 * 1852, 6400 + 2830);
   EXPECT_LT(calcDistance(path()[path().size() - 17].position, outboundEnd), 10);
   EXPECT_TRUE(plan().getCurrentProcedure()->settings.checkCourse);
+}
+
+TEST_P(NewProcedure, TheSecondTapOfADoubleTapOnNextAddsNoLegThatNobodyHasSeen) {
+  int taps = 0;
+  const Cockpit::Step addDirectly = [&] {
+    ++taps;
+    tap(device.get(), findByText(cockpit->getRoot(), L"Add Directly"));
+  };
+  cockpit->play({L"direct", search(L"XCV"), L"Holding", L"Next", addDirectly});
+  EXPECT_GT(taps, 1);  // the cockpit taps again when a tap is dropped
+  EXPECT_EQ(getNames(), Names{"Holding: XCV"});
 }
 
 TEST_P(NewProcedure, AHoldingRightHereNeedsAPosition) {
