@@ -72,11 +72,12 @@ dimension2di ProfilePainter::measure(const std::wstring& text) const {
 
 recti ProfilePainter::findPlaceOfText(const std::wstring& text, vector2df point, vector2df pivot) const {
   const dimension2di size = measure(text);
+  const int margin = getTextMargin();
   const auto place = [](float wanted, int length, int begin, int end) {
     return int(std::max(std::min(wanted, float(end - length)), float(begin)));
   };
-  const vector2di corner(place(point.X - pivot.X * float(size.Width), size.Width, panel.UpperLeftCorner.X,
-                               panel.LowerRightCorner.X),
+  const vector2di corner(place(point.X - pivot.X * float(size.Width), size.Width,
+                               panel.UpperLeftCorner.X + margin, panel.LowerRightCorner.X - margin),
                          place(point.Y - pivot.Y * float(size.Height), size.Height, panel.UpperLeftCorner.Y,
                                panel.LowerRightCorner.Y));
   return {corner, size};
@@ -90,7 +91,8 @@ void ProfilePainter::drawText(const std::wstring& text, vector2df point, vector2
 }
 
 bool ProfilePainter::isFree(const recti& place) const {
-  return std::ranges::none_of(written, [&](const recti& text) { return text.isRectCollided(place); });
+  return !aircraftPlace.isRectCollided(place) &&
+         std::ranges::none_of(written, [&](const recti& text) { return text.isRectCollided(place); });
 }
 
 // The limits of the airspace are drawn as heights above the sea, whatever their reference.
@@ -151,8 +153,8 @@ void ProfilePainter::drawAirspaceNames() {
 // A name steps aside from the handles at the top, as little as it can, and not onto another text.
 float ProfilePainter::findPlaceOfName(float x, dimension2di size, const AltitudeHandles& handles) const {
   const float half = float(size.Width) / 2, apart = half + float(handles.getSize()) / 2;
-  const float first = float(panel.UpperLeftCorner.X) + half,
-              last = std::max(float(panel.LowerRightCorner.X) - half, first);
+  const float first = float(panel.UpperLeftCorner.X + getTextMargin()) + half,
+              last = std::max(float(panel.LowerRightCorner.X - getTextMargin()) - half, first);
   const float own = std::clamp(x, first, last);
   std::vector<float> atTheTop, places{own};
   for (const auto& [point, altitude] : handles.list(profile, scale))
@@ -252,7 +254,12 @@ void ProfilePainter::drawAltitudeScale() {
   const bool isInThousands = units.getUnit(units::ALTITUDE) == units::FEET;
   if (!figures.empty())
     figures.back().first += (isInThousands ? L"k " : L" ") + units.getUnitLabel(units::ALTITUDE);
-  for (const auto& [text, place] : figures) drawText(text, place, {0, 0.5f});
+  const vector2df besideTick(0, 0.5f);
+  for (auto& [text, place] : figures) {
+    if (findPlaceOfText(text, place, besideTick).isRectCollided(aircraftPlace))
+      place.X = float(aircraftPlace.LowerRightCorner.X);
+    drawText(text, place, besideTick);
+  }
 }
 
 void ProfilePainter::drawCourse(const std::vector<CourseRun>& runs) const {
@@ -270,16 +277,16 @@ void ProfilePainter::drawCourse(const std::vector<CourseRun>& runs) const {
 }
 
 recti ProfilePainter::drawAircraft(const NearestSample::Result& nearest, double altitude,
-                                   double pitchDegrees) const {
+                                   double pitchDegrees) {
   constexpr double blackFromMetres = 5 * units::metresPerNauticalMile;
   const auto grey = irr::u32(255 * std::max(1 - nearest.distanceMetres / blackFromMetres, 0.0));
   const vector2df centre = scale.getPoint(nearest.sample, altitude);
   const dimension2df size(getShareOfScreen(0.07), getShareOfScreen(0.035));
   drawPicture(pictures.aircraft, centre, size, SColor(255, grey, grey, grey), float(pitchDegrees));
   const vector2df half(size / 2);
-  recti place(roundToPixel(centre - half), roundToPixel(centre + half));
-  place.clipAgainst(panel);
-  return place;
+  aircraftPlace = recti(roundToPixel(centre - half), roundToPixel(centre + half));
+  aircraftPlace.clipAgainst(panel);
+  return aircraftPlace;
 }
 
 void ProfilePainter::drawPointOfInterest(int sample) const {

@@ -96,7 +96,7 @@ void SideViewPanel::drawSky() const {
   context.getIrrlichtDevice()->getVideoDriver()->draw2DRectangle(scale.panel, top, top, bottom, bottom);
 }
 
-void SideViewPanel::drawAircraft(const ProfilePainter& painter, const SideProfile& profile) {
+void SideViewPanel::drawAircraft(ProfilePainter& painter, const SideProfile& profile) {
   const SensorManager& sensors = context.getSensorManager();
   const std::optional<ChartPosition> position = sensors.getPosition();
   if (!position || !getAltitude()) return;

@@ -43,7 +43,7 @@ class SideViewPanel : public IPanel {
   void findAirspaces(SideProfile& profile) const;
   void drawSky() const;
   void drawProfile(const SideProfile& profile);
-  void drawAircraft(const ProfilePainter& painter, const SideProfile& profile);
+  void drawAircraft(ProfilePainter& painter, const SideProfile& profile);
   void drawSearchNotice() const;
   const wchar_t* explainMissingProfile() const;
   void drawPlaceholder() const;

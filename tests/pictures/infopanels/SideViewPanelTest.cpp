@@ -71,6 +71,16 @@ TEST_F(SideViewPanelTest, ShowsGroundAirspacesCourseAndAircraftWhereTheyAre) {
   EXPECT_TRUE(shows(*app.look(), {{220, getY(1300) - 10, 0xFFFFFF}}, 8)) << "the nose is 30 degrees up";
 }
 
+TEST_F(SideViewPanelTest, AFigureOfTheScaleStandsBesideTheAircraft) {
+  const auto isWritten = [&](int fromX, int toX) {
+    const int y = getY(5000 * 0.3048);
+    return !std::isnan(middleOf(*app.look(), {fromX, y - 7, toX, y - 4}, 0xFFFFFF).X);
+  };
+  EXPECT_TRUE(isWritten(46, 66)) << "\"5k ft\" begins behind the aircraft's nose";
+  app.fly(FlyingApp::at(15, 11.9), 1500);
+  EXPECT_TRUE(isWritten(10, 44) && !isWritten(46, 66));
+}
+
 TEST_F(SideViewPanelTest, TheCeilingRisesAboveThePlan) {
   app.addLeg(FlyingApp::at(15, 60), 3000);
   waitForProfile();
