@@ -38,7 +38,7 @@ void AircraftSetupWindow::build() {
   if (box) std::exchange(box, {})->remove();
   constexpr int margin = 10;
   const int row = context->getRecommendedButtonHeight();
-  const int width = 4 * context->getRecommendedButtonWidth(), height = 4 * row;
+  const int width = 5 * context->getRecommendedButtonWidth(), height = 4 * row;
   const irr::core::vector2di corner =
       getScreenArea(*context).getCenter() - irr::core::vector2di(width, height) / 2;
   window.emplace(gui, addPlainWindow(gui, {corner, irr::core::dimension2di(width, height)}, false));

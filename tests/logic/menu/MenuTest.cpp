@@ -5,10 +5,19 @@
 #include <stdexcept>
 
 #include "core/ini/IniFile.h"
+#include "core/language/LanguageManager.h"
 #include "core/text/Strings.h"
 #include "gui/elements/scrolling/ScrollBar.h"
+#include "menu/AltimeterWindow.h"
+#include "menu/ChartElementsWindow.h"
+#include "menu/FlightPlanWindow.h"
+#include "menu/FlightWindow.h"
+#include "menu/ForwardingWindow.h"
 #include "menu/IMenuHost.h"
 #include "menu/Menu.h"
+#include "menu/PlaybackWindow.h"
+#include "menu/SavedPlansWindow.h"
+#include "menu/SetupWindow.h"
 #include "sensors/NoSetupGUISensorFactory.h"
 #include "sensors/PeriodicForwarder.h"
 #include "sensors/SensorManager.h"
@@ -22,6 +31,7 @@
 #include "support/Elements.h"
 #include "support/Finger.h"
 #include "support/PanelApp.h"
+#include "support/Paths.h"
 #include "support/TestChart.h"
 
 namespace {
@@ -200,31 +210,39 @@ TEST(Menu, ItsButtonsMeetWithoutGapsBesideThePanels) {
 
 // ---- windows ----
 
-TEST(Menu, EverythingInItsWindowsFitsAFingerAndItsCaption) {
-  for (const dimension2du& screen : {dimension2du(1280, 720), {800, 480}, {480, 800}}) {
-    MenuApp app(screen);
-    const auto check = [&] {
-      for (const IGUIElement* element : app.getVisible()) {
-        const bool isButton = element->getType() == irr::gui::EGUIET_BUTTON;
-        if (!isButton && element->getType() != irr::gui::EGUIET_CHECK_BOX) continue;
-        SCOPED_TRACE(std::to_string(screen.Width) + irr::core::stringc(element->getText()).c_str());
-        const recti place = element->getAbsolutePosition();
-        const int captionWidth = int(app.gui.getFont().getDimension(element->getText()).Width);
-        const int mark = isButton ? 0 : app.getSkin().getSize(irr::gui::EGDS_CHECK_BOX_WIDTH);
-        EXPECT_GE(place.getHeight(), app.screen.recommendedButtonHeight);
-        EXPECT_GE(place.getWidth(), captionWidth + mark);
-        EXPECT_EQ(place, element->getAbsoluteClippingRect());
-      }
-    };
-    for (const wchar_t* window : {L"Menu", L"gear", L"Record and forward"}) {
-      app.tap(window);
-      check();
+// In the largest letters that the pilot can choose.
+static void checkWindows(const dimension2du& screen, unsigned language) {
+  const std::string config = "fontOffset = 3\n" + threePages;
+  MenuApp app(screen, config);
+  const LanguageManager languages(app.device->getFileSystem(), buildFolder() + "media/GUI/lang", "",
+                                  language);
+  app.load(config);
+  const auto check = [&] {
+    for (const IGUIElement* element : app.getVisible()) {
+      const bool isButton = element->getType() == irr::gui::EGUIET_BUTTON;
+      if (!isButton && element->getType() != irr::gui::EGUIET_CHECK_BOX) continue;
+      SCOPED_TRACE(std::to_string(screen.Width) + irr::core::stringc(element->getText()).c_str());
+      const recti place = element->getAbsolutePosition();
+      const int captionWidth = int(app.getSkin().getFont()->getDimension(element->getText()).Width);
+      const int mark = isButton ? 0 : app.getSkin().getSize(irr::gui::EGDS_CHECK_BOX_WIDTH);
+      EXPECT_GE(place.getHeight(), app.screen.recommendedButtonHeight);
+      EXPECT_GE(place.getWidth(), captionWidth + mark);
+      EXPECT_EQ(place, element->getAbsoluteClippingRect());
     }
-    app.panels.getMenuBar()->showAltimeterSettings();
-    check();
-    app.panels.getMenuBar()->showPlaybackGUI();
+  };
+  for (const CreateMenuWindow window :
+       {createMenuWindow<FlightWindow>, createMenuWindow<SetupWindow>, createMenuWindow<ForwardingWindow>,
+        createMenuWindow<ChartElementsWindow>, createMenuWindow<FlightPlanWindow>,
+        createMenuWindow<SavedPlansWindow>, createMenuWindow<AltimeterWindow>,
+        createMenuWindow<PlaybackWindow>}) {
+    static_cast<Menu*>(app.panels.getMenuBar())->open(window);
     check();
   }
+}
+
+TEST(Menu, EverythingInItsWindowsFitsAFingerAndItsCaption) {
+  for (const dimension2du& screen : {dimension2du(1280, 720), {800, 480}, {480, 800}})
+    for (const unsigned language : {0, 1}) checkWindows(screen, language);
 }
 
 TEST(Menu, InLandscapeItsWindowsLeaveAirspeedAndAttitudeFree) {
