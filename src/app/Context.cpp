@@ -202,6 +202,7 @@ void Context::carryOutRequests() {
 
 void Context::reloadAllSettings(IniFile* config, bool askForSensors) {
   applyGeneralSettings(*config);
+  panelManager->loadFontSettingsFromIni(config);  // first, since new sensors may show message boxes
   sensorManager->loadSensorSettingsFromIni(config);
   if (askForSensors) sensorManager->requestSensorSetup();
   panelManager->rebuild(config);
