@@ -73,11 +73,22 @@ class PanelSetup : private IModalForm {
   bool isAccepted = false;
 };
 
+// The width that a list needs to show the name of each kind of panel, with a scroll bar.
+int measureWidestRow(IPanelContext& context) {
+  const irr::gui::IGUISkin* skin = context.getIrrlichtDevice()->getGUIEnvironment()->getSkin();
+  int widest = 0;
+  for (const auto& kind : context.getPanelManager().getPanelFactories())
+    widest = std::max(
+        widest, int(skin->getFont()->getDimension(convertUtf8ToWString(kind->getName()).c_str()).Width));
+  return widest + 2 * skin->getSize(irr::gui::EGDS_TEXT_DISTANCE_X) +
+         skin->getSize(irr::gui::EGDS_SCROLLBAR_SIZE);
+}
+
 PanelSetup::PanelSetup(IPanelContext& context, IniFile config)
     : context(context),
       gui(context.getIrrlichtDevice()->getGUIEnvironment()),
       kinds(context.getPanelManager().getPanelFactories()),
-      layout(context),
+      layout(context, measureWidestRow(context)),
       editor(gui,
              engine::adopt(new PageEditor(context, {std::move(config), context.getPanelManager().getArea()}))
                  .get()),

@@ -5,12 +5,14 @@
 class IPanelContext;
 
 // The places in the panel setup's window. It takes the left part of the screen; its two columns hold a list
-// each, and rows of buttons below.
+// each, and rows of buttons below. In portrait the columns would be too narrow for the panels' names: there
+// they lie one above the other, each as wide as the window.
 class PanelSetupLayout {
  public:
-  explicit PanelSetupLayout(IPanelContext& context);
+  // The window grows until a list shows a row of `widestRow` pixels whole.
+  PanelSetupLayout(IPanelContext& context, int widestRow);
 
-  // A part of the screen's width.
+  // A part of the screen's width, as it is in landscape for short names.
   struct Column {
     double left, right;
   };
@@ -28,10 +30,16 @@ class PanelSetupLayout {
   irr::core::recti placeClosingButton(int index) const;
 
  private:
+  static bool isOfKinds(const Column& column) { return column.left < panels.left; }
+  double getStretch(int widestRow) const;
+  double getShare(double place, const Column& column) const;
   int getLeft(Column column) const;
   int getRight(Column column) const;
-  int getTop(int row) const { return screenHeight - (row + 2) * button - (row + 1) * gap; }
+  int getTop(const Column& column, int row) const;
 
   static constexpr int gap = 5;
-  int screenWidth, screenHeight, button, width;
+  int screenWidth, screenHeight;
+  bool isStacked;
+  double stretch;  // how much wider the columns are than their shares of the screen tell
+  int button, width;
 };
