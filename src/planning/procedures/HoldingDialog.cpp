@@ -10,20 +10,20 @@ HoldingDialog::HoldingDialog(IPlanningContext& context, const std::wstring& legN
   addLabel(legName.c_str(), {margin, margin, compassPlace.UpperLeftCorner.X - margin, margin + 2 * rowHeight},
            irr::gui::EGUIA_UPPERLEFT);
   const int middle = width / 2, boxLeft = middle + margin / 2, boxRight = 3 * width / 4;
-  addLabel(L"Holding Course [°]: ", getCell(0, width / 8, middle));
+  addLabel(L"Holding Course [°]: ", getCell(0, margin, middle));
   course = gui->addEditBox(std::to_wstring(int(proposedCourse)).c_str(), getCell(0, boxLeft, boxRight), true,
                            getWindow(), INT_EDIT);
-  addLabel(L"Leg Length [NM]: ", getCell(1, width / 8, middle));
+  addLabel(L"Leg Length [NM]: ", getCell(1, margin, middle));
   legLength = gui->addEditBox(convertToWString(HoldingProcedure::Pattern().legLengthNM).c_str(),
                               getCell(1, boxLeft, boxRight), true, getWindow(), DOUBLE_EDIT);
   rightTurns = gui->addCheckBox(true, getCell(2, width / 5, middle), getWindow(), -1, L"Right Turns");
   leftTurns = gui->addCheckBox(false, getCell(2, boxLeft, 4 * width / 5), getWindow(), -1, L"Left Turns");
 
-  const int pitch = (width - margin) / 4;
-  backButton = addButton(L"Back", margin, pitch, "redNormal");
-  helpButton = addButton(L"Help", margin + pitch, 2 * pitch);
-  insertButton = addButton(L"Insert", margin + 2 * pitch, 3 * pitch, "greenNormal");
-  addDirectlyButton = addButton(L"Add Directly", margin + 3 * pitch, 4 * pitch, "greenNormal");
+  const int unit = (width - margin) / 10;  // the long captions get more of them
+  backButton = addButton(L"Back", margin, 2 * unit, "redNormal");
+  helpButton = addButton(L"Help", margin + 2 * unit, 4 * unit);
+  insertButton = addButton(L"Insert", margin + 4 * unit, 7 * unit, "greenNormal");
+  addDirectlyButton = addButton(L"Add Directly", margin + 7 * unit, 10 * unit, "greenNormal");
 }
 
 // A cell of a grid that begins right below the instruments: there the keys on the screen don't cover the two
