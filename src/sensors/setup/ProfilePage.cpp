@@ -120,9 +120,13 @@ ProfilePage::Element ProfilePage::createTile(ISetupProfile* profile, int side) {
   if (!icon) icon = getPictureTexture(context, "media/gear.png");
   const std::wstring name = makeWordWrappedText(profile->getName(), irr::u32((side - 2 * margin) / nameScale),
                                                 skin.getFont(), true, true);
-  // Heights in lines of text. A long name takes its room from the icon.
-  constexpr float rimSpace = 0.4f, sharedSpace = 6;
-  const float nameSpace = std::clamp(float(std::ranges::count(name, L'\n')) + 1.2f, 2.2f, 4.6f);
+  // Heights in lines of text of the usual size. A long name takes its room from the icon.
+  constexpr float rimSpace = 0.4f, sharedSpace = 6, leastNameSpace = 2.2f, mostNameSpace = 4.9f;
+  const float lineHeight = (float(side) - detailsHeight) / (rimSpace + sharedSpace);
+  const float nameHeight = nameScale * float(skin.getFont()->getDimension(name.c_str()).Height);
+  const float nameSpace =
+      std::clamp(std::max(float(std::ranges::count(name, L'\n')) + 1.2f, nameHeight / lineHeight + 0.1f),
+                 leastNameSpace, mostNameSpace);
   const float iconSpace = sharedSpace - nameSpace;
   const auto picture = adopt(new BeautifulGUIImage(context.getDrawer(), icon, gui, iconSpace, true, noPane,
                                                    irr::video::SColor(0xFFFFFFFF)));
