@@ -85,6 +85,16 @@ TEST(LandingReminder, IsShownLowBeforeTheDestinationAsThePilotHasWrittenIt) {
   EXPECT_NE(told.find(L"R\u00E4der; Klappen"), told.npos) << told;
 }
 
+TEST_F(Settings, TheReplaysWarningFitsTheNewFontSize) {
+  const std::string replay = "FactoryIndex = 1\nfileName = flight.dat\n";
+  writeFile(home / "data/config.ini", "major = 3\nminor = 0\nSensorCount = 2\n[S1]\n" + replay);
+  app->setUp({L"General", [&] { choose(L"3", L"-3"); }, L"Ok"});
+  const auto* warning = static_cast<irr::gui::IGUIStaticText*>(
+      app->find(L"A log file is in use.\nThe visualizations do NOT represent the actual situation."));
+  ASSERT_TRUE(warning);
+  EXPECT_GE(warning->getAbsolutePosition().getWidth(), warning->getTextWidth());
+}
+
 TEST_F(Settings, AScreenModeOnlyBringsItsMessage) {
   app->setUp({L"General", [&] { choose(L"Portrait", L"Auto"); }, L"Ok"});
   EXPECT_TRUE(app->find(L"Ok"));
