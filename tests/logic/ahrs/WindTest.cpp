@@ -154,3 +154,19 @@ TEST(CirclingWind, IsToldByMostOfATurnAndNotByAChangeOfSpeed) {
     }
   }
 }
+
+TEST(CirclingWind, OutlastsAFasterGlideToTheNextThermal) {
+  const Vector3 wind(6, 0, -8);
+  constexpr int circling = 40, glide = 40, end = 140;  // seconds
+  CirclingWind learnt;
+  double angle = 0;
+  for (int time = 0; time < end; ++time) {
+    const double speed = std::clamp(25 + (time - circling) * 1.0, 25.0, 40.0);
+    const bool isTurning = time < circling || time > circling + glide;
+    if (isTurning) angle += 9.81 / speed * std::tan(std::numbers::pi / 6);
+    learnt.add(wind + Vector3(speed * std::sin(angle), 0, speed * std::cos(angle)), time);
+    if (time < circling) continue;
+    ASSERT_TRUE(learnt.get()) << time;
+    ASSERT_LT((*learnt.get() - wind).getLength(), 0.7) << time;
+  }
+}

@@ -51,16 +51,20 @@ bool isCertain(const VelocitySpread& spread, const Vector3& wind) {
 }  // namespace
 
 void CirclingWind::add(const Vector3& velocity, double time) {
-  constexpr double slowestTurn = 4, memory = 60;  // degrees per second, seconds
+  constexpr double slowestTurn = 4;                                    // degrees per second
+  constexpr double memory = 60, memoryInTurn = 120, longestPause = 5;  // seconds
   const double change = last ? Angle180(trackOf(velocity) - trackOf(last->velocity)) : 0;
   const bool isTurning = last && std::abs(change) > slowestTurn * (time - last->time);
   last = {velocity, time, last ? last->turned + change : 0};
   if (isTurning) {
+    // In a longer straight part the aircraft may have changed its speed, which would pass for wind.
+    if (!turn.empty() && time - turn.back().time > longestPause) turn.clear();
     turn.push_back(*last);
     keepLastTurn();
     if (const std::optional<Vector3> centre = findCentre()) wind = centre, timeOfWind = time;
   }
-  if (time - timeOfWind > memory) wind.reset();
+  // A turn that has begun will soon tell the wind anew.
+  if (time - timeOfWind > (isTurning ? memoryInTurn : memory)) wind.reset();
 }
 
 void CirclingWind::keepLastTurn() {
