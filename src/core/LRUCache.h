@@ -6,28 +6,23 @@
 #include <memory>
 #include <utility>
 
-// Owns up to `capacity` entries, and drops the one first that was used longest ago. An entry may hold null:
-// so the cache's owner remembers that a key has no value. A pointer to a value is valid until its entry is
-// dropped.
+// Owns up to `capacity` entries, and drops the one first that was used longest ago. A pointer to a value is
+// valid until its entry is dropped.
 template <class Key, class Value>
 class LRUCache {
  public:
   explicit LRUCache(std::size_t capacity) : capacity(capacity) {}
 
-  // The key's entry, which now is the one used last. Null when the key has no entry; that counts as a miss.
-  const std::unique_ptr<Value>* find(const Key& key) {
+  // The value of the key's entry, which now is the one used last. Null when the key has no entry; that counts
+  // as a miss.
+  Value* get(const Key& key) {
     const auto place = places.find(key);
     if (place == places.end()) {
       ++missCount;
       return nullptr;
     }
     entries.splice(entries.end(), entries, place->second);
-    return &place->second->second;
-  }
-  // Like `find`, but also null when the key's entry holds no value.
-  Value* get(const Key& key) {
-    const auto* entry = find(key);
-    return entry ? entry->get() : nullptr;
+    return place->second->second.get();
   }
   // Counts neither as a use of the entry nor as a miss.
   bool contains(const Key& key) const { return places.contains(key); }

@@ -25,13 +25,13 @@ TEST(LRUCache, DropsWhatWasUsedLongestAgo) {
   EXPECT_EQ(*cache.get('c'), 5);
 }
 
-TEST(LRUCache, AnEntryWithoutAValueIsNoMiss) {
+TEST(LRUCache, CountsEachMiss) {
   Cache cache(2);
-  cache.addElement('a', nullptr);
-  EXPECT_TRUE(cache.find('a'));
+  cache.addElement('a', std::make_unique<int>(1));
+  EXPECT_TRUE(cache.get('a'));
   EXPECT_EQ(cache.getMissCount(), 0u);
   cache.clear();
-  EXPECT_FALSE(cache.find('a'));
+  EXPECT_FALSE(cache.get('a'));
   EXPECT_EQ(cache.getMissCount(), 1u);
 }
 
