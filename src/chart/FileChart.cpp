@@ -52,6 +52,7 @@ void FileChart::update(std::uint64_t nowMilliseconds) {
   if (vendors.readMissing(nowMilliseconds)) {
     rasters.clearCaches();  // their files may have been missing too
     rasters.forgetTiles();
+    if (terrain) terrain->readAgain();
     host.OnElementsReadAgain();
   }
   const bool wasTold = std::exchange(isGapTold, vendors.isIncomplete());

@@ -105,6 +105,8 @@ void TerrainManager::pauseThread(bool pause) {
 
 bool TerrainManager::isThreadPaused() const { return worker->isPaused(); }
 
+void TerrainManager::readAgain() { worker->readAgain(); }
+
 void TerrainManager::OnMustFreeMemory() {
   worker->whilePaused([](TerrainSurvey& survey) { survey.freeMemory(); });
 }

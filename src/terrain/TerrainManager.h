@@ -66,6 +66,8 @@ class TerrainManager {
   void setPauseThreadRequest(bool pause);
   void pauseThread(bool pause);
   bool isThreadPaused() const;
+  // Call this when files are there again that were missing for a while. It doesn't wait for the worker.
+  void readAgain();
   // Drops all cached grids, and keeps fewer from now on.
   void OnMustFreeMemory();
 

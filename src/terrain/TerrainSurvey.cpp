@@ -21,6 +21,7 @@ TerrainSurvey::Results TerrainSurvey::lookAround(Work& work) {
   // Always from the tile itself: a coarser level is a mean of the ground around.
   constexpr double densityUnderAircraft = std::numeric_limits<double>::infinity();
   Results results;
+  if (work.areFilesBack) forgetTiles();
   if (work.hasLostAircraft) planner.forgetMeshes();
   if (!work.situation.position) return results;
   results.hasLookedDown = true;

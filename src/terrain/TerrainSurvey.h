@@ -22,6 +22,7 @@ class TerrainSurvey {
   struct Work {
     Situation situation;
     bool hasLostAircraft = false;  // at some time since the last pass
+    bool areFilesBack = false;     // so that tiles are there again that couldn't be read
     std::vector<Job<HeightProfile>> profiles;
     std::vector<Job<TerrainImage>> images;
     std::optional<TerrainMesh> spareNearMesh, spareWideMesh;

@@ -40,6 +40,11 @@ void TerrainWorker::addWork(const TerrainSurvey::Situation& situation,
   changed.notify_all();
 }
 
+void TerrainWorker::readAgain() {
+  const std::lock_guard lock(mutex);
+  work.areFilesBack = true;
+}
+
 TerrainWorker::Results TerrainWorker::takeResults() {
   const std::lock_guard lock(mutex);
   return std::exchange(results, {});

@@ -20,6 +20,8 @@ class TerrainWorker {
   // The situation replaces one that the thread hasn't seen yet.
   void addWork(const TerrainSurvey::Situation& situation, std::vector<Job<HeightProfile>> profiles,
                std::vector<Job<TerrainImage>> images);
+  // Has the thread read all tiles again, also those that it couldn't read before.
+  void readAgain();
   Results takeResults();
   // Adds these requests for images, and returns the finished ones.
   std::vector<Job<TerrainImage>> exchangeImages(std::vector<Job<TerrainImage>> images);

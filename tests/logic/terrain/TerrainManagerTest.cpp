@@ -207,9 +207,15 @@ TEST_F(TerrainManagerTest, AMeshLeavesOutUnknownGroundAndNothingElse) {
 TEST_F(TerrainManagerTest, ATileThatIsDamagedAfterItsLevelsIsAGapFromTheFirstMeshOn) {
   writeFile(folder / "dirty.ini", "dirty = 1\n");
   terrain.rebuildLevelsIfDirty(true);
+  const std::string whole = readFile(folder / "77175.terr");
   writeFile(folder / "77175.terr", "cut");
   flyTo({0.05, 0.5}, 6000);
   EXPECT_TRUE(terrain.getActiveMesh().hasGaps);
+
+  writeFile(folder / "77175.terr", whole);  // as when a stick is plugged in again
+  terrain.readAgain();
+  flyTo({0.05, 0.5}, 6000);
+  EXPECT_FALSE(terrain.getActiveMesh().hasGaps);
 }
 
 // Peaks of a single sample, which no mesh has. A degree has 1200 samples, and 111.2 km.
