@@ -82,6 +82,20 @@ std::vector<int> IChartElementSource::findChartElementsInVicinity(ChartPosition 
   return found;
 }
 
+std::optional<int> IChartElementSource::findNearest(ChartPosition position, double radiusNM, int type) {
+  double least = radiusNM * units::metresPerNauticalMile;
+  const Rectangle around = getRectangleAround(position, least);
+  std::optional<int> nearest;
+  for (const int leaf : getOverlappingLeaves(around.northWest, around.southEast))
+    for (const AreaEntry& entry : getArea(leaf)->getEntries()) {
+      const IChartElement* element = entry.record.getType() == type ? getChartElement(entry.index) : nullptr;
+      if (!element || element->getType() != type) continue;
+      const double distance = calcDistance(position, element->getPosition());
+      if (nearest ? distance < least : distance <= least) least = distance, nearest = entry.index;
+    }
+  return nearest;
+}
+
 std::vector<int> IChartElementSource::getBestFittingAreaList(ChartPosition northWest, ChartPosition southEast,
                                                              double factor) {
   std::vector<int> cells;

@@ -1,6 +1,5 @@
 #include "procedures/ProcedureLocation.h"
 
-#include <limits>
 #include <optional>
 
 #include "chart/IChart.h"
@@ -24,24 +23,13 @@ ProcedureLocation ProcedureLocation::of(IChart* chart, int index) {
 
 static constexpr double radiusNauticalMiles = 3;  // in which a saved element is looked for
 
-static std::optional<int> findAgain(IChart& chart, ChartPosition position, int elementType) {
-  std::optional<int> nearest;
-  double least = std::numeric_limits<double>::infinity();
-  for (const int index : chart.findChartElementsInVicinity(position, radiusNauticalMiles, false)) {
-    const IChartElement* element = chart.getChartElement(index);
-    if (!element || element->getType() != elementType) continue;
-    const double distance = calcDistance(position, element->getPosition());
-    if (distance < least) least = distance, nearest = index;
-  }
-  return nearest;
-}
-
 ProcedureLocation ProcedureLocation::read(IChart* chart, const ProcedureRecord& record) {
   const ChartPosition position = record.getPosition("locpos");
   const int type = record.getInteger("loctype");
-  const std::optional<int> index = type == CHART_ELEMENT && chart
-                                       ? findAgain(*chart, position, record.getInteger("ownType"))
-                                       : std::nullopt;
+  const std::optional<int> index =
+      type == CHART_ELEMENT && chart
+          ? chart->findNearest(position, radiusNauticalMiles, record.getInteger("ownType"))
+          : std::nullopt;
   if (!index) return at(position, type == NO_LOCATION ? NO_LOCATION : FREE_POSITION);
   ProcedureLocation found = of(chart, *index);
   const bool isPilotsOwn = *index < 0;

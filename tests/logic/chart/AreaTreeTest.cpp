@@ -109,6 +109,8 @@ TEST(AreaQueries, TheVicinityIsACircleAndAirportsAreFoundWithoutLoadingTheRest) 
   EXPECT_EQ(chart->findChartElementsInVicinity({180, 60}, 9.1, true), Indices{0});
   EXPECT_EQ(chart->getElementCacheMissCount(), 3);
   EXPECT_EQ(chart->findChartElementsInVicinity({180, 60}, 1, false), Indices{4});
+  EXPECT_EQ(chart->findNearest({180, 60.01}, 1, IChartElement::AIRPORT), 3) << "a saved leg may lead there";
+  EXPECT_EQ(chart->findNearest({180, 60.1}, 5, IChartElement::WAYPOINT), std::nullopt);
 }
 
 TEST(AreaQueries, TheVicinityReachesOverAPole) {
