@@ -2,31 +2,17 @@
 
 #include <algorithm>
 
-#include "app/Context.h"
 #include "core/ini/IniFile.h"
 #include "panels/PanelManager.h"
+#include "support/AnsweredProgram.h"
 #include "support/Devices.h"
-#include "support/Finger.h"
-#include "support/Program.h"
 
 namespace {
-
-// The program, whose pilot answers each dialog with that button.
-class AnsweredProgram : public Context {
- public:
-  using Context::Context;
-  void endFrame() override {
-    Context::endFrame();
-    irr::gui::IGUIElement* screen = getIrrlichtDevice()->getGUIEnvironment()->getRootGUIElement();
-    if (const irr::gui::IGUIElement* button = findByText(screen, answer)) tap(getIrrlichtDevice(), button);
-  }
-  std::wstring answer;
-};
 
 TEST(PanelForms, AnAcceptedFormGivesTheSectionItsKeys) {
   const ProgramHome home;
   const auto device = createNullDevice();
-  AnsweredProgram program(device.get(), (home / "velmora").c_str());
+  AnsweredProgram program(device.get(), home);
   const struct {
     std::string kind, settings;
   } cases[] = {

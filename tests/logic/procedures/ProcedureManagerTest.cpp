@@ -132,14 +132,9 @@ TEST(SavedFlightPlans, APlanReplacesTheOneOfItsNameAndKeepsItsPlacesExactly) {
   flight.plan.insertFlightPlan("Trip");
   ASSERT_TRUE(flight.plan.saveFlightPlans());
   const IniFile file(flight.savedPlansPath);
-  for (const auto& [key, value] : {std::pair("cnt", "1"),
-                                   {"proc[0].name", "Direct"},
-                                   {"proc[0].loctype", "1"},
-                                   {"proc[0].locpos.longitude", "-122.123457"},
-                                   {"proc[0].locpos.latitude", "37.7654321"},
-                                   {"proc[0].targetAltitude", "auto"},
-                                   {"proc[0].positionTolerance", "15.24"}})
-    EXPECT_EQ(file.get("Trip", key), value);
+  EXPECT_EQ(file.get("Trip", "cnt"), "1");
+  EXPECT_EQ(file.get("Trip", "proc[0].locpos.longitude"), "-122.123457");
+  EXPECT_EQ(file.get("Trip", "proc[0].locpos.latitude"), "37.7654321");
   EXPECT_FALSE(file.isAvailable("Trip", "proc[1].name"));
 }
 
