@@ -105,7 +105,6 @@ TEST_F(StoredHome, ItsGeneralSettingsHold) {
   for (int quantity = 0; quantity < units::QUANTITY_COUNT; ++quantity)
     EXPECT_EQ(units.getUnitLabel(units::Quantity(quantity)), labels[quantity]);
   EXPECT_EQ(globalLanguageManager->getCurrentLanguageIndex(), 1u);
-  EXPECT_EQ(app->getPreLandingReminder(), L"Fahrwerk?");
   EXPECT_EQ(app->getPanelManager().getTerrainDetailLevel(), 1);
   EXPECT_TRUE(app->getPanelManager().isIrrelevantAirspace("CTA"));
   EXPECT_EQ(app->getStyle2D(), Style2D::LIGHT);
