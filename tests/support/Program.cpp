@@ -147,15 +147,14 @@ bool Program::acceptPreferences() {
 
 bool Program::chooseSensors(const std::function<bool(const irr::video::IImage&)>& isExpected) {
   if (!waitForPicture(asksForSensors)) return false;
+  delay(restOfNewPages);
   const irr::core::dimension2di size = windowSize();
   const ScreenParameters screen = calculateScreenDependentParams(irr::core::dimension2du(size));
   const irr::core::vector2di lastSettings(size.Width / 8, size.Height - screen.recommendedButtonHeight);
-  if (isGreen(pixel(*screenshot(), lastSettings.X, lastSettings.Y))) {
-    delay(restOfNewPages);
+  if (isGreen(pixel(*screenshot(), lastSettings.X, lastSettings.Y)))
     click(lastSettings.X, lastSettings.Y);
-  } else {
+  else
     setUpNoSensors();
-  }
   if (isExpected) return waitForPicture(isExpected);
   return waitForPicture([](const irr::video::IImage& image) { return !asksForSensors(image); });
 }

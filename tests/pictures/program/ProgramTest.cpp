@@ -84,10 +84,13 @@ TEST(Program, OutlivesTheSmallestWindow) {
   ASSERT_TRUE(program.waitForLoadingScreen());
   program.resizeWindow(800, 480);
   ASSERT_TRUE(program.waitForPicture(asksForSensors));
-  const int rebuilds = countRebuilds(home);
-  program.resizeWindow(1, 1);
-  ASSERT_TRUE(waitUntil([&] { return countRebuilds(home) > rebuilds; }));
-  program.resizeWindow(800, 480);
+  const auto resizeAndWait = [&](int width, int height) {
+    const int rebuilds = countRebuilds(home);
+    program.resizeWindow(width, height);
+    return waitUntil([&] { return countRebuilds(home) > rebuilds; });
+  };
+  ASSERT_TRUE(resizeAndWait(1, 1));
+  ASSERT_TRUE(resizeAndWait(800, 480));
   EXPECT_TRUE(program.chooseSensors(showsPageWithFrameRate));
   EXPECT_EQ(program.close(), 0) << program.output();
 }
