@@ -9,8 +9,8 @@
 class FlownEntry {
  public:
   // Starts anew when the position has jumped: a simulator or a replay may set the aircraft down anywhere,
-  // also on a part that was flown.
-  void restartAfterJump(ChartPosition position);
+  // also on a part that was flown. True after such a jump.
+  bool restartAfterJump(ChartPosition position);
   // `closest` is the place of the path that has just guided the aircraft.
   void follow(const CourseList& path, const ClosestPoint& closest, const FlightState& state);
   std::size_t getFirstPointAhead() const { return firstPointAhead; }

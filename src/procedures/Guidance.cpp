@@ -125,6 +125,12 @@ std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSett
   return guidance;
 }
 
+bool isFollowing(const ClosestPoint& closest, const FlightState& state) {
+  constexpr double mostOffCourse = 45, mostAside = 200;  // degrees, metres
+  return state.headingDegrees && headingDiff(*state.headingDegrees, closest.courseDegrees) < mostOffCourse &&
+         calcDistance(state.position, closest.position) < mostAside;
+}
+
 static bool isOnLastStretchBefore(const CourseList& path, std::size_t point, const ClosestPoint& closest) {
   if (closest.pieceEnd >= point) return closest.pieceEnd == point;
   double rest = calcDistance(closest.position, path[closest.pieceEnd].position);

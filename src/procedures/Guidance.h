@@ -48,6 +48,10 @@ std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition po
 std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSettings& settings,
                                      const FlightState& state, std::size_t firstPoint = 0);
 
+// Whether the aircraft flies along the path there. Otherwise it only crosses that piece, on its way along
+// another one.
+bool isFollowing(const ClosestPoint& closest, const FlightState& state);
+
 // A point counts as reached from this many metres before it.
 constexpr double arrivalDistance = 200;
 // Whether the aircraft has followed the path up to that point: it is close to the point, or has passed it

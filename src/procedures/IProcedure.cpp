@@ -136,7 +136,7 @@ std::optional<ChartPosition> IProcedure::getFinalPosition() const {
 }
 
 void IProcedure::updateGuidance(const std::optional<FlightState>& state) {
-  if (state) flownEntry.restartAfterJump(state->position);
+  if (state && flownEntry.restartAfterJump(state->position)) OnJump();
   guidance =
       state ? calcGuidance(courseList, settings, *state, flownEntry.getFirstPointAhead()) : std::nullopt;
   if (guidance) flownEntry.follow(courseList, guidance->closest, *state);

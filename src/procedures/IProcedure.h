@@ -91,6 +91,9 @@ class IProcedure {
   std::optional<double> getBearing() const;  // degrees true
   std::optional<double> getLength() const;   // nautical miles to go
   std::optional<int> getETE() const { return guidance ? guidance->secondsEnRoute : std::nullopt; }  // seconds
+  // Whether the leg has led the aircraft to a runway and on past its threshold. Who follows the guidance from
+  // there turns back low over the ground.
+  virtual bool isLeftBehind() const { return false; }
   // True once after an update that found the leg flown to its end.
   bool shallSwitchToNextLeg();
 
@@ -107,6 +110,8 @@ class IProcedure {
   virtual CourseList layOut(const CourseElement& start) const = 0;
   // Called when there is a new course list, of which nothing has been flown yet.
   virtual void OnLaidOut() {}
+  // Called when the aircraft has been set down elsewhere, by a simulator or a replay.
+  virtual void OnJump() {}
   // Whether the leg is flown to its end. Called at each update that has guidance.
   virtual bool isFinished(const FlightState& state, const ClosestPoint& closest);
   const ProcedureLocation& getLocation() const { return location; }

@@ -1,8 +1,10 @@
 #include "core/math/Geodesy.h"
 #include "devices/autopilot/VuzAzaSensorFactory.h"
 #include "procedures/ProcedureManager.h"
+#include "procedures/kinds/FinalApproach.h"
 #include "support/DeviceFixture.h"
 #include "support/NMEASentence.h"
+#include "support/SimulatedAircraft.h"
 #include "support/TCPDevice.h"
 #include "support/TestChart.h"
 
@@ -222,6 +224,30 @@ TEST_F(Autopilot, IsSteeredOnlyAlongALegWithAGoodPositionAndThePilotsLeave) {
   context.thenTap(L"Enable");
   sensor->OnCalibrate();
   sensor->carryOutRequests();
+  waitForLine("$GPRMB,A");
+  context.chart = nullptr;
+}
+
+TEST_F(Autopilot, IsNotTurnedBackBeyondTheRunwaysThreshold) {
+  TestChart chart;
+  context.chart = chart.getChart();
+  ProcedureManager& plan = context.getProcedureManager();
+  const FinalApproachFix fix{FinalApproachFix::Relative{1, 270}, 170};
+  plan.addProcedure(std::make_unique<FinalApproach>(
+      context.chart, ApproachRunway{chart.find("XXIN"), 1, false}, fix, nullptr));
+  // The threshold lies 11006 m east and 6750 m north of the chart's middle, at the equator.
+  const auto flyWestAt = [&](double metresEast) {
+    SimulatedAircraft{{metresEast / 111195, 6750 / 111195.0}, 270, 60}.report(context.sensor);
+    plan.Update();
+  };
+  flyWestAt(14000);
+  plan.calculateCourseList();
+  flyWestAt(11100);
+  waitForLine("$GPRMB,A");
+  flyWestAt(10900);
+  waitForLine(idle);
+  plan.setCurrentProcedure(0);
+  plan.calculateCourseList();
   waitForLine("$GPRMB,A");
   context.chart = nullptr;
 }

@@ -70,6 +70,40 @@ TEST_F(Approach, AFinalEndsOverTheThresholdFromAllRound) {
     }
 }
 
+TEST_F(Approach, AFinalIsLeftBehindPastItsThresholdUntilItIsFlownAnew) {
+  PlannedFlight flight;
+  begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 1), nullptr),
+        parallel, 180, 3000, 0);
+  flight.plan.deleteProcedure(flight.plan.getProcedures()[1].get());
+  flight.aircraft.altitude = 100;
+  const IProcedure& leg = *flight.plan.getCurrentProcedure();
+  // Flies straight to a place so many metres beyond the threshold, and to the right. The runway leads west.
+  const auto isLeftBehindAt = [&](double beyond, double right) {
+    const ChartPosition place = offsetBy(getThreshold(parallel), -beyond, right);
+    flight.aircraft.heading = calcBearing(flight.aircraft.position, place);
+    for (double rest = calcDistance(flight.aircraft.position, place); rest > 0; rest -= 14.8) {
+      flight.aircraft.step({});
+      flight.update();
+    }
+    return leg.isLeftBehind();
+  };
+  EXPECT_FALSE(isLeftBehindAt(-50, 400));
+  EXPECT_TRUE(isLeftBehindAt(50, 400));
+  EXPECT_TRUE(isLeftBehindAt(500, 1500));
+  EXPECT_TRUE(isLeftBehindAt(-1500, 1500));
+  EXPECT_TRUE(isLeftBehindAt(-1500, 100)) << "it only comes close to the final";
+  EXPECT_FALSE(isLeftBehindAt(-500, 0)) << "it has joined the final";
+  EXPECT_TRUE(isLeftBehindAt(50, 0));
+
+  flight.aircraft.position = offsetBy(getThreshold(parallel), 1000, 5000);
+  flight.update();
+  EXPECT_FALSE(leg.isLeftBehind()) << "a simulator has set it down there";
+  flight.aircraft.position = offsetBy(getThreshold(parallel), 500, 0);
+  EXPECT_TRUE(isLeftBehindAt(50, 0));
+  flight.layOut();
+  EXPECT_FALSE(isLeftBehindAt(500, 0));
+}
+
 TEST_F(Approach, ChangesOfLaterLegsLeaveTheAircraftOnItsFinal) {
   PlannedFlight flight;
   begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 5), nullptr),
