@@ -96,7 +96,10 @@ void Cockpit::retype(const std::wstring& oldText, const std::wstring& text) {
   for (IGUIElement* element : listVisible(getRoot()))
     if (element->getType() == EGUIET_EDIT_BOX && oldText == element->getText()) {
       getIrrlichtDevice()->getGUIEnvironment()->setFocus(element);
-      return type(text);
+      type(text);
+      const bool isFormTooNew = oldText != text && oldText == element->getText();
+      if (isFormTooNew) steps.emplace_front([=, this] { retype(oldText, text); });
+      return;
     }
   throw std::logic_error("no edit box reads " + convertWStringToUtf8String(oldText));
 }

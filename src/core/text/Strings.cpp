@@ -6,7 +6,6 @@
 #include <cmath>
 #include <cstdlib>
 #include <limits>
-#include <regex>
 #include <type_traits>
 
 static constexpr char separators[] = "/\\";
@@ -37,14 +36,20 @@ T convertStringTo(const std::string& text) {
 template double convertStringTo(const std::string&);
 template int convertStringTo(const std::string&);
 
+// Leaves out each point that has exactly three digits behind it.
+static std::string joinThousands(const std::string& number) {
+  std::string joined;
+  for (std::size_t i = 0; i < number.size(); ++i) {
+    const std::size_t end = std::min(number.find_first_not_of("0123456789", i + 1), number.size());
+    if (number[i] != '.' || end - i != 4) joined += number[i];
+  }
+  return joined;
+}
+
 template <class T>
 T convertWStringTo(const std::wstring& text) {
-  std::string number = replaceString(convertWStringToUtf8String(text), ",", ".");
-  if constexpr (std::is_integral_v<T>) {
-    static const std::regex thousands("\\.([0-9]{3})(?![0-9])");
-    number = std::regex_replace(number, thousands, "$1");
-  }
-  return convertStringTo<T>(number);
+  const std::string number = replaceString(convertWStringToUtf8String(text), ",", ".");
+  return convertStringTo<T>(std::is_integral_v<T> ? joinThousands(number) : number);
 }
 template double convertWStringTo(const std::wstring&);
 template int convertWStringTo(const std::wstring&);

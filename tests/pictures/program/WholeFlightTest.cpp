@@ -89,7 +89,7 @@ Sight onMap(int colour) {
 // A button is recognised by the colour at a point beside its caption, and is tapped there.
 constexpr Dot storageOk{360, 437, green}, stratuxTile{25, 270, grey}, logFileTile{25, 380, grey},
     install{620, 72, green}, editorOk{600, 445, green}, firstField{700, 40, field},
-    newAircraft{520, 234, grey}, aircraftOk{520, 270, green}, directTo{430, 60, magenta},
+    newAircraft{480, 234, grey}, aircraftOk{480, 270, green}, directTo{430, 60, magenta},
     searchNext{760, 445, green}, addDirectly{780, 445, green}, firstLeg{615, 275, field},
     flyLeg{650, 265, green}, nextLeg{645, 310, grey}, savedPlans{760, 380, grey}, saveAs{770, 305, grey},
     backOrClose{770, 415, grey}, addForwarder{465, 416, grey}, toLogFile{330, 213, grey},
@@ -263,7 +263,7 @@ class WholeFlight : public testing::Test {
   void enterTheAircraft() {
     open(L"Aircraft", "the aircraft's window", seen({newAircraft, aircraftOk}));
     tap(newAircraft, "the aircraft's form", seen({firstField, editorOk}));
-    tap(firstField, "the keys", keys);
+    choose(firstField, "the keys", keys);
     type(std::string(std::strlen("new aircraft"), '\b') + "dekfa");
     tap(editorOk, "the aircraft's window again", seen({newAircraft, aircraftOk}));
     tap(aircraftOk, "the aircraft's window to close", pages & no(seen({newAircraft})));
