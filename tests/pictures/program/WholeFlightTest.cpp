@@ -163,19 +163,13 @@ class WholeFlight : public testing::Test {
   // the finger takes it.
   void tap(const Dot& button, const std::string& what, const Sight& result) {
     see("the button that leads to " + what, seen({button}));
+    delay(Program::restOfNewPages);
     constexpr int attempts = 2;
     for (int i = 0; i < attempts; ++i) {
       if (i == 0 || seen({button})(*program->screenshot())) program->click(button.x, button.y);
       if (program->waitForPicture(result)) return;
     }
     require(false, what);
-  }
-
-  // The same on a page that acts at a single tap.
-  void choose(const Dot& button, const std::string& what, const Sight& result) {
-    see("the button that leads to " + what, seen({button}));
-    delay(Program::restOfNewPages);
-    tap(button, what, result);
   }
 
   void open(const std::wstring& entry, const std::string& what, const Sight& result) {
@@ -242,11 +236,11 @@ class WholeFlight : public testing::Test {
     tap(storageOk, "the preferences", pages);
     require(program->acceptPreferences(), "the terms of use");
     see("the sensors' profiles", seen({{2, 2, body}, stratuxTile}));
-    choose(stratuxTile, "the offer of the practice region", seen({install}));
+    tap(stratuxTile, "the offer of the practice region", seen({install}));
   }
 
   void installThePracticeRegion() {
-    choose(install, "the installation", no(seen({install})));
+    tap(install, "the installation", no(seen({install})));
     await("the package", [&] { return std::filesystem::exists(home / "data/Packages/practice/data.ini"); });
   }
 
@@ -263,7 +257,7 @@ class WholeFlight : public testing::Test {
   void enterTheAircraft() {
     open(L"Aircraft", "the aircraft's window", seen({newAircraft, aircraftOk}));
     tap(newAircraft, "the aircraft's form", seen({firstField, editorOk}));
-    choose(firstField, "the keys", keys);
+    tap(firstField, "the keys", keys);
     type(std::string(std::strlen("new aircraft"), '\b') + "dekfa");
     tap(editorOk, "the aircraft's window again", seen({newAircraft, aircraftOk}));
     tap(aircraftOk, "the aircraft's window to close", pages & no(seen({newAircraft})));
@@ -316,7 +310,7 @@ class WholeFlight : public testing::Test {
   void startTheRecording() {
     open(L"Record and forward", "the list of recordings", seen({addForwarder, closeForwarders}));
     tap(addForwarder, "the question where the data goes", no(seen({closeForwarders})));
-    choose(toLogFile, "the question for a name", keys);
+    tap(toLogFile, "the question for a name", keys);
     type("trip");
     arriveAt(inTheSound);
     tap(closeForwarders, "the list to close", withoutWindow);
