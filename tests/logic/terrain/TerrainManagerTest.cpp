@@ -275,7 +275,7 @@ TEST_F(TerrainManagerTest, BothMeshesLieOnTheGroundAndFollowTheAircraft) {
 
 // Looks for the triangle at each place among all of them.
 TEST_F(TerrainManagerTest, TheNearMeshTellsTheHeightThatItShows) {
-  writeTerrainTile(folder, 55428, [](int row, int column) { return 1000 + row * column * 7919 % 500; });
+  writeTerrainTile(folder, 55428, [](int row, int column) { return 1000 + row * column % 500 * 7919 % 500; });
   writeFile(folder / "dirty.ini", "dirty = 1\n");
   terrain.rebuildLevelsIfDirty(true);
   flyTo({0.5, 0.5}, 4000);
