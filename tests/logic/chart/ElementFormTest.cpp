@@ -4,6 +4,7 @@
 #include "chart/elements/AirspaceElement.h"
 #include "chart/elements/ElementTypes.h"
 #include "chart/elements/GroundGeometryElement.h"
+#include "chart/elements/ObstructionElement.h"
 #include "chart/forms/ElementForm.h"
 #include "core/text/Strings.h"
 #include "core/text/UnicodeCfgParser.h"
@@ -111,6 +112,31 @@ TEST_F(ElementEditing, WhatIsTypedIntoEachFieldOfEachFormIsFoundInTheElement) {
       return true;
     });
   }
+}
+
+TEST_F(ElementEditing, AMastIsAsHighAsItIsTypedBesideTheLabels) {
+  ElementForm form{IChartElement::OBSTRUCTION};
+  ASSERT_TRUE(form.fillIn([&](IniFile& values, const std::string& section, const std::wstring& fields) {
+    app.onFrame = [&] {
+      irr::gui::IGUIElement* root = app.device->getGUIEnvironment()->getRootGUIElement();
+      std::vector<irr::gui::IGUIElement*> editors;
+      listEditors(root, editors);
+      for (const auto& [label, feet] : {std::pair(L"Altitude AGL: ", L"300"), {L"Altitude MSL: ", L"1900"}}) {
+        const int height = findByText(root, label)->getAbsolutePosition().getCenter().Y;
+        const auto beside = std::ranges::find_if(editors, [&](const irr::gui::IGUIElement* editor) {
+          const irr::core::recti place = editor->getAbsolutePosition();
+          return place.UpperLeftCorner.Y <= height && height < place.LowerRightCorner.Y;
+        });
+        ASSERT_NE(beside, editors.end());
+        (*beside)->setText(feet);
+      }
+      tap(app.device.get(), findByText(root, L"Ok"));
+    };
+    return editSection(&app, &values, section, fields);
+  }));
+  ObstructionElement mast;
+  mast.setFromIni(form.getValues());
+  EXPECT_EQ(std::tie(mast.AGL, mast.MSL), std::tuple(300, 1900));
 }
 
 TEST_F(ElementEditing, EachTypeIsCreatedByItsChainOfFormsAndAnEditThatTypesNothingChangesNothing) {

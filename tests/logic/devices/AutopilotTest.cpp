@@ -203,7 +203,8 @@ TEST_F(Autopilot, IsSteeredOnlyAlongALegWithAGoodPositionAndThePilotsLeave) {
     plan.Update();
   };
   flyBeside(-1.0 / 120, 1100);
-  waitForLine("$GPRMB,A,0.50,R,");
+  const std::string beside = waitForLine("$GPRMB,A,0.50,R,");
+  EXPECT_NE(beside.find(",010.0,002.9,115.0,V*"), beside.npos) << "the airport lies to the right: " << beside;
   waitForLine("$ALT,1000,100\n");
   flyBeside(1.0 / 120, 900);
   waitForLine("$GPRMB,A,0.50,L,");

@@ -1,6 +1,11 @@
 #include "devices/gdl90/GDL90CalibrationWindow.h"
+#include "devices/gdl90/GDL90Sensor.h"
+#include "sensors/data/Altitude_Data.h"
 #include "support/Elements.h"
 #include "support/Finger.h"
+#include "support/GDL90Device.h"
+#include "support/NetworkDevice.h"
+#include "support/Program.h"
 #include "support/PanelApp.h"
 
 namespace {
@@ -46,17 +51,29 @@ TEST_F(GDL90Calibrating, EachPressActsAtOnceAndOnlyOkKeepsIt) {
 }
 
 TEST_F(GDL90Calibrating, TheAltitudeCountsFromWhatThePilotReads) {
-  std::vector<std::pair<std::wstring, int>> read;
+  const int port = freeUdpPort();
+  GDL90Device box{port};
+  GDL90Sensor receiver{*this, GDL90Sensor::Source{.port = std::uint16_t(port)}, GDL90Flavor::GENERIC};
+  // The sea lies 51.3 m below the ellipsoid there.
+  const auto hearAltitude = [&](bool isToldAboveSea) {
+    box.send({gdl90::heartbeat(), gdl90::ownship({.longitude = -67.5, .latitude = 22.5}),
+              gdl90::geometricAltitude(5000), gdl90::identity("Box One", isToldAboveSea)});
+    EXPECT_TRUE(waitUntil([&] { return receiver.updateAt(100); }));
+    return std::lround(static_cast<Altitude_Data&>(*receiver.getData(ISensorData::ALTITUDE)).altitudeMetres);
+  };
+  hearAltitude(true);
+
+  std::vector<std::tuple<std::wstring, long, long>> read;
   const auto chooseNext = [&] {
-    auto* box = findAll<irr::gui::IGUIComboBox>(device->getGUIEnvironment()->getRootGUIElement()).at(0);
-    read.emplace_back(box->getItem(box->getSelected()), calibration.altitudeInterpretation);
-    device->getGUIEnvironment()->setFocus(box);
+    auto* choice = findAll<irr::gui::IGUIComboBox>(device->getGUIEnvironment()->getRootGUIElement()).at(0);
+    read.emplace_back(choice->getItem(choice->getSelected()), hearAltitude(true), hearAltitude(false));
+    device->getGUIEnvironment()->setFocus(choice);
     pressKey(device.get(), irr::KEY_DOWN);
   };
-  run({chooseNext, chooseNext, chooseNext, press(L"Ok")});
-  EXPECT_EQ(read, (decltype(read){{L"Auto", GDL90Calibration::AUTO},
-                                  {L"MSL", GDL90Calibration::MSL},
-                                  {L"WGS84 Ellipsoid", GDL90Calibration::WGS84_ELLIPSOID}}));
+  steps = {chooseNext, chooseNext, chooseNext, press(L"Ok")};
+  receiver.OnCalibrate();
+  EXPECT_EQ(read,
+            (decltype(read){{L"Auto", 1524, 1575}, {L"MSL", 1524, 1524}, {L"WGS84 Ellipsoid", 1575, 1575}}));
 }
 
 TEST_F(GDL90Calibrating, OffersOnlyAWebsiteThatThereIs) {

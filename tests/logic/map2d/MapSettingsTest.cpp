@@ -23,6 +23,11 @@ TEST(MapSettings, WhatIsMissingOrNonsenseHasAHarmlessValue) {
   EXPECT_EQ(read("textSize = -2").textSize, 1);
 }
 
+TEST(MapSettings, AStoredLayerIsThatOfItsName) {
+  const MapLayers layers = read("airspaces = 1\nmarks = 0").layers;
+  EXPECT_TRUE(layers.airspaces && !layers.marks);
+}
+
 TEST(MapSettings, KnowsTheOldNamesOfBackgrounds) {
   const std::pair<const char*, IArea::RasterKind> cases[] = {
       {"ifr", IArea::IFR_LOW},        {"low ifr", IArea::IFR_LOW}, {"ifrh", IArea::IFR_HIGH},

@@ -8,6 +8,7 @@
 #include "core/images/ConcurrentImageLoader.h"
 #include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
+#include "sensors/data/Pressure_Data.h"
 #include "sensors/data/Traffic_Data.h"
 #include "support/MapApp.h"
 #include "support/Program.h"
@@ -401,6 +402,12 @@ TEST_F(Map, GroundNearTheAircraftTurnsYellowAndRedInFlight) {
   EXPECT_GT(getAirport(40, 16).getRed(), 0x90u) << "in slow flight";
   sensor.put(AirSpeed_Data(48, 0));
   EXPECT_GT(getAirport(40, 14).getRed(), 0x90u) << "in a strong headwind";
+
+  sensors.setForceAltimeterFallback(true);
+  sensors.setFallbackSeaLevelPressure(1000);
+  sensor.put(Pressure_Data(995, false, 0));
+  ASSERT_NEAR(sensors.getIndicatedAltitude().value(), 42, 2);
+  EXPECT_LT(getAirport(1000, 80).getRed(), 0x40u) << "the altimeter isn't set to the day's pressure";
 }
 
 }  // namespace

@@ -313,6 +313,12 @@ TEST_F(View3D, TheSpeedTapeShowsTheLimitsWhereItsScaleHasThem) {
   const recti rightHalfOfBands(208, 70, 211, 410);
   EXPECT_NEAR(find(*look(), isGreen, rightHalfOfBands).value().LowerRightCorner.Y, 240 + above, 4)
       << "where the flaps' white band ends";
+  getAircraftManager().getCurrentAircraft()->vso = 40;
+  getAircraftManager().getCurrentAircraft()->vs = 60;
+  sensor.put(AirSpeed_Data(60, 1));
+  const recti leftHalfOfBands(204, 70, 207, 410);
+  EXPECT_NEAR(find(*look(), isGreen, leftHalfOfBands).value().LowerRightCorner.Y, 240, 4)
+      << "the clean stall";
   units = units::UnitConverter(false);
   EXPECT_NEAR(findRedLine(200).value().getCenter().Y, 240, 4) << "in km/h";
   sensor.records.erase(ISensorData::AIR_SPEED);

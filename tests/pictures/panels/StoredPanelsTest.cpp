@@ -56,6 +56,18 @@ TEST_F(StoredPanels, EachValueShows) {
   }
 }
 
+TEST_F(StoredPanels, TheGlideComputerTellsItsValuesInTheStoredUnits) {
+  sensor.put(VerticalSpeed_Data(-1, 0));
+  for (const auto& [stored, units] :
+       {std::pair("NM|feet|feet/min", GlideUnits::NM_FEET), {"km|m|m/s", GlideUnits::KM_METRES}}) {
+    IniFile layout;
+    layout.set("P0", "units", stored);
+    GliderPanel expected(&context, {.units = units});
+    EXPECT_EQ(countDifferences(*look(*create<GliderPanelFactory>(context, layout, "P0")), *look(expected)), 0)
+        << stored;
+  }
+}
+
 TEST_F(StoredPanels, TheGlideComputerAveragesOverHalfASecond) {
   const auto panel = create<GliderPanelFactory>(context, config, "P14");
   sensor.put(VerticalSpeed_Data(-1, 0));

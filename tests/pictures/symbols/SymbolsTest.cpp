@@ -124,8 +124,11 @@ TEST_F(SymbolsTest, AnAirportGrowsIntoItsRunwaysAndTheTargetGetsCentreLines) {
 TEST_F(SymbolsTest, AMastGoesFromRedByYellowToGreenAndThenAway) {
   const auto& mast = *elementAs<ObstructionElement>(&at(chart.find(IChartElement::OBSTRUCTION, "1450")));
   map.show(mast.position, 20);
-  for (const auto& [metresAbove, colour] :
-       {std::pair{50., 0xFF0000}, {137.5, 0xFFFF00}, {300., 0x00FF00}, {340., darkGround}}) {
+  for (const auto& [metresAbove, colour] : {std::pair{-300., 0xFF0000},
+                                            {50., 0xFF0000},
+                                            {137.5, 0xFFFF00},
+                                            {300., 0x00FF00},
+                                            {340., darkGround}}) {
     map.conditions.altitudeMetres = mast.MSL * 0.3048 + metresAbove;
     const auto image = frame(darkGround, [&] { renderers.of(mast).render2D(mast, map, 0, false); });
     EXPECT_GT(count(*image, {628, 338, 652, 360}, colour), colour == darkGround ? 24 * 22 - 1 : 10)

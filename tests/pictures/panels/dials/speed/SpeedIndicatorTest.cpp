@@ -1,3 +1,4 @@
+#include "aircraft/AircraftManager.h"
 #include "panels/dials/speed/SpeedIndicatorFactory.h"
 #include "sensors/data/AirSpeed_Data.h"
 #include "sensors/data/GroundSpeed_Data.h"
@@ -55,6 +56,14 @@ TEST_F(SpeedIndicatorPictures, TheFaceCarriesTheAircraftsLimits) {
   EXPECT_NEAR(direction(rim, 0x007D32), (36 + 200) / 2, 1) << "58 to 140 knots";
   EXPECT_NEAR(direction(rim, 0xFFE11F), (200 + 320) / 2 - 360, 1) << "140 to 200 knots";
   EXPECT_NEAR(direction(ticks, 0xC80028), 320 - 360, 1) << "200 knots";
+
+  AircraftManager& aircraft = context.getAircraftManager();
+  aircraft.addAircraft({});
+  aircraft.getCurrentAircraft()->vne = 150;
+  aircraft.addAircraft({});
+  SpeedIndicatorFactory factory(&context);
+  EXPECT_EQ(countDifferences(*PanelFixture::show(*factory.Create(), place), *show()), 0)
+      << "those of the aircraft that is flown";
 }
 
 }  // namespace
