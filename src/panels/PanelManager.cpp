@@ -8,6 +8,7 @@
 #include "dialogs/hypertext/Manual.h"
 #include "gui/StdProgressCallback.h"
 #include "gui/elements/scrolling/IScrollable.h"
+#include "gui/elements/widgets/BeautifulGUIButton.h"
 #include "gui/input/FocusedEditBox.h"
 #include "gui/input/KeysOnScreen.h"
 #include "panels/IPanelContext.h"
@@ -151,13 +152,22 @@ void PanelManager::RenderAfterGUI() {
   overlays.render();
 }
 
-// Keeps the buttons of the uppermost dialog in sight, such as "Ok". Those in a list can be scrolled to
-// another place.
-static void keepButtonsInSight(PanelMessages& messages, const irr::gui::IGUIElement& element) {
-  if (!element.isVisible() || dynamic_cast<const IScrollable*>(&element)) return;
-  if (element.getType() == irr::gui::EGUIET_BUTTON && element.getText()[0])
-    messages.keepInSight(element.getAbsoluteClippingRect(), PlacesInSight::VITAL);
-  for (const irr::gui::IGUIElement* child : element.getChildren()) keepButtonsInSight(messages, *child);
+// The buttons that the engine's own elements consist of, such as the arrow of a drop-down list, don't count.
+static bool isButton(const irr::gui::IGUIElement& element) {
+  return (element.getType() == irr::gui::EGUIET_BUTTON && !element.isSubElement()) ||
+         dynamic_cast<const BeautifulGUIButton*>(&element);
+}
+
+// Keeps the buttons of the uppermost dialog in sight, such as "Ok".
+static void keepButtonsInSight(PanelMessages& messages, const irr::gui::IGUIElement& element,
+                               PlacesInSight::Worth worth = PlacesInSight::VITAL) {
+  if (dynamic_cast<const IScrollable*>(&element)) worth = PlacesInSight::IN_LIST;
+  const recti seen = element.getAbsoluteClippingRect();
+  const bool isScrolledAway = worth == PlacesInSight::IN_LIST && seen.getArea() == 0;
+  if (!element.isVisible() || isScrolledAway) return;
+  if (isButton(element)) messages.keepInSight(seen, worth);
+  for (const irr::gui::IGUIElement* child : element.getChildren())
+    keepButtonsInSight(messages, *child, worth);
 }
 
 static void keepButtonsInSight(PanelMessages& messages, irr::gui::IGUIEnvironment* gui) {

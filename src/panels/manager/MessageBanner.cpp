@@ -1,6 +1,7 @@
 #include "panels/manager/MessageBanner.h"
 
 #include <limits>
+#include <utility>
 
 #include "core/time/Timing.h"
 #include "gui/ICommonAppContext.h"
@@ -64,13 +65,22 @@ void MessageBanner::place() {
   }
 }
 
+// True once a list has come to rest at another place: the box doesn't jump about while it is scrolled.
+bool MessageBanner::hasListMoved(const PlacesInSight& newInSight) {
+  constexpr int restMilliseconds = 500;
+  const std::vector<recti>& buttons = newInSight.get(PlacesInSight::IN_LIST);
+  if (std::exchange(listed, buttons) != buttons) scrollTime = getMilliSecs();
+  return inSight.get(PlacesInSight::IN_LIST) != buttons && getMilliSecs() - scrollTime > restMilliseconds;
+}
+
 void MessageBanner::draw(const recti& newArea, const PlacesInSight& newInSight) {
   if (!isShown) return;
   constexpr float fadeMilliseconds = 1000;
   const float remaining = 1 - float(getMilliSecs() - refreshTime) / fadeMilliseconds;
   if (remaining < 0 || alpha == 0) return hide();  // an invisible box must not take taps
 
-  if (!layout || area != newArea || inSight != newInSight) {
+  const bool isScrolled = hasListMoved(newInSight);
+  if (!layout || area != newArea || inSight != newInSight || isScrolled) {
     area = newArea;
     inSight = newInSight;
     place();

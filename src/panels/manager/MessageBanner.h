@@ -31,6 +31,7 @@ class MessageBanner {
     std::wstring text;  // with line breaks
     irr::core::dimension2di boxSize;
   };
+  bool hasListMoved(const PlacesInSight& newInSight);
   void place();
   void paint() const;
 
@@ -41,6 +42,8 @@ class MessageBanner {
   // The area and the places to leave free for which `box` was found.
   irr::core::recti area;
   PlacesInSight inSight;
+  std::vector<irr::core::recti> listed;  // the buttons in lists, in the last frame
+  std::uint64_t scrollTime = 0;          // when they last moved
 
   irr::video::SColor background;
   irr::u32 alpha = 0;  // falls while the box fades

@@ -31,7 +31,9 @@ PlacesInSight::Place PlacesInSight::findPlace(const irr::core::dimension2di& siz
 
   const auto judge = [&](const recti& box) {
     const vector2di away = box.UpperLeftCorner - wanted;
-    const int hiddenWidth = measureHidden(box, USEFUL) / std::max(size.Height, 1);
+    // Counts a list's buttons twice: a tap meant for one would only put the message away.
+    const int hiddenWidth =
+        (measureHidden(box, USEFUL) + 2 * measureHidden(box, IN_LIST)) / std::max(size.Height, 1);
     return std::tuple(measureHidden(box, VITAL), 2 * hiddenWidth + std::abs(away.X) + std::abs(away.Y));
   };
   recti best(wanted, size);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/time/Timing.h"
+#include "dialogs/ChoiceList.h"
 #include "gui/input/EditType.h"
 #include "gui/input/KeysOnScreen.h"
 #include "panels/PanelMessages.h"
@@ -150,10 +151,40 @@ TEST_F(PanelMessagesTest, ADialogsButtonsStayInSight) {
 
   irr::gui::IGUIEnvironment* gui = app.device->getGUIEnvironment();
   irr::gui::IGUIElement* window = gui->addWindow({100, 100, 700, 460}, true);
-  gui->addButton({300, 320, 500, 350}, window, -1, L"Ok");  // 400 to 600, and 420 to 450 on the screen
-  app.panels.RenderAfterGUI();
-  for (int x = 400; x < 600; x += 10) EXPECT_FALSE(isTaken(low, x)) << x;
-  EXPECT_TRUE(isTaken(415, besideTheMiddle)) << "it stands close above the button";
+  irr::gui::IGUIButton* button =
+      gui->addButton({300, 320, 500, 350}, window);  // 400, 420, 600, 450 on screen
+  for (const wchar_t* caption : {L"Ok", L""}) {      // a button without a caption shows a picture
+    button->setText(caption);
+    app.panels.RenderAfterGUI();
+    for (int x = 400; x < 600; x += 10) EXPECT_FALSE(isTaken(low, x)) << x;
+    EXPECT_TRUE(isTaken(415, besideTheMiddle)) << "it stands close above the button";
+  }
+}
+
+TEST_F(PanelMessagesTest, AListsButtonsStayInSightUnlessThatHidesTheOk) {
+  messages.setMessage(&owner, "fuel", IMessages::MC_RED, -1);
+  app.panels.beginModal();
+  irr::gui::IGUIEnvironment* gui = app.device->getGUIEnvironment();
+  irr::gui::IGUIElement* window = gui->addWindow({0, 0, 800, 480}, true);
+  // The buttons stand at the rows 250 to 350 and 450 to 550, but only what lies above 450 is in view.
+  const auto list =
+      engine::adopt(new ChoiceList(gui, window, {0, 150, 800, 450}, {.height = 100, .gap = 100}));
+  for (int i = 0; i < 2; ++i) list->addButton(L"Custom", {}, -1);
+  const auto isLowInTheMiddle = [&] {
+    list->updateAbsolutePosition();
+    app.panels.RenderAfterGUI();
+    return isTaken(435);
+  };
+  EXPECT_TRUE(isLowInTheMiddle());
+
+  list->setScrollPosition(0.25f, true);  // by 50 pixels
+  EXPECT_TRUE(isLowInTheMiddle()) << "it doesn't jump about while the list is scrolled";
+  delay(600);
+  EXPECT_FALSE(isLowInTheMiddle());
+  EXPECT_TRUE(isTaken(395)) << "it stands close above the button";
+
+  gui->addButton({0, 0, 800, 400}, window, -1, L"Ok");
+  EXPECT_TRUE(isLowInTheMiddle());
 }
 
 TEST_F(PanelMessagesTest, UnseenMessagesBlockNothing) {
