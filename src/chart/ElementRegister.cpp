@@ -5,7 +5,8 @@
 void ElementRegister::insert(const IChartElement& element, int index) {
   tree.insert(element, index);
   for (int i = 0; i < element.getSearchNameCount(); ++i)
-    names.insert(convertStringToUpper(element.getSearchName(i)), index);
+    // Without the blanks round it, as the search leaves them out of what is typed.
+    names.insert(convertStringToUpper(stripSpaces(element.getSearchName(i))), index);
 }
 
 void ElementRegister::remove(int index) {

@@ -26,7 +26,7 @@ using enum MenuEntry::Place;
 // The caption for the calibration. A sensor can replace it, if it offers something else there.
 static std::wstring getCalibrationLabel(const SensorManager& sensors) {
   for (int i = 0; i < sensors.getSensorInterfaceCount(); ++i)
-    if (const wchar_t* label = sensors.getSensorInterface(i)->getCalibrationLabel()) return label;
+    if (const wchar_t* label = sensors.getSensorInterface(i)->getCalibrationLabel()) return menuPhrase(label);
   return menuPhrase(L"CALIBRATE");
 }
 

@@ -6,6 +6,8 @@ static const PhraseTable defaultPhrases{
     {L"Menu::MENU", L"Menu"},
     {L"Menu::SETUP", L"Setup"},
     {L"Menu::CALIBRATE", L"Calibrate"},
+    {L"Menu::LOCATION", L"Location"},
+    {L"Menu::AUTOPILOT", L"A/P"},
     {L"Menu::RADIOS", L"Radios"},
     {L"Menu::EXIT", L"Exit"},
     {L"Menu::PANEL_SETUP", L"Panel Setup"},

@@ -37,7 +37,7 @@ class ISensor {
   // The pilot's calibration button; true when the sensor acted on it.
   virtual bool OnCalibrate() { return false; }
   virtual std::string getSensorDetails() const { return "-"; }
-  // A label for the calibration button in place of the standard one, or null.
+  // The menu's phrase for the calibration button in place of the standard one, or null.
   virtual const wchar_t* getCalibrationLabel() const { return nullptr; }
   virtual void OnScreenChanged() {}
 

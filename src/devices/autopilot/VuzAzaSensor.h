@@ -27,7 +27,7 @@ class VuzAzaSensor : public DeviceSensor {
   std::string getSensorDetails() const override { return isConnected() ? "Connected" : "Disconnected"; }
   // There is nothing to calibrate: the button switches the steering on and off.
   bool OnCalibrate() override;
-  const wchar_t* getCalibrationLabel() const override { return L"A/P"; }
+  const wchar_t* getCalibrationLabel() const override { return L"AUTOPILOT"; }
 
  private:
   WarningLevel getLevel(ISensorData::Type type) const override;

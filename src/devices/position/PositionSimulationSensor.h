@@ -26,7 +26,7 @@ class PositionSimulationSensor : public DeviceSensor {
   bool isConnected() const override { return false; }
   // There is nothing to calibrate: the button asks for another place.
   bool OnCalibrate() override;
-  const wchar_t* getCalibrationLabel() const override { return L"Location"; }
+  const wchar_t* getCalibrationLabel() const override { return L"LOCATION"; }
   void OnScreenChanged() override;
 
   void setSimulation(ChartPosition position, int headingDegrees, double altitudeMetres);

@@ -135,9 +135,11 @@ void DirectToList::carryOut(IPlanningContext& context, const Choice& choice) {
   if (choice.action == INFO) return context.showDetails(*choice.element);
   if (choice.action == DIRECT && choice.element) return context.requestNewProcedure(*choice.element);
   ProcedureManager& plan = context.getProcedureManager();
+  FlightPlan::Leg leg =
+      choice.element ? plan.createDirectTo(*choice.element) : plan.createDirectTo(choice.position);
   if (choice.action == DIRECT)
-    plan.addProcedureAfterCurrent(plan.createDirectTo(choice.position));
+    plan.addProcedureAfterCurrent(std::move(leg));
   else
-    plan.insertShortest(plan.createDirectTo(choice.position));
+    plan.insertShortest(std::move(leg));
   plan.calculateCourseList();
 }

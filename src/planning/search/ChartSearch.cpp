@@ -42,7 +42,17 @@ bool isNearer(const SearchResult& a, const SearchResult& b) {
   return std::pair(*a.metres, b.index) < std::pair(*b.metres, a.index);
 }
 
-std::vector<SearchResult> ChartSearch::findByName(const std::wstring& beginning) const {
+std::vector<SearchResult> ChartSearch::findByName(const std::wstring& typed) const {
+  constexpr wchar_t blanks[] = L" \t\u00A0";
+  const std::size_t first = typed.find_first_not_of(blanks);
+  if (first == typed.npos) return {};
+  std::vector<SearchResult> results = findBeginningWith(typed.substr(first));
+  // A blank at the end may lead on to the name's next word, so it counts at first.
+  const std::size_t end = typed.find_last_not_of(blanks) + 1;
+  return results.empty() ? findBeginningWith(typed.substr(first, end - first)) : results;
+}
+
+std::vector<SearchResult> ChartSearch::findBeginningWith(const std::wstring& beginning) const {
   constexpr int mostMatches = 100;
   std::vector<int> indices;
   std::set<int> seen;

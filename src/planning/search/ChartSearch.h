@@ -31,9 +31,10 @@ class ChartSearch {
   ChartSearch(IChart& chart, const units::UnitConverter& units, std::optional<ChartPosition> position)
       : chart(chart), units(units), position(position) {}
 
-  // Elements with a name that begins with this text, in upper or lower case. The nearest come first, or
-  // without a position they are in the order of their names.
-  std::vector<SearchResult> findByName(const std::wstring& beginning) const;
+  // Elements with a name that begins with what the pilot has typed, in upper or lower case. Blanks before it
+  // don't count, nor do those behind it if nothing is found with them. The nearest come first, or without a
+  // position they are in the order of their names.
+  std::vector<SearchResult> findByName(const std::wstring& typed) const;
   // Airports, the nearest first: all within the smallest radius in whole miles that holds five, up to 50 NM.
   // Heliports and closed airports are left out.
   std::vector<SearchResult> findNearestAirports() const;
@@ -41,6 +42,7 @@ class ChartSearch {
   std::vector<SearchResult> describe(std::span<const int> indices) const;
 
  private:
+  std::vector<SearchResult> findBeginningWith(const std::wstring& beginning) const;
   SearchResult describe(int index, const IChartElement& element) const;
 
   IChart& chart;

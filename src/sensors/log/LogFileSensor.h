@@ -34,7 +34,7 @@ class LogFileSensor : public ISeekableSensor {
   bool hasFailed(ISensorData::Type) const override { return false; }
   // There is nothing to calibrate: the button opens the controls of the replay.
   bool OnCalibrate() override;
-  const wchar_t* getCalibrationLabel() const override { return L"Playback"; }
+  const wchar_t* getCalibrationLabel() const override { return L"PLAYBACK"; }
   float getPlayPosition() const override;
   void setPlayPosition(float position) override;
 

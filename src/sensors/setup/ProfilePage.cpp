@@ -65,7 +65,7 @@ void ProfilePage::addHeaderAndButtons(bool hasLastSettings) {
                           context.getSkin().getButtonStyle(style), caption);
   };
   if (hasLastSettings)
-    lastSettingsButton = addButton(width / 10, 2 * width / 5, L"Use Last Settings", "greenNormal");
+    lastSettingsButton = addButton(width / 10, width / 2, L"Use Last Settings", "greenNormal");
   helpButton = addButton(hasLastSettings ? 3 * width / 5 : width / 10, 9 * width / 10, L"Help", "stdNormal");
 }
 

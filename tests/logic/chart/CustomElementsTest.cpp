@@ -67,6 +67,13 @@ TEST_F(CustomElementsTest, AreAddedChangedAndRemovedForGood) {
   EXPECT_TRUE(chart.host.told.empty());
 }
 
+TEST_F(CustomElementsTest, ABlankBeforeItsNameHidesNoElement) {
+  IniFile form = formOf('A');
+  form.set("", "Ident", " A");
+  EXPECT_EQ(chart->addCustomChartElementFromIni(form), -1);
+  EXPECT_EQ(chart->getMatchingChartElements("A", 9), std::vector{-1});
+}
+
 TEST_F(CustomElementsTest, EachTypeIsThereAfterARestart) {
   for (int type = 0; type < IChartElement::typeCount; ++type)
     chart->addCustomChartElement(*createChartElement(IChartElement::Type(type)));

@@ -68,7 +68,7 @@ class Replay : public ISeekableSensor {
     manager.showPlaybackGUI();
     return true;
   }
-  const wchar_t* getCalibrationLabel() const override { return L"Playback"; }
+  const wchar_t* getCalibrationLabel() const override { return L"PLAYBACK"; }
   float getPlayPosition() const override { return position; }
   void setPlayPosition(float wanted) override { position = wanted; }
 

@@ -146,6 +146,20 @@ TEST_F(SearchBox, AccentedNamesAreShownAndFoundInAnyCase) {
   }
 }
 
+TEST_F(SearchBox, BlanksRoundTheNameHideNothing) {
+  open({{"AAK", "Saint Kilda", 5}, {"AAS", "Saintes", 6}});
+  for (const auto& [typed, found] : {std::pair(L" aak", Rows{"AAK"}),
+                                     {L"aak  ", {"AAK"}},
+                                     {L"  saint", {"AAK", "AAS"}},
+                                     {L"saint ", {"AAK"}},
+                                     {L" \u00A0", {}}}) {
+    search.init(widgets);
+    type(typed);
+    EXPECT_EQ(rows(widgets.results), found) << std::wstring(typed);
+    EXPECT_EQ(widgets.name->getText(), std::wstring(typed));
+  }
+}
+
 TEST_F(SearchBox, NearestAreAllAirportsWithinTheFewestWholeMilesThatHoldFive) {
   open({{"F", "", 7.9},
         {"G", "", 8.1},

@@ -209,6 +209,19 @@ TEST_F(WorkedMap, ALongTapListsWhatIsNearAndFliesThere) {
   EXPECT_FALSE(find(L"Close"));
 }
 
+TEST_F(WorkedMap, AFixThatIsInsertedBesideANameIsThatElement) {
+  using Row = std::pair<const wchar_t*, std::optional<int>>;
+  for (const auto& [name, element] : {Row(L" NEAR", 0), Row(L" Selected Position", std::nullopt)}) {
+    plan.deleteAllProcedures();
+    rest(530, 176);
+    tap(find(L"Insert\nFix")->getAbsolutePosition().getCenter().X,
+        find(name)->getAbsolutePosition().LowerRightCorner.Y);
+    ASSERT_EQ(plan.getProcedureCount(), 1);
+    EXPECT_EQ(plan.getCurrentProcedure()->getLocationChartIndex(), element);
+    EXPECT_FALSE(plan.getCurrentProcedure()->getCourseList().empty());
+  }
+}
+
 TEST_F(WorkedMap, ALongTapInTrackUpMeansTheTurnedPlaceAndAPageTurnClosesItsList) {
   fly({0, 0}, 90);
   tap(420, 420);
