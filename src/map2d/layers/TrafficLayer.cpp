@@ -68,6 +68,12 @@ void TrafficLayer::leaveOutCoveredTexts(std::vector<Mark>& marks) {
     if (mark.hasTexts) above.push_back(mark.plate);
     above.push_back(getSymbolBox(mark.place, mark.size));
   }
+  for (Mark& mark : marks) {
+    const auto wouldCover = [&](const Mark& other) {
+      return other.hasTexts && !other.height.empty() && mark.callSignBox.isRectCollided(other.plate);
+    };
+    if (std::ranges::any_of(marks, wouldCover)) mark.callSign.clear();
+  }
 }
 
 // Texts below a target in this place would hide the own aircraft.
@@ -96,12 +102,16 @@ TrafficLayer::Mark TrafficLayer::layOut(const MapFrame& frame, const TrafficElem
                ? -mark.size / 2 - int(lines * measureText(context, L"0").Height)
                : mark.size / 2;
   mark.plate = {top, top};
-  if (!metresAbove) return mark;
-  mark.height =
-      formatHeight(context.getUnitConverter().convert(units::ALTITUDE, *metresAbove, units::METRES));
-  mark.colour = TrafficAndObstacleColour::ofTraffic(*metresAbove);
-  const FontScale smaller(*context.getFlexibleFont(), heightScale);
-  mark.plate = getTextBox(context, mark.height, top);
+  if (metresAbove) {
+    mark.height =
+        formatHeight(context.getUnitConverter().convert(units::ALTITUDE, *metresAbove, units::METRES));
+    mark.colour = TrafficAndObstacleColour::ofTraffic(*metresAbove);
+    const FontScale smaller(*context.getFlexibleFont(), heightScale);
+    mark.plate = getTextBox(context, mark.height, top);
+  }
+  mark.callSign = convertStringToWString(target.name);
+  const FontScale smaller(*context.getFlexibleFont(), callSignScale);
+  mark.callSignBox = getTextBox(context, mark.callSign, {top.X, mark.plate.LowerRightCorner.Y});
   return mark;
 }
 
@@ -115,9 +125,7 @@ void TrafficLayer::drawMark(const MapFrame& frame, const Mark& mark) {
     drawSymbol(context, withoutTrack, mark.place, mark.size, 0, paleBlue);
   if (!mark.hasTexts) return;
   if (!mark.height.empty()) drawHeight(mark);
-  if (!target.name.empty())
-    drawCallSign(frame, convertStringToWString(target.name),
-                 {mark.plate.getCenter().X, mark.plate.LowerRightCorner.Y});
+  if (!mark.callSign.empty()) drawCallSign(frame, mark);
 }
 
 // Draws the height on a plate, since it may lie on any ground, on names, and on the own aircraft.
@@ -127,12 +135,12 @@ void TrafficLayer::drawHeight(const Mark& mark) {
   drawCentredText(context, mark.height, mark.plate, mark.colour);
 }
 
-void TrafficLayer::drawCallSign(const MapFrame& frame, const std::wstring& text, const vector2di& top) {
+void TrafficLayer::drawCallSign(const MapFrame& frame, const Mark& mark) {
   FlexibleFont& font = *context.getFlexibleFont();
   const FontScale smaller(font, callSignScale);
   std::optional<RimmedFont> rimmed;
   if (frame.conditions.style == Style2D::DARK) rimmed.emplace(font);
-  drawCentredText(context, text, getTextBox(context, text, top), frame.style.trafficCallsignColor);
+  drawCentredText(context, mark.callSign, mark.callSignBox, frame.style.trafficCallsignColor);
 }
 
 std::wstring TrafficLayer::formatHeight(double height) {

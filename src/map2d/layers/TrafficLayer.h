@@ -12,7 +12,8 @@ struct MapFrame;
 
 // The other aircraft. Each is an arrowhead along its track, with its height above the own aircraft and its
 // call sign below. For an aircraft just above the own symbol these texts stand above the arrowhead. A height
-// that a more important aircraft would cover, if only in part, is left out.
+// that a more important aircraft would cover, if only in part, is left out, and so is a call sign that would
+// cover any height.
 class TrafficLayer {
  public:
   explicit TrafficLayer(IPanelContext& context);
@@ -31,6 +32,8 @@ class TrafficLayer {
     std::wstring height = {};  // empty when it isn't known
     irr::video::SColor colour = {};
     irr::core::recti plate = {};  // the height's; without one a point
+    std::wstring callSign = {};
+    irr::core::recti callSignBox = {};
     bool hasTexts = true;
   };
 
@@ -38,7 +41,7 @@ class TrafficLayer {
   static void leaveOutCoveredTexts(std::vector<Mark>& marks);
   void drawMark(const MapFrame& frame, const Mark& mark);
   void drawHeight(const Mark& mark);
-  void drawCallSign(const MapFrame& frame, const std::wstring& text, const irr::core::vector2di& top);
+  void drawCallSign(const MapFrame& frame, const Mark& mark);
 
   IPanelContext& context;
   irr::video::ITexture *arrowhead, *withoutTrack;

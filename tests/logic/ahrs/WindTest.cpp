@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <numbers>
+#include <random>
 
 #include "ahrs/fusion/gnss/CirclingWind.h"
 #include "support/FusionRig.h"
@@ -153,6 +154,27 @@ TEST(CirclingWind, IsToldByMostOfATurnAndNotByAChangeOfSpeed) {
       EXPECT_LT((*learnt.get() - *found).getLength(), 0.7) << turned << " " << lastSpeed;
     }
   }
+}
+
+// Along a ridge in calm air, while the speed swings by 3 knots in any rhythm with the turns.
+TEST(CirclingWind, IsntToldByWeaving) {
+  constexpr double radian = 180 / std::numbers::pi, minutes = 5, period = 11;  // seconds
+  std::mt19937 random;
+  std::normal_distribution<double> error(0, 0.05);  // m/s
+  for (const int fixesPerSecond : {1, 5})
+    for (int bank = 9; bank <= 14; ++bank)
+      for (int phase = 0; phase < 360; phase += 45) {
+        CirclingWind learnt;
+        double track = 0;
+        for (int i = 0; i < minutes * 60 * fixesPerSecond; ++i) {
+          const double time = double(i) / fixesPerSecond, angle = 2 * std::numbers::pi * time / period;
+          const double speed = 25 + 1.5 * knot * std::sin(angle + phase / radian);
+          track += 9.81 / speed * std::tan(bank / radian * std::sin(angle)) / fixesPerSecond;
+          learnt.add({speed * std::sin(track) + error(random), 0, speed * std::cos(track) + error(random)},
+                     time);
+          ASSERT_FALSE(learnt.get()) << fixesPerSecond << " Hz, " << bank << " degrees, " << phase;
+        }
+      }
 }
 
 TEST(CirclingWind, OutlastsAFasterGlideToTheNextThermal) {

@@ -35,6 +35,15 @@ struct Map : testing::Test, MapApp {
     element.trackDegrees = 0;
     return element;
   }
+  // Of the height below a target at 0.1, 0.
+  int measureGreenInk() {
+    const auto picture = look();
+    int ink = 0;
+    for (int y = 245; y < 285; ++y)
+      for (int x = 430; x < 500; ++x)
+        if (const int colour = pixel(*picture, x, y); (colour & 0xFF00FF) == 0) ink += colour >> 8;
+    return ink;
+  }
   void tapCompass() { tap(20, 420); }
 };
 
@@ -117,12 +126,7 @@ TEST_F(Map, ATargetsHeightTellsAboveFromBelow) {
   const auto measureInk = [&](int feet) {
     other.altitudeFeet = feet;
     sensors.Update();
-    const auto picture = look();
-    int ink = 0;
-    for (int y = 245; y < 285; ++y)
-      for (int x = 430; x < 500; ++x)
-        if (const int colour = pixel(*picture, x, y); (colour & 0xFF00FF) == 0) ink += colour >> 8;
-    return ink;
+    return measureGreenInk();
   };
   const int below = measureInk(640);
   EXPECT_GT(below, 0);
@@ -149,6 +153,29 @@ TEST_F(Map, ATargetsHeightLiesOverThatOfAHarmlessOne) {
   EXPECT_FALSE(isSeen(0x00FF00)) << "an arrowhead lies on it";
   targets[3].position = {0.1, -0.2};
   EXPECT_TRUE(isSeen(0x00FF00));
+}
+
+// The call sign of a red target passes over the green height of another one.
+TEST_F(Map, NoCallSignCoversPartOfATargetsHeight) {
+  fly({0, 0}, 0, 500);  // 1640 ft
+  putTarget({0.1, 0}).altitudeFeet = 6140;
+  loadMaps();
+  sensors.Update();
+  const int whole = measureGreenInk();
+  ASSERT_GT(whole, 0);
+  auto& targets = static_cast<Traffic_Data*>(sensor.getData(ISensorData::TRAFFIC))->targets;
+  TrafficElement& other = targets[3] = targets[7];
+  other.icaoAddress = 3;
+  other.altitudeFeet = 1640;
+  other.name = "D-EXYZ";
+  for (int pixels = 0; pixels < 50; ++pixels) {
+    other.position = {0.1, pixels / 640.0};
+    const int ink = measureGreenInk();
+    EXPECT_TRUE(ink == 0 || ink == whole) << pixels;
+  }
+  const auto named = look();
+  other.name.clear();
+  EXPECT_GT(countDifferences(*named, *look()), 20) << "it has room";
 }
 
 TEST_F(Map, WithoutAPositionItStaysAndTheAircraftIsRed) {

@@ -1,5 +1,6 @@
 #include "ahrs/fusion/gnss/CirclingWind.h"
 
+#include <algorithm>
 #include <array>
 
 #include "core/math/Angles.h"
@@ -61,7 +62,7 @@ void CirclingWind::add(const Vector3& velocity, double time) {
     if (!turn.empty() && time - turn.back().time > longestPause) turn.clear();
     turn.push_back(*last);
     keepLastTurn();
-    if (const std::optional<Vector3> centre = findCentre()) wind = centre, timeOfWind = time;
+    if (const auto centre = findCentre(); centre && isLongEnough()) wind = centre, timeOfWind = time;
   }
   // A turn that has begun will soon tell the wind anew.
   if (time - timeOfWind > (isTurning ? memoryInTurn : memory)) wind.reset();
@@ -72,6 +73,13 @@ void CirclingWind::keepLastTurn() {
   const Sample& newest = turn.back();
   while (newest.time - turn.front().time > longest || std::abs(newest.turned - turn.front().turned) > 360)
     turn.pop_front();
+}
+
+// An aircraft that weaves and changes its speed along with it puts a few velocities on a small circle, too.
+bool CirclingWind::isLongEnough() const {
+  constexpr double shortest = 150;  // degrees
+  const auto [left, right] = std::ranges::minmax(turn, {}, &Sample::turned);
+  return right.turned - left.turned >= shortest;
 }
 
 // While the speed through the air changes steadily, the square of the one over the ground is

@@ -22,6 +22,7 @@ class CirclingWind {
   };
 
   void keepLastTurn();
+  bool isLongEnough() const;
   std::optional<Vector3> findCentre() const;
 
   std::optional<Sample> last;
