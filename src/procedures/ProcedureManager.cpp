@@ -65,6 +65,12 @@ std::optional<FlightState> ProcedureManager::readFlightState() const {
                      sensors.getHeadingOrTrack()};
 }
 
+static bool isLowOver(const CourseElement& threshold, const FlightState& state) {
+  constexpr double highEnough = 500 * metresPerFoot, farEnough = 2 * metresPerNauticalMile;
+  return state.altitudeMetres - threshold.altitudeMetres < highEnough &&
+         calcDistance(state.position, threshold.position) < farEnough;
+}
+
 void ProcedureManager::Update() {
   if (getProcedures().empty()) return;
   const std::optional<FlightState> state = readFlightState();
@@ -80,9 +86,18 @@ void ProcedureManager::Update() {
                     isOwnAircraftTaxiing(surroundings.sensors, surroundings.chart.getTerrainManager()));
   if (state) corridor.update(leg, *state);
   if (leg.shallSwitchToNextLeg() && getRemainingProcedures().size() > 1) {
-    nextProcedure();
+    goOn(*state);
+  } else if (state && leg.runwayBelow && !isLowOver(*leg.runwayBelow, *state)) {
+    setCurrentProcedure(*getCurrentIndex());
     calculateCourseList();
   }
+}
+
+void ProcedureManager::goOn(const FlightState& state) {
+  const std::optional<CourseElement> runway = getCurrentProcedure()->getRunwayAtEnd();
+  nextProcedure();
+  calculateCourseList();
+  if (runway && isLowOver(*runway, state)) getCurrentProcedure()->runwayBelow = runway;
 }
 
 bool ProcedureManager::calculateCourseList(bool announce, bool keepAirspaces) {

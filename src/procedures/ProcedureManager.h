@@ -100,6 +100,7 @@ class ProcedureManager : public FlightPlan {
  private:
   void OnLegsChanged() override;
   std::optional<FlightState> readFlightState() const;
+  void goOn(const FlightState& state);
   void announceCourseLists(bool keepAirspaces);
   void followElement(int index, std::span<const SavedFlightPlans::SavedLeg> savedLegs);
 
