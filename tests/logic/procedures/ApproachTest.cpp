@@ -146,6 +146,22 @@ TEST_F(Approach, NobodyIsSteeredAlongTheNextLegWhileLowOverTheRunway) {
   }
 }
 
+// One that was joined on its final ends there, too. Others end high up, and are followed by the next leg at
+// once.
+TEST_F(Approach, APatternMayEndLowBeforeTheRunway) {
+  for (const bool isLow : {true, false}) {
+    PlannedFlight flight;
+    begin(
+        flight,
+        std::make_unique<TrafficPatternApproach>(&*chart, find(parallel), getFix(parallel, 1),
+                                                 TrafficPatternApproach::Pattern{true, 1060 * feet}, nullptr),
+        parallel, isLow ? 90 : 270, isLow ? 1500 : 7000, 0);
+    ASSERT_TRUE(flight.flyUntilLeg(1));
+    EXPECT_EQ(flight.aircraft.altitude < 560 * feet, isLow);
+    EXPECT_EQ(flight.plan.getCurrentProcedure()->runwayBelow.has_value(), isLow);
+  }
+}
+
 TEST_F(Approach, BehindAFinalTheNextLegIsLaidOutAnewOnce) {
   PlannedFlight flight;
   begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 1), nullptr),
