@@ -71,6 +71,18 @@ static bool isLowOver(const CourseElement& threshold, const FlightState& state) 
          calcDistance(state.position, threshold.position) < farEnough;
 }
 
+void ProcedureManager::watchRunway(const IProcedure& flown, const FlightState& state) {
+  IProcedure& leg = *getCurrentProcedure();
+  const std::optional<CourseElement> runway = &leg == &flown ? leg.runwayBelow : flown.getRunwayAtEnd();
+  if (!runway) return;
+  if (isLowOver(*runway, state)) {
+    leg.runwayBelow = runway;
+  } else if (leg.runwayBelow) {
+    setCurrentProcedure(*getCurrentIndex());
+    calculateCourseList();
+  }
+}
+
 void ProcedureManager::Update() {
   if (getProcedures().empty()) return;
   const std::optional<FlightState> state = readFlightState();
@@ -86,18 +98,10 @@ void ProcedureManager::Update() {
                     isOwnAircraftTaxiing(surroundings.sensors, surroundings.chart.getTerrainManager()));
   if (state) corridor.update(leg, *state);
   if (leg.shallSwitchToNextLeg() && getRemainingProcedures().size() > 1) {
-    goOn(*state);
-  } else if (state && leg.runwayBelow && !isLowOver(*leg.runwayBelow, *state)) {
-    setCurrentProcedure(*getCurrentIndex());
+    nextProcedure();
     calculateCourseList();
   }
-}
-
-void ProcedureManager::goOn(const FlightState& state) {
-  const std::optional<CourseElement> runway = getCurrentProcedure()->getRunwayAtEnd();
-  nextProcedure();
-  calculateCourseList();
-  if (runway && isLowOver(*runway, state)) getCurrentProcedure()->runwayBelow = runway;
+  if (state) watchRunway(leg, *state);
 }
 
 bool ProcedureManager::calculateCourseList(bool announce, bool keepAirspaces) {
