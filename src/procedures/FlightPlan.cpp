@@ -24,6 +24,7 @@ void FlightPlan::insert(std::size_t place, Leg leg, bool isCurrent) {
 void FlightPlan::choose(std::size_t place) {
   current = place;
   getCurrentProcedure()->renewPath();
+  getCurrentProcedure()->runwayBelow.reset();
 }
 
 void FlightPlan::addProcedureBeforeOther(Leg leg, const IProcedure* other) {

@@ -94,11 +94,16 @@ class IProcedure {
   // Whether the leg has led the aircraft to a runway and on past its threshold. Who follows the guidance from
   // there turns back low over the ground.
   virtual bool isLeftBehind() const { return false; }
+  // The threshold of the runway to which the leg leads the aircraft down, on the ground.
+  virtual std::optional<CourseElement> getRunwayAtEnd() const { return runwayBelow; }
   // True once after an update that found the leg flown to its end.
   bool shallSwitchToNextLeg();
 
   // Changes count from the next time that the path is laid out and guidance is updated.
   ProcedureSettings settings;
+  // That runway of the leg before, while the aircraft is still low over it, to land or to go around. Nobody
+  // is steered along this leg as yet.
+  std::optional<CourseElement> runwayBelow;
 
  protected:
   // Takes the factory's general settings. Without a factory the standard ones hold.

@@ -65,6 +65,24 @@ std::optional<FlightState> ProcedureManager::readFlightState() const {
                      sensors.getHeadingOrTrack()};
 }
 
+static bool isLowOver(const CourseElement& threshold, const FlightState& state) {
+  constexpr double highEnough = 500 * metresPerFoot, farEnough = 2 * metresPerNauticalMile;
+  return state.altitudeMetres - threshold.altitudeMetres < highEnough &&
+         calcDistance(state.position, threshold.position) < farEnough;
+}
+
+void ProcedureManager::watchRunway(const IProcedure& flown, const FlightState& state) {
+  IProcedure& leg = *getCurrentProcedure();
+  const std::optional<CourseElement> runway = &leg == &flown ? leg.runwayBelow : flown.getRunwayAtEnd();
+  if (!runway) return;
+  if (isLowOver(*runway, state)) {
+    leg.runwayBelow = runway;
+  } else if (leg.runwayBelow) {
+    setCurrentProcedure(*getCurrentIndex());
+    calculateCourseList();
+  }
+}
+
 void ProcedureManager::Update() {
   if (getProcedures().empty()) return;
   const std::optional<FlightState> state = readFlightState();
@@ -83,6 +101,7 @@ void ProcedureManager::Update() {
     nextProcedure();
     calculateCourseList();
   }
+  if (state) watchRunway(leg, *state);
 }
 
 bool ProcedureManager::calculateCourseList(bool announce, bool keepAirspaces) {

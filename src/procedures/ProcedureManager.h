@@ -99,6 +99,9 @@ class ProcedureManager : public FlightPlan {
 
  private:
   void OnLegsChanged() override;
+  // Keeps the current leg waiting while the aircraft is low over a runway to which the plan has led it.
+  // `flown` was the current leg until now.
+  void watchRunway(const IProcedure& flown, const FlightState& state);
   std::optional<FlightState> readFlightState() const;
   void announceCourseLists(bool keepAirspaces);
   void followElement(int index, std::span<const SavedFlightPlans::SavedLeg> savedLegs);

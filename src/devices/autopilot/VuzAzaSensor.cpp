@@ -134,7 +134,7 @@ SteeringData VuzAzaSensor::createSteering() const {
   if (!autopilotEnabled || manager.getWarning(POSITION) != GOOD) return {};
   const IProcedure& leg = *context.getProcedureManager().getCurrentProcedure();
   const std::optional<Guidance>& guidance = leg.getGuidance();
-  if (!guidance || leg.isLeftBehind()) return {};
+  if (!guidance || leg.isLeftBehind() || leg.runwayBelow) return {};
   return {.active = true,
           .crossTrackNM = guidance->crossTrackErrorNM,
           .altitudeDeviationFeet = guidance->altitudeDeviationFeet,

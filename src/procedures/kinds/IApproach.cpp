@@ -69,6 +69,11 @@ std::optional<ChartPosition> IApproach::getFinalPosition() const {
   return runway ? std::optional(faf.position) : std::nullopt;
 }
 
+std::optional<CourseElement> IApproach::getRunwayAtEnd() const {
+  if (!runway) return std::nullopt;
+  return CourseElement{runway->threshold, runway->elevationMetres, runway->direction};
+}
+
 void IApproach::followElement(IChart* chart) {
   IProcedure::followElement(chart);
   const auto* airport = elementAs<AirportElement>(getLocationElement(chart));

@@ -36,6 +36,7 @@ class IApproach : public IProcedure {
   bool isDraggable() const override { return false; }
   // The position of the final approach fix, not the end of the path.
   std::optional<ChartPosition> getFinalPosition() const override;
+  std::optional<CourseElement> getRunwayAtEnd() const override;
   std::vector<std::wstring> getCautions() const override;
   // The fix keeps its place before the runway, and its height above that.
   void followElement(IChart* chart) override;

@@ -253,6 +253,30 @@ TEST_F(Autopilot, IsNotTurnedBackBeyondTheRunwaysThreshold) {
   context.chart = nullptr;
 }
 
+TEST_F(Autopilot, IsNotTurnedAwayOverTheRunwayWhenThePlanGoesOn) {
+  TestChart chart;
+  context.chart = chart.getChart();
+  ProcedureManager& plan = context.getProcedureManager();
+  const FinalApproachFix fix{FinalApproachFix::Relative{1, 270}, 170};
+  plan.addProcedure(std::make_unique<FinalApproach>(
+      context.chart, ApproachRunway{chart.find("XXIN"), 1, false}, fix, nullptr));
+  plan.addProcedureBeforeOther(plan.createDirectTo({0.1, -0.1}), nullptr);
+  const auto flyWestAt = [&](double metresEast, double altitude) {
+    SimulatedAircraft{{metresEast / 111195, 6750 / 111195.0}, 270, altitude}.report(context.sensor);
+    plan.Update();
+  };
+  flyWestAt(14000, 60);
+  plan.calculateCourseList();
+  flyWestAt(11300, 60);
+  waitForLine("$GPRMB,A");
+  flyWestAt(11200, 42);
+  EXPECT_EQ(plan.getCurrentIndex(), 1);
+  waitForLine(idle);
+  flyWestAt(9000, 175);  // 500 ft above the threshold are 171 m
+  waitForLine("$GPRMB,A");
+  context.chart = nullptr;
+}
+
 TEST(AutopilotLink, AProgramThatStandsStillSteersNobody) {
   TCPDevice autopilot;
   VuzAzaLink link({{"127.0.0.1", autopilot.getPort()}});

@@ -104,6 +104,89 @@ TEST_F(Approach, AFinalIsLeftBehindPastItsThresholdUntilItIsFlownAnew) {
   EXPECT_FALSE(isLeftBehindAt(500, 0));
 }
 
+TEST_F(Approach, NobodyIsSteeredAlongTheNextLegWhileLowOverTheRunway) {
+  const auto flyTo = [&](double beyond, double feetAbove) {
+    return [=, this](PlannedFlight& flight) {
+      flight.aircraft.position = offsetBy(getThreshold(parallel), -beyond, 0);
+      flight.aircraft.altitude = (parallel.elevationFeet + feetAbove) * feet;
+      flight.update();
+    };
+  };
+  const struct {
+    const char* name;
+    std::function<void(PlannedFlight&)> goOn;
+    bool isSteered;
+  } cases[] = {
+      {"it has landed", flyTo(800, 0), false},
+      {"it goes around", flyTo(3600, 490), false},
+      {"it is high enough", flyTo(1000, 510), true},
+      {"it is far enough", flyTo(3750, 100), true},
+      {"the next leg has ended there", [](auto& flight) { flight.flyUntilLeg(2); }, false},
+      {"the pilot starts the leg", [](auto& flight) { flight.plan.setCurrentProcedure(1); }, true},
+      {"he starts another one", [](auto& flight) { flight.plan.nextProcedure(); }, true},
+      {"he changes a later one",
+       [](auto& flight) { flight.plan.getProcedures()[2]->setLocationAltitude(900); }, false},
+      {"he deletes the approach",
+       [](auto& flight) { flight.plan.deleteProcedure(flight.plan.getProcedures()[0].get()); }, false}};
+  for (const auto& [name, goOn, isSteered] : cases) {
+    SCOPED_TRACE(name);
+    PlannedFlight flight;
+    begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 1), nullptr),
+          parallel, 180, 8000, 0);
+    flight.plan.addProcedureBeforeOther(
+        flight.plan.createDirectTo(offsetBy(getThreshold(parallel), -1500, 0)),
+        flight.plan.getProcedures()[1].get());
+    flight.layOut();
+    ASSERT_TRUE(flight.flyUntilLeg(1));
+    EXPECT_TRUE(flight.plan.getCurrentProcedure()->runwayBelow);
+    goOn(flight);
+    flight.plan.calculateCourseList();
+    flight.update();
+    EXPECT_EQ(!flight.plan.getCurrentProcedure()->runwayBelow, isSteered);
+  }
+}
+
+// One that was joined on its final ends there, too. Others end high up, and are followed by the next leg at
+// once.
+TEST_F(Approach, APatternMayEndLowBeforeTheRunway) {
+  for (const bool isLow : {true, false}) {
+    PlannedFlight flight;
+    begin(
+        flight,
+        std::make_unique<TrafficPatternApproach>(&*chart, find(parallel), getFix(parallel, 1),
+                                                 TrafficPatternApproach::Pattern{true, 1060 * feet}, nullptr),
+        parallel, isLow ? 90 : 270, isLow ? 1500 : 7000, 0);
+    ASSERT_TRUE(flight.flyUntilLeg(1));
+    EXPECT_EQ(flight.aircraft.altitude < 560 * feet, isLow);
+    EXPECT_EQ(flight.plan.getCurrentProcedure()->runwayBelow.has_value(), isLow);
+  }
+}
+
+TEST_F(Approach, BehindAFinalTheNextLegIsLaidOutAnewOnce) {
+  PlannedFlight flight;
+  begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 1), nullptr),
+        parallel, 180, 8000, 0);
+  // A holding or an approach would keep its path.
+  flight.plan.addProcedureBeforeOther(
+      std::make_unique<FinalApproach>(&*chart, find(estimated), getFix(estimated, 5), nullptr),
+      flight.plan.getProcedures()[1].get());
+  flight.layOut();
+  ASSERT_TRUE(flight.flyUntilLeg(1));
+  const int changes = flight.changes;
+  const auto climbStraightOn = [&] {
+    flight.aircraft.step({});
+    flight.aircraft.altitude += 1;
+    return flight.changes > changes;
+  };
+  for (int i = 0; i < 200 && !climbStraightOn(); ++i) flight.update();
+  EXPECT_NEAR(flight.aircraft.altitude, 560 * feet, 2);
+  const CourseElement start = flight.plan.getCurrentProcedure()->getCourseList().front();
+  EXPECT_LT(calcDistance(start.position, flight.aircraft.position), 20);
+  EXPECT_NEAR(start.altitudeMetres, flight.aircraft.altitude, 2);
+  for (int i = 0; i < 50; ++i) climbStraightOn(), flight.update();
+  EXPECT_EQ(flight.changes, changes + 1);
+}
+
 TEST_F(Approach, ChangesOfLaterLegsLeaveTheAircraftOnItsFinal) {
   PlannedFlight flight;
   begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 5), nullptr),
