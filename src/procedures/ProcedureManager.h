@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "procedures/CruiseAltitude.h"
 #include "procedures/FlightPlan.h"
 #include "procedures/IProcedureFactory.h"
 #include "procedures/corridor/CourseCorridor.h"
@@ -100,6 +101,10 @@ class ProcedureManager : public FlightPlan {
  private:
   void OnLegsChanged() override;
   std::optional<FlightState> readFlightState() const;
+  // Lets the current leg follow the aircraft, in metres, if it is level.
+  void followAltitude(double aircraft, bool isTaxiing);
+  // Moves the current leg, which is level, and passes its altitude on.
+  void setLevel(double altitude);
   void announceCourseLists(bool keepAirspaces);
   void followElement(int index, std::span<const SavedFlightPlans::SavedLeg> savedLegs);
 
@@ -110,5 +115,6 @@ class ProcedureManager : public FlightPlan {
   LegCautions cautions;
   RouteProfile profile;
   CourseCorridor corridor{surroundings.listener};
+  CruiseAltitude cruiseAltitude;
   bool isLayoutPending = false;
 };
