@@ -13,7 +13,7 @@ std::optional<double> CruiseAltitude::follow(double planned, double aircraft, bo
   if (ground && std::abs(aircraft - *ground) > near) ground.reset();
 
   const double above = aircraft - planned;
-  const bool isFar = std::abs(above) > std::max(near, nearShare * std::abs(planned));
+  const bool isFar = std::abs(above) > std::max(near, nearShare * planned);
   // Right after the take-off it rises with the aircraft. It would lead back to the ground.
   const bool isLeft = isFar || (ground && above > takeOffStep);
   if (isLeft || aircraft > lastRise + rise) lastRise = aircraft, timeOfRise = now;
