@@ -2,13 +2,18 @@
 
 #include <optional>
 
-// The altitude of a leg that has none of its own. It rises with the aircraft, so that the leg asks for no
-// descent, and begins anew where the aircraft is after a long sink, so that it asks for no long climb either.
+// The altitude of legs that have none of their own. It stands still while the aircraft is near it: an
+// autopilot may hold it by an altimeter that is a little off, and if it followed, both would go up or down
+// without end. An aircraft that leaves it takes it along in steps, and once more when it has levelled off
+// above it.
 class CruiseAltitude {
  public:
-  // The altitude to fly at from now on, or nothing while `planned` still holds. All in metres.
-  std::optional<double> follow(double planned, double aircraft);
+  // The altitude to fly at from now on, or nothing while `planned` still holds. In metres and seconds.
+  std::optional<double> follow(double planned, double aircraft, bool isTaxiing, double now);
 
  private:
-  bool isClimbing = true;  // until the aircraft has first been a little below the planned altitude
+  std::optional<double> ground;  // where the aircraft has last taxied, until it is well above that
+  bool hasMoved = false;         // and the aircraft hasn't levelled off above it since
+  double lastRise = 0;           // the altitude at which the aircraft was last seen to rise
+  double timeOfRise = 0;
 };

@@ -101,7 +101,6 @@ void IProcedure::calculateCourseList(ChartPosition start, double altitude, doubl
   courseList = tryCourseList({start, altitude, heading});
   isRenewalDue = false;
   flownEntry = {};
-  cruiseAltitude = {};
   OnLaidOut();
   updateGuidance(std::nullopt);
 }
@@ -110,12 +109,8 @@ void IProcedure::setLevel(double altitude) {
   for (CourseElement& point : courseList) point.altitudeMetres = altitude;
 }
 
-bool IProcedure::followAltitude(double aircraftMetres) {
-  if (!isLevel() || courseList.empty()) return false;
-  const std::optional<double> altitude =
-      cruiseAltitude.follow(courseList.front().altitudeMetres, aircraftMetres);
-  if (altitude) setLevel(*altitude);
-  return altitude.has_value();
+std::optional<double> IProcedure::getLevel() const {
+  return isLevel() && !courseList.empty() ? std::optional(courseList.front().altitudeMetres) : std::nullopt;
 }
 
 bool IProcedure::isEstablished() const {

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "procedures/CruiseAltitude.h"
 #include "procedures/FlownEntry.h"
 #include "procedures/Guidance.h"
 #include "procedures/ProcedureLocation.h"
@@ -68,8 +67,8 @@ class IProcedure {
   void renewPath() { isRenewalDue = true; }
   // Moves the path of a level leg to that altitude in metres. Its track stays, and so does what was flown.
   void setLevel(double altitude);
-  // Lets a level leg follow the aircraft's altitude, in steps. True when its path has just been moved.
-  bool followAltitude(double aircraftMetres);
+  // That altitude. Nothing for another leg, and without a path.
+  std::optional<double> getLevel() const;
   // Whether the leg keeps its path, and the aircraft has left the way onto that path behind.
   bool isEstablished() const;
   // Empty until the path is laid out, and where there is none.
@@ -128,7 +127,6 @@ class IProcedure {
   CourseList courseList;
   bool isRenewalDue = true;
   FlownEntry flownEntry;
-  CruiseAltitude cruiseAltitude;
   std::optional<Guidance> guidance;
   bool switchPending = false;
 };

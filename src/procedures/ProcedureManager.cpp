@@ -6,6 +6,7 @@
 #include "chart/elements/WaypointElement.h"
 #include "core/IMessages.h"
 #include "core/language/LanguageManager.h"
+#include "core/time/Timing.h"
 #include "procedures/IProcedureListener.h"
 #include "procedures/kinds/DirectProcedure.h"
 #include "procedures/manager/Chaining.h"
@@ -84,24 +85,35 @@ void ProcedureManager::watchRunway(const IProcedure& flown, const FlightState& s
 }
 
 void ProcedureManager::Update() {
-  if (getProcedures().empty()) return;
   const std::optional<FlightState> state = readFlightState();
+  const bool isTaxiing = isOwnAircraftTaxiing(surroundings.sensors, surroundings.chart.getTerrainManager());
   if (isLayoutPending && state) calculateCourseList();
+  if (state) followAltitude(state->altitudeMetres, isTaxiing);
+  if (getProcedures().empty()) return;
   IProcedure& leg = *getCurrentProcedure();
-  if (state && leg.followAltitude(state->altitudeMetres)) {
-    passOnAltitude(getRemainingProcedures());
-    profile.updateAltitudes(getRemainingProcedures());
-  }
   leg.updateGuidance(state);
-  if (state)
-    warnings.update(surroundings.chart.getChart(), leg, *state,
-                    isOwnAircraftTaxiing(surroundings.sensors, surroundings.chart.getTerrainManager()));
+  if (state) warnings.update(surroundings.chart.getChart(), leg, *state, isTaxiing);
   if (state) corridor.update(leg, *state);
   if (leg.shallSwitchToNextLeg() && getRemainingProcedures().size() > 1) {
+    const std::optional<double> level = leg.getLevel();
     nextProcedure();
     calculateCourseList();
+    // Not where an autopilot with another altimeter has settled, or each leg would lead it farther away.
+    if (level && getCurrentProcedure()->getLevel()) setLevel(*level);
   }
   if (state) watchRunway(leg, *state);
+}
+
+void ProcedureManager::followAltitude(double aircraft, bool isTaxiing) {
+  // Without a level leg, too: one may be added during the take-off.
+  const double planned = getCurrentProcedure()->getLevel().value_or(aircraft);
+  if (const auto moved = cruiseAltitude.follow(planned, aircraft, isTaxiing, getSecs())) setLevel(*moved);
+}
+
+void ProcedureManager::setLevel(double altitude) {
+  getCurrentProcedure()->setLevel(altitude);
+  passOnAltitude(getRemainingProcedures());
+  profile.updateAltitudes(getRemainingProcedures());
 }
 
 bool ProcedureManager::calculateCourseList(bool announce, bool keepAirspaces) {

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "procedures/CruiseAltitude.h"
 #include "procedures/FlightPlan.h"
 #include "procedures/IProcedureFactory.h"
 #include "procedures/corridor/CourseCorridor.h"
@@ -103,6 +104,10 @@ class ProcedureManager : public FlightPlan {
   // `flown` was the current leg until now.
   void watchRunway(const IProcedure& flown, const FlightState& state);
   std::optional<FlightState> readFlightState() const;
+  // Lets the current leg follow the aircraft, in metres, if it is level.
+  void followAltitude(double aircraft, bool isTaxiing);
+  // Moves the current leg, which is level, and passes its altitude on.
+  void setLevel(double altitude);
   void announceCourseLists(bool keepAirspaces);
   void followElement(int index, std::span<const SavedFlightPlans::SavedLeg> savedLegs);
 
@@ -113,5 +118,6 @@ class ProcedureManager : public FlightPlan {
   LegCautions cautions;
   RouteProfile profile;
   CourseCorridor corridor{surroundings.listener};
+  CruiseAltitude cruiseAltitude;
   bool isLayoutPending = false;
 };

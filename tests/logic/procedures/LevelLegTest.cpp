@@ -43,11 +43,13 @@ class LevelLeg : public testing::Test, public PlannedFlight {
  protected:
   void begin(FlightPlan::Leg leg) {
     aircraft.altitude = apron;
+    aircraft.knots = 0;
     plan.deleteAllProcedures();
     plan.addProcedure(std::move(leg));
   }
   void flyAt(double altitudeFeet) {
     aircraft.altitude = altitudeFeet * feet;
+    aircraft.knots = 80;
     update();
   }
   double getTarget() { return getGuidance()->targetAltitudeFeet; }
@@ -60,31 +62,43 @@ TEST_F(LevelLeg, RisesWithTheAircraftInStepsOnItsTrack) {
     SCOPED_TRACE(kind.name);
     begin(kind.create(plan));
     layOut();
+    update();
     const auto track = getTrack(*plan.getCurrentProcedure());
     std::set<double> targets;
     for (int altitude = 1640; altitude <= 4900; ++altitude) {
       flyAt(altitude);
       targets.insert(getTarget());
-      ASSERT_LE(getGuidance()->altitudeDeviationFeet, 26);
+      ASSERT_LE(getGuidance()->altitudeDeviationFeet, altitude < 1640 + 500 ? 26 : 501);
     }
-    EXPECT_LT(targets.size(), 140u);
-    EXPECT_NEAR(getTarget(), 4900, 26);
+    EXPECT_LT(targets.size(), 30u);
     EXPECT_EQ(getTrack(*plan.getCurrentProcedure()), track);
   }
 }
 
-TEST_F(LevelLeg, GustsDontRaiseItAndOnlyALongSinkLowersIt) {
+TEST_F(LevelLeg, StandsStillWhileTheAircraftIsNear) {
+  for (const auto& [altitude, near] : {std::pair(4900, 500), {10000, 1000}, {-1000, 500}}) {
+    SCOPED_TRACE(altitude);
+    begin(kinds[0].create(plan));
+    layOut();
+    flyAt(altitude);
+    for (int i = 0; i < 100; ++i) flyAt(altitude + (i % 2 ? near - 5 : 5 - near));
+    EXPECT_NEAR(getTarget(), altitude, 0.1);
+    flyAt(altitude - near - 5);
+    EXPECT_NEAR(getTarget(), altitude - near - 5, 0.1);
+  }
+}
+
+TEST_F(LevelLeg, TheNextOneStaysAtItsAltitude) {
   begin(kinds[0].create(plan));
+  plan.addProcedure(plan.createDirectTo({0, 0.6}));
   layOut();
   flyAt(4900);
-  for (int i = 0; i < 100; ++i) flyAt(4900 + (i % 2 ? 95 : -95));
-  EXPECT_NEAR(getTarget(), 4900, 96);
-  const double held = getTarget();
-  for (int i = 0; i < 100; ++i) flyAt(held + (i % 2 ? 95 : -95));
-  flyAt(held - 295);
-  EXPECT_NEAR(getTarget(), held, 0.1);
-  flyAt(held - 305);
-  EXPECT_NEAR(getTarget(), held - 305, 0.1);
+  aircraft.position = fix;
+  flyAt(5300);
+  ASSERT_EQ(plan.getCurrentIndex(), 1);
+  update();
+  EXPECT_NEAR(getTarget(), 4900, 0.1);
+  EXPECT_NEAR(getGuidance()->altitudeDeviationFeet, 400, 0.1);
 }
 
 TEST_F(LevelLeg, PassesItsAltitudeOnAndApproachesKeepTheirGlidePath) {

@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "procedures/CruiseAltitude.h"
+
+namespace {
+
+constexpr double feet = 0.3048;
+
+// An aircraft on a leg without an altitude of its own. All in feet and seconds; the receiver counts in steps
+// of 25 ft, five times a second.
+struct Flight {
+  static constexpr double step = 0.2;
+
+  explicit Flight(double altitude) : planned(altitude), altitude(altitude) {}
+
+  void fly(double seconds, double climbPerMinute, bool isTaxiing = false) {
+    for (const double end = now + seconds; now < end; now += step) {
+      altitude += climbPerMinute / 60 * step;
+      const double seen = std::round(altitude / 25) * 25;
+      planned = cruise.follow(planned * feet, seen * feet, isTaxiing, now).value_or(planned * feet) / feet;
+      mostAbove = std::max(mostAbove, altitude - planned);
+    }
+  }
+  // The autopilot holds the planned altitude by an altimeter that reads so much more, in currents of 1.5 m/s.
+  void letAutopilotFly(double minutes, double altimeterError) {
+    for (const double end = now + minutes * 60; now < end;) {
+      const double wanted = std::clamp(6 * (planned - altitude * (1 + altimeterError)), -500.0, 500.0);
+      climb += (wanted - climb) * step / 3;
+      fly(step, climb + 300 * std::sin(now / 12));
+    }
+  }
+
+  CruiseAltitude cruise;
+  double planned, altitude;
+  double now = 1000, climb = 0, mostAbove = 0;
+};
+
+}  // namespace
+
+TEST(CruiseAltitude, AnAutopilotWithAnotherAltimeterSettlesCloseBy) {
+  for (const double error : {-0.07, -0.01, 0.0, 0.01, 0.07}) {
+    SCOPED_TRACE(error);
+    Flight level(5000);
+    level.letAutopilotFly(60, error);
+    EXPECT_EQ(level.planned, 5000);
+
+    Flight climbing(1640);
+    climbing.fly(288, 700);
+    climbing.climb = 700;
+    climbing.letAutopilotFly(60, error);
+    EXPECT_NEAR(climbing.altitude, 5000, 150 + 5000 * std::abs(error));
+  }
+}
+
+TEST(CruiseAltitude, RisesFromTheGroundAndEndsWhereTheClimbDoes) {
+  for (const double ground : {-1200, 1640, 9000})
+    for (const double climb : {200, 700}) {
+      SCOPED_TRACE(testing::Message() << ground << ", " << climb);
+      Flight flight(ground);
+      flight.fly(60, 0, true);
+      flight.fly(30, 0);
+      flight.fly(480 / climb * 60, climb);
+      EXPECT_LT(flight.mostAbove, 40);
+      flight.fly(3000 / climb * 60, climb);
+      flight.fly(15, 0);
+      EXPECT_NEAR(flight.planned, flight.altitude, 100);
+    }
+}
+
+TEST(CruiseAltitude, AfterATouchAndGoItDoesntLeadBackToTheRunway) {
+  for (const double start : {4000, 4150, 4300, 4450}) {
+    SCOPED_TRACE(start);
+    Flight flight(start);
+    flight.fly((start - 500) / 600 * 60, -600);
+    flight.fly(20, 0);
+    flight.fly(30, 700);
+    flight.climb = 700;
+    for (int i = 0; i < 60; ++i) {
+      flight.letAutopilotFly(0.1, 0);
+      ASSERT_GT(flight.altitude, 500 + 200);
+    }
+  }
+}
