@@ -122,6 +122,7 @@ bool FileChart::setCustomChartElementFromIni(const IniFile& form, int index) {
 }
 
 bool FileChart::deleteCustomChartElement(int index) {
+  host.prepareElementChange(index)();  // plans note whose element it was, so that they take no other for it
   if (!custom.remove(index)) return false;
   host.OnChartIndicesChanged();
   host.OnCustomElementsChanged();

@@ -11,6 +11,7 @@
 #include "procedures/kinds/TrafficPatternApproach.h"
 #include "support/Devices.h"
 #include "support/FlyingApp.h"
+#include "support/TempFolder.h"
 
 namespace {
 
@@ -114,4 +115,58 @@ TEST_F(LegToOwnElement, StaysOnItsPathWhenOnlyTheNameChanges) {
   ASSERT_TRUE(chart->setCustomChartElementFromIni(form, own));
   EXPECT_TRUE(plan.getCurrentProcedure()->getName().ends_with("HOMY"));
   EXPECT_EQ(plan.getCurrentProcedure()->getStartPosition()->latitude, start.latitude);
+}
+
+TEST_F(LegToOwnElement, StaysWhereItLedOnceThatIsRemoved) {
+  // The chart has a heliport that is as near.
+  chart->addCustomChartElement(createStrip("NEXT", FlyingApp::at(0, 10), 0, 0));
+  for (FlightPlan::Leg& leg : createLegs(before)) plan.addProcedure(std::move(leg));
+  plan.insertFlightPlan("Trip");
+  IniFile& plans = plan.getSavedFlightPlans();
+  plans.copySection(plans, "Trip", "Older");
+  for (int i = 0; i < 5; ++i) plans.removeValue("Older", "proc[" + std::to_string(i) + "].isOwn");
+
+  ASSERT_TRUE(chart->deleteCustomChartElement(own));
+  ASSERT_TRUE(plan.saveFlightPlans());
+  const std::string saved = readFile(app.home / "data/fpl.ini");
+  change();  // of the neighbour, which has taken over the index
+  EXPECT_TRUE(readFile(app.home / "data/fpl.ini") == saved);
+  for (const char* name : {"Trip", "Older"}) {
+    plan.retrieveFlightPlan(name);
+    ASSERT_EQ(plan.getProcedureCount(), 5);
+    plan.insertFlightPlan(name);
+    for (int i = 0; i < 5; ++i) {
+      const IProcedure& leg = *plan.getProcedures()[i];
+      EXPECT_EQ(leg.getLocationType(), IProcedure::FREE_POSITION) << name << ": " << leg.getName();
+      EXPECT_LT(calcDistance(leg.getLocationPosition(), before.position), 0.2) << leg.getName();
+      EXPECT_EQ(leg.getCourseList().empty(), leg.getType() == IProcedure::APPROACH) << leg.getName();
+    }
+    plan.retrieveFlightPlan(name);
+    EXPECT_EQ(plan.getProcedures()[3]->getName(), "App: not found") << "also after it was saved again";
+  }
+}
+
+TEST_F(LegToOwnElement, OnlyFollowsItFromItsOwnPlace) {
+  struct Case {
+    const char *longitude, *latitude;  // as stored
+    ChartPosition strip;
+    bool isSame;
+  };
+  // Older plans have six digits.
+  for (const auto& [longitude, latitude, strip, isSame] :
+       {Case{"123.456", "4e-05", {123.45649, 0.000044}, true}, Case{"-180", "60", {179.99951, 60}, true},
+        Case{"123.456", "0", {123.457, 0}, false}, Case{"8.5", "50", {8.5, 50.04}, false}}) {
+    IniFile form;
+    createStrip("HOME", strip, 0, 0).writeToIni(form);
+    ASSERT_TRUE(chart->setCustomChartElementFromIni(form, own));
+    plan.getSavedFlightPlans() = IniFile();
+    plan.getSavedFlightPlans().setFromString(
+        std::string("[Trip]\ncnt = 1\nproc[0].name = Direct\nproc[0].loctype = 2\nproc[0].ownType = 7\n") +
+        "proc[0].locpos.longitude = " + longitude + "\nproc[0].locpos.latitude = " + latitude + "\n");
+    const std::string saved = plan.getSavedFlightPlans().toString();
+    change();
+    EXPECT_EQ(plan.getSavedFlightPlans().toString() != saved, isSame) << longitude << ' ' << latitude;
+    plan.retrieveFlightPlan("Trip");
+    EXPECT_EQ(plan.isProcedureTarget(own), isSame) << longitude << ' ' << latitude;
+  }
 }
