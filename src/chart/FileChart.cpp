@@ -122,10 +122,11 @@ bool FileChart::setCustomChartElementFromIni(const IniFile& form, int index) {
 }
 
 bool FileChart::deleteCustomChartElement(int index) {
-  host.prepareElementChange(index)();  // plans note whose element it was, so that they take no other for it
+  const std::function<void()> followUp = host.prepareElementRemoval(index);
   if (!custom.remove(index)) return false;
   host.OnChartIndicesChanged();
   host.OnCustomElementsChanged();
+  followUp();
   return true;
 }
 

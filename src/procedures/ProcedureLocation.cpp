@@ -26,15 +26,13 @@ static constexpr double radiusNauticalMiles = 3;  // in which a saved element is
 ProcedureLocation ProcedureLocation::read(IChart* chart, const ProcedureRecord& record) {
   const ChartPosition position = record.getPosition("locpos");
   const int type = record.getInteger("loctype");
-  // An own element of the pilot's is where it was, or gone, or has come onto the chart itself.
-  const bool wasPilotsOwn = record.getFlag("isOwn");
-  const double radius = wasPilotsOwn ? 0.05 : radiusNauticalMiles;
-  const std::optional<int> index = type == CHART_ELEMENT && chart
-                                       ? chart->findNearest(position, radius, record.getInteger("ownType"))
-                                       : std::nullopt;
+  const std::optional<int> index =
+      type == CHART_ELEMENT && chart
+          ? chart->findNearest(position, radiusNauticalMiles, record.getInteger("ownType"))
+          : std::nullopt;
   if (!index) {
     ProcedureLocation place = at(position, type == NO_LOCATION ? NO_LOCATION : FREE_POSITION);
-    if (wasPilotsOwn) place.chartIndex = -1;
+    if (type == CHART_ELEMENT) place.elementType = record.getInteger("ownType");
     return place;
   }
   ProcedureLocation found = of(chart, *index);
@@ -53,5 +51,4 @@ void ProcedureLocation::write(ProcedureRecord& record) const {
   record.setNumber("loctype", type);
   record.setPosition("locpos", position);
   if (type == CHART_ELEMENT) record.setNumber("ownType", elementType);
-  if (chartIndex < 0) record.setFlag("isOwn", true);
 }

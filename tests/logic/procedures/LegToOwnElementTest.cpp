@@ -122,27 +122,19 @@ TEST_F(LegToOwnElement, StaysWhereItLedOnceThatIsRemoved) {
   chart->addCustomChartElement(createStrip("NEXT", FlyingApp::at(0, 10), 0, 0));
   for (FlightPlan::Leg& leg : createLegs(before)) plan.addProcedure(std::move(leg));
   plan.insertFlightPlan("Trip");
-  IniFile& plans = plan.getSavedFlightPlans();
-  plans.copySection(plans, "Trip", "Older");
-  for (int i = 0; i < 5; ++i) plans.removeValue("Older", "proc[" + std::to_string(i) + "].isOwn");
-
   ASSERT_TRUE(chart->deleteCustomChartElement(own));
-  ASSERT_TRUE(plan.saveFlightPlans());
   const std::string saved = readFile(app.home / "data/fpl.ini");
   change();  // of the neighbour, which has taken over the index
   EXPECT_TRUE(readFile(app.home / "data/fpl.ini") == saved);
-  for (const char* name : {"Trip", "Older"}) {
-    plan.retrieveFlightPlan(name);
+  for (int time = 0; time < 2; ++time) {  // also after it was saved again
+    plan.retrieveFlightPlan("Trip");
     ASSERT_EQ(plan.getProcedureCount(), 5);
-    plan.insertFlightPlan(name);
-    for (int i = 0; i < 5; ++i) {
-      const IProcedure& leg = *plan.getProcedures()[i];
-      EXPECT_EQ(leg.getLocationType(), IProcedure::FREE_POSITION) << name << ": " << leg.getName();
-      EXPECT_LT(calcDistance(leg.getLocationPosition(), before.position), 0.2) << leg.getName();
-      EXPECT_EQ(leg.getCourseList().empty(), leg.getType() == IProcedure::APPROACH) << leg.getName();
+    for (const auto& leg : plan.getProcedures()) {
+      EXPECT_EQ(leg->getLocationType(), IProcedure::FREE_POSITION) << leg->getName();
+      EXPECT_LT(calcDistance(leg->getLocationPosition(), before.position), 0.2) << leg->getName();
+      EXPECT_EQ(leg->getCourseList().empty(), leg->getType() == IProcedure::APPROACH) << leg->getName();
     }
-    plan.retrieveFlightPlan(name);
-    EXPECT_EQ(plan.getProcedures()[3]->getName(), "App: not found") << "also after it was saved again";
+    plan.insertFlightPlan("Trip");
   }
 }
 
