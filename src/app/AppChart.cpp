@@ -74,4 +74,8 @@ std::function<void()> AppChart::prepareElementChange(int index) {
   return context.getProcedureManager().prepareElementChange(index);
 }
 
+std::function<void()> AppChart::prepareElementRemoval(int index) {
+  return context.getProcedureManager().prepareElementRemoval(index);
+}
+
 void AppChart::OnCustomElementsChanged() { context.getPanelManager().OnChartChanged(); }

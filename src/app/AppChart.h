@@ -35,6 +35,7 @@ class AppChart : public IUpdateHost, private IChartHost {
   void warnPilot(const std::wstring& text) override;
   void OnChartIndicesChanged() override;
   std::function<void()> prepareElementChange(int index) override;
+  std::function<void()> prepareElementRemoval(int index) override;
   void OnCustomElementsChanged() override;
   void OnElementsReadAgain() override { OnCustomElementsChanged(); }
 

@@ -122,9 +122,11 @@ bool FileChart::setCustomChartElementFromIni(const IniFile& form, int index) {
 }
 
 bool FileChart::deleteCustomChartElement(int index) {
+  const std::function<void()> followUp = host.prepareElementRemoval(index);
   if (!custom.remove(index)) return false;
   host.OnChartIndicesChanged();
   host.OnCustomElementsChanged();
+  followUp();
   return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <unordered_set>
 
 #include "chart/elements/AirportElement.h"
@@ -83,15 +84,20 @@ std::vector<int> IChartElementSource::findChartElementsInVicinity(ChartPosition 
 }
 
 std::optional<int> IChartElementSource::findNearest(ChartPosition position, double radiusNM, int type) {
-  double least = radiusNM * units::metresPerNauticalMile;
-  const Rectangle around = getRectangleAround(position, least);
+  // Plans follow the pilot's own elements, so they needn't be looked for. Older plans have places that are
+  // rounded by up to 56 m.
+  constexpr double ownRadius = 100;
+  const double radius = radiusNM * units::metresPerNauticalMile;
+  const Rectangle around = getRectangleAround(position, std::max(radius, ownRadius));
+  double least = std::numeric_limits<double>::infinity();
   std::optional<int> nearest;
   for (const int leaf : getOverlappingLeaves(around.northWest, around.southEast))
     for (const AreaEntry& entry : getArea(leaf)->getEntries()) {
       const IChartElement* element = entry.record.getType() == type ? getChartElement(entry.index) : nullptr;
       if (!element || element->getType() != type) continue;
       const double distance = calcDistance(position, element->getPosition());
-      if (nearest ? distance < least : distance <= least) least = distance, nearest = entry.index;
+      const bool isInReach = distance <= (entry.index < 0 ? ownRadius : radius);
+      if (isInReach && distance < least) least = distance, nearest = entry.index;
     }
   return nearest;
 }

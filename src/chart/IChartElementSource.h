@@ -28,8 +28,8 @@ class IChartElementSource {
   // Indices of the elements whose position is at most `radiusNM` away, each once, in no useful order. Private
   // heliports are left out. With `airportsOnly` no other elements are loaded.
   std::vector<int> findChartElementsInVicinity(ChartPosition position, double radiusNM, bool airportsOnly);
-  // The nearest element of that type, if it is at most `radiusNM` away. A private heliport counts: whoever
-  // looks for it knows it.
+  // The nearest element of that type, if it is at most `radiusNM` away, or 100 m if it is one of the pilot's
+  // own. A private heliport counts: whoever looks for it knows it.
   std::optional<int> findNearest(ChartPosition position, double radiusNM, int type);
   // Cells that cover the rectangle: the largest ones that have at most `factor` times its size, or else
   // leaves.

@@ -30,6 +30,10 @@ class IChartHost {
   virtual std::function<void()> prepareElementChange(int /*index*/) {
     return [] {};
   }
+  // The same for an element that he is about to remove.
+  virtual std::function<void()> prepareElementRemoval(int /*index*/) {
+    return [] {};
+  }
   // One of the pilot's elements was added, changed or removed.
   virtual void OnCustomElementsChanged() = 0;
   // Elements are there again that couldn't be read for a while.

@@ -46,6 +46,8 @@ class IProcedure {
   void dragTo(IChart* chart, int index);
   // Takes over the name and the place of the leg's chart element after that has changed.
   virtual void followElement(IChart* chart);
+  // From now on the leg leads to the place where its chart element is, but not to the element.
+  void leaveElement() { location = ProcedureLocation::at(location.position); }
 
   virtual bool isLocationAltitudeMutable() const { return false; }
   // In metres. Without an altitude of its own the leg is level: it starts at the aircraft's altitude or where

@@ -30,7 +30,11 @@ ProcedureLocation ProcedureLocation::read(IChart* chart, const ProcedureRecord& 
       type == CHART_ELEMENT && chart
           ? chart->findNearest(position, radiusNauticalMiles, record.getInteger("ownType"))
           : std::nullopt;
-  if (!index) return at(position, type == NO_LOCATION ? NO_LOCATION : FREE_POSITION);
+  if (!index) {
+    ProcedureLocation place = at(position, type == NO_LOCATION ? NO_LOCATION : FREE_POSITION);
+    if (type == CHART_ELEMENT) place.elementType = record.getInteger("ownType");
+    return place;
+  }
   ProcedureLocation found = of(chart, *index);
   const bool isPilotsOwn = *index < 0;
   if (!isPilotsOwn) found.position = position;

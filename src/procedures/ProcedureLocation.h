@@ -27,7 +27,7 @@ struct ProcedureLocation {
   bool isKnown = false;
   Type type = NO_LOCATION;
   ChartPosition position;
-  // The following members are only set for a chart element.
+  // The following members are only set for a chart element, the type also for a saved one that wasn't found.
   int chartIndex = 0;
   int elementType = 0;
   std::string label = "User Position";

@@ -176,29 +176,41 @@ void ProcedureManager::retrieveFlightPlan(const std::string& name) {
 }
 
 std::function<void()> ProcedureManager::prepareElementChange(int index) {
-  IChart* chart = surroundings.chart.getChart();
-  if (!chart) return [] {};
-  const auto savedLegs = std::make_shared<const std::vector<SavedFlightPlans::SavedLeg>>(
-      savedPlans.findLegsTo(index, factories, *chart));
-  return [this, index, savedLegs] { followElement(index, *savedLegs); };
+  return [this, index, savedLegs = findSavedLegsTo(index)] {
+    followElement(index);
+    for (const SavedFlightPlans::SavedLeg& saved : *savedLegs)
+      saved.leg->followElement(surroundings.chart.getChart());
+    replace(savedLegs);
+  };
 }
 
-void ProcedureManager::followElement(int index, std::span<const SavedFlightPlans::SavedLeg> savedLegs) {
-  IChart* chart = surroundings.chart.getChart();
+std::function<void()> ProcedureManager::prepareElementRemoval(int index) {
+  return [this, savedLegs = findSavedLegsTo(index)] {
+    for (const SavedFlightPlans::SavedLeg& saved : *savedLegs) saved.leg->leaveElement();
+    replace(savedLegs);
+  };
+}
+
+ProcedureManager::SavedLegs ProcedureManager::findSavedLegsTo(int index) {
+  std::vector<SavedFlightPlans::SavedLeg> legs;
+  if (IChart* chart = surroundings.chart.getChart()) legs = savedPlans.findLegsTo(index, factories, *chart);
+  return std::make_shared<const std::vector<SavedFlightPlans::SavedLeg>>(std::move(legs));
+}
+
+void ProcedureManager::followElement(int index) {
   bool isInPlan = false;
   for (const Leg& leg : getProcedures()) {
     if (leg->getLocationChartIndex() != index) continue;
-    leg->followElement(chart);
+    leg->followElement(surroundings.chart.getChart());
     isInPlan = true;
   }
   if (isInPlan) calculateCourseList();
+}
 
-  for (const SavedFlightPlans::SavedLeg& saved : savedLegs) {
-    saved.leg->followElement(chart);
-    savedPlans.replace(saved);
-  }
-  if (savedLegs.empty() || savedPlans.save()) return;
+void ProcedureManager::replace(const SavedLegs& changed) {
   constexpr int milliseconds = 30000;
+  for (const SavedFlightPlans::SavedLeg& saved : *changed) savedPlans.replace(saved);
+  if (changed->empty() || savedPlans.save()) return;
   surroundings.messages.setMessage(&savedPlans,
                                    getPhrase(L"ProcedureManager::PLANS_NOT_CHANGED", defaultPhrases),
                                    IMessages::MC_RED, milliseconds);

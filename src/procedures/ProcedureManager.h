@@ -97,6 +97,8 @@ class ProcedureManager : public FlightPlan {
   // Call this before one of the pilot's own chart elements changes, and what it returns afterwards: then all
   // legs to the element lead to its new place, also those of saved plans.
   std::function<void()> prepareElementChange(int index);
+  // The same before one is removed: legs of saved plans go on leading to its place, and to no other element.
+  std::function<void()> prepareElementRemoval(int index);
 
  private:
   void OnLegsChanged() override;
@@ -109,7 +111,10 @@ class ProcedureManager : public FlightPlan {
   // Moves the current leg, which is level, and passes its altitude on.
   void setLevel(double altitude);
   void announceCourseLists(bool keepAirspaces);
-  void followElement(int index, std::span<const SavedFlightPlans::SavedLeg> savedLegs);
+  using SavedLegs = std::shared_ptr<const std::vector<SavedFlightPlans::SavedLeg>>;
+  SavedLegs findSavedLegsTo(int index);
+  void followElement(int index);
+  void replace(const SavedLegs& changed);
 
   Surroundings surroundings;
   ProcedureFactories factories;

@@ -52,9 +52,12 @@ std::unique_ptr<IApproach> IApproach::read(IChart* chart, const ProcedureRecord&
 
 void IApproach::writeToRecord(ProcedureRecord& record) const {
   IProcedure::writeToRecord(record);
-  // The location is stored as an airport also while the chart lacks that: another chart may have it.
-  record.setNumber("loctype", CHART_ELEMENT);
-  record.setNumber("ownType", IChartElement::AIRPORT);
+  // The location is stored as an airport also while the chart lacks that: another chart may have it. But an
+  // own one that the pilot has removed is gone, and no other may take its place.
+  if (getLocation().elementType == IChartElement::AIRPORT) {
+    record.setNumber("loctype", CHART_ELEMENT);
+    record.setNumber("ownType", IChartElement::AIRPORT);
+  }
   record.setNumber("fafAlt", faf.altitudeMetres);
   record.setPosition("fafPos", faf.position);
   const SavedThreshold& threshold = runway ? runway->saved : saved;

@@ -11,6 +11,7 @@
 #include "procedures/kinds/TrafficPatternApproach.h"
 #include "support/Devices.h"
 #include "support/FlyingApp.h"
+#include "support/TempFolder.h"
 
 namespace {
 
@@ -114,4 +115,50 @@ TEST_F(LegToOwnElement, StaysOnItsPathWhenOnlyTheNameChanges) {
   ASSERT_TRUE(chart->setCustomChartElementFromIni(form, own));
   EXPECT_TRUE(plan.getCurrentProcedure()->getName().ends_with("HOMY"));
   EXPECT_EQ(plan.getCurrentProcedure()->getStartPosition()->latitude, start.latitude);
+}
+
+TEST_F(LegToOwnElement, StaysWhereItLedOnceThatIsRemoved) {
+  // The chart has a heliport that is as near.
+  chart->addCustomChartElement(createStrip("NEXT", FlyingApp::at(0, 10), 0, 0));
+  for (FlightPlan::Leg& leg : createLegs(before)) plan.addProcedure(std::move(leg));
+  plan.insertFlightPlan("Trip");
+  ASSERT_TRUE(chart->deleteCustomChartElement(own));
+  const std::string saved = readFile(app.home / "data/fpl.ini");
+  change();  // of the neighbour, which has taken over the index
+  EXPECT_TRUE(readFile(app.home / "data/fpl.ini") == saved);
+  for (int time = 0; time < 2; ++time) {  // also after it was saved again
+    plan.retrieveFlightPlan("Trip");
+    ASSERT_EQ(plan.getProcedureCount(), 5);
+    for (const auto& leg : plan.getProcedures()) {
+      EXPECT_EQ(leg->getLocationType(), IProcedure::FREE_POSITION) << leg->getName();
+      EXPECT_LT(calcDistance(leg->getLocationPosition(), before.position), 0.2) << leg->getName();
+      EXPECT_EQ(leg->getCourseList().empty(), leg->getType() == IProcedure::APPROACH) << leg->getName();
+    }
+    plan.insertFlightPlan("Trip");
+  }
+}
+
+TEST_F(LegToOwnElement, OnlyFollowsItFromItsOwnPlace) {
+  struct Case {
+    const char *longitude, *latitude;  // as stored
+    ChartPosition strip;
+    bool isSame;
+  };
+  // Older plans have six digits.
+  for (const auto& [longitude, latitude, strip, isSame] :
+       {Case{"123.456", "4e-05", {123.45649, 0.000044}, true}, Case{"-180", "60", {179.99951, 60}, true},
+        Case{"123.456", "0", {123.457, 0}, false}, Case{"8.5", "50", {8.5, 50.04}, false}}) {
+    IniFile form;
+    createStrip("HOME", strip, 0, 0).writeToIni(form);
+    ASSERT_TRUE(chart->setCustomChartElementFromIni(form, own));
+    plan.getSavedFlightPlans() = IniFile();
+    plan.getSavedFlightPlans().setFromString(
+        std::string("[Trip]\ncnt = 1\nproc[0].name = Direct\nproc[0].loctype = 2\nproc[0].ownType = 7\n") +
+        "proc[0].locpos.longitude = " + longitude + "\nproc[0].locpos.latitude = " + latitude + "\n");
+    const std::string saved = plan.getSavedFlightPlans().toString();
+    change();
+    EXPECT_EQ(plan.getSavedFlightPlans().toString() != saved, isSame) << longitude << ' ' << latitude;
+    plan.retrieveFlightPlan("Trip");
+    EXPECT_EQ(plan.isProcedureTarget(own), isSame) << longitude << ' ' << latitude;
+  }
 }
