@@ -92,9 +92,11 @@ TEST_F(TerrainLookup, TheSeaIsSeaAlsoWithoutHeightsButNoHoleInACliffIs) {
   static constexpr auto isIn = [](int at, int first, int count) { return at >= first && at < first + count; };
   const Case cases[] = {
       {"off cliffs with a beach here and there",
-       [](int row, int column) { return row > 600         ? -32768
-                                        : column % 50 < 8 ? 4
-                                                          : 100; }, 900, 600, 0},
+       [](int row, int column) {
+         const int shore = column % 50 < 8 ? 4 : 100;
+         return row > 600 ? -32768 : shore;
+       },
+       900, 600, 0},
       {"round a single islet",
        [](int row, int column) { return isIn(row, 70, 9) && isIn(column, 70, 9) ? row - 65 : -32768; }, 900,
        900, 0},
