@@ -20,6 +20,8 @@ const PhraseTable terrainPhrases{
      L"The terrain levels could not be stored, so terrain is missing. Is the disk full?"},
     {L"TerrainHost::REBUILD_CANCELLED",
      L"The terrain levels are not finished, so terrain is missing. The next start computes them."},
+    {L"TerrainHost::OLD_LEVELS_KEPT",
+     L"New terrain levels could not be stored, so the old ones stay in use. Is the disk full?"},
     {L"TerrainHost::UNREADABLE", L"Damaged terrain, which counts as unknown:\n%s"},
 };
 
@@ -64,6 +66,11 @@ std::unique_ptr<IProgressScreen> TerrainHost::openProgressScreen() {
 void TerrainHost::OnTerrainRebuildFailed(bool isCancelled) {
   const wchar_t* phrase = isCancelled ? L"TerrainHost::REBUILD_CANCELLED" : L"TerrainHost::REBUILD_FAILED";
   context.getMessages().setMessage(this, getPhrase(phrase, terrainPhrases), IMessages::MC_RED, readingTime);
+}
+
+void TerrainHost::OnOldTerrainLevelsKept() {
+  context.getMessages().setMessage(this, getPhrase(L"TerrainHost::OLD_LEVELS_KEPT", terrainPhrases),
+                                   IMessages::MC_YELLOW, readingTime);
 }
 
 void TerrainHost::OnTerrainUnreadable(const std::vector<TerrainNode>& tiles) {

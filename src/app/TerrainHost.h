@@ -22,6 +22,7 @@ class TerrainHost : public ITerrainHost {
 
   std::unique_ptr<IProgressScreen> openProgressScreen() override;
   void OnTerrainRebuildFailed(bool isCancelled) override;
+  void OnOldTerrainLevelsKept() override;
   void OnTerrainUnreadable(const std::vector<TerrainNode>& tiles) override;
 
  private:

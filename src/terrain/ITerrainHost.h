@@ -40,6 +40,8 @@ class ITerrainHost {
   // The coarser levels couldn't be computed. What needs them has no terrain until a later start has computed
   // them.
   virtual void OnTerrainRebuildFailed(bool /*isCancelled*/) {}
+  // New levels couldn't be stored, so those of an earlier program stay in use.
+  virtual void OnOldTerrainLevelsKept() {}
   // These tiles can't be read, and count as missing. Each is told once.
   virtual void OnTerrainUnreadable(const std::vector<TerrainNode>& /*tiles*/) {}
 };

@@ -9,7 +9,6 @@
 #include "terrain/TerrainWorker.h"
 #include "terrain/levels/DirtyFlag.h"
 #include "terrain/levels/LevelRebuild.h"
-#include "terrain/tree/TileFile.h"
 
 TerrainManager::TerrainManager(ITerrainHost& host, std::string folder, bool checkAtStart, int cacheSize)
     : host(host),
@@ -111,18 +110,12 @@ void TerrainManager::OnMustFreeMemory() {
   worker->whilePaused([](TerrainSurvey& survey) { survey.freeMemory(); });
 }
 
-// Earlier programs took ground without a tile for sea, and left no void in their levels. Ours begin with one,
-// since the grid of the whole world begins beyond the pole.
-static bool areLevelsOutdated(const std::string& folder) {
-  const std::unique_ptr<HeightGrid> world = loadGrid(folder, TerrainNode());
-  return world && world->at(0, 0) != HeightGrid::voidSample;
-}
-
 void TerrainManager::rebuildLevelsIfDirty(bool force) {
   if (std::exchange(dirtyCheckDone, true) && !force) return;
-  // Outdated levels are better than none, so they stay in a folder that can't be written.
-  if (!isTerrainDirty(terrainPath) && !(areLevelsOutdated(terrainPath) && setTerrainDirty(terrainPath, true)))
-    return;
+  // Merely outdated levels stay in use until new ones have replaced them. Writing the flag as it is tells
+  // whether the folder can be written at all.
+  const bool areUsable = !isTerrainDirty(terrainPath);
+  if (areUsable && !(areLevelsOutdated(terrainPath) && setTerrainDirty(terrainPath, false))) return;
   logStringConsole("Terrain dirty flag found...");
 
   LevelRebuild::Outcome outcome = LevelRebuild::FAILED;
@@ -135,5 +128,7 @@ void TerrainManager::rebuildLevelsIfDirty(bool force) {
     if (outcome == LevelRebuild::FINISHED && !setTerrainDirty(terrainPath, false))
       outcome = LevelRebuild::FAILED;
   });
-  if (outcome != LevelRebuild::FINISHED) host.OnTerrainRebuildFailed(outcome == LevelRebuild::CANCELLED);
+  if (outcome == LevelRebuild::FINISHED) return;
+  if (!areUsable) host.OnTerrainRebuildFailed(outcome == LevelRebuild::CANCELLED);
+  if (areUsable && outcome == LevelRebuild::FAILED) host.OnOldTerrainLevelsKept();
 }

@@ -48,6 +48,15 @@ static bool removeOutdated(const std::string& folder, const TerrainNode& node) {
   return !error;
 }
 
+// The grid of the whole world begins beyond the pole, where nobody looks. So its first sample tells which
+// program has finished the levels: earlier ones left 0 or a void there, and a run that is cut off a void.
+static constexpr std::int16_t currentLevels = 2;
+
+bool areLevelsOutdated(const std::string& folder) {
+  const std::unique_ptr<HeightGrid> world = loadGrid(folder, TerrainNode());
+  return world && world->at(0, 0) != currentLevels;
+}
+
 LevelRebuild::LevelRebuild(std::string folder, IProgressScreen& screen, std::uint64_t systemMemory,
                            int cpuCoreCount)
     : folder(folder),
@@ -61,7 +70,7 @@ LevelRebuild::Outcome LevelRebuild::run() {
   const bool hasLevels = recalculateMipMapLevels();
   writeIndex();
   if (hasLevels && mendEdges(innerNodes, synchronizeWithNeighbours, captionOfEdges) &&
-      mendEdges(seamNodes, synchronizeAtLongitude0, captionOfSeam))
+      mendEdges(seamNodes, synchronizeAtLongitude0, captionOfSeam) && markAsCurrent())
     return FINISHED;
   return isCancelled ? CANCELLED : FAILED;
 }
@@ -120,6 +129,13 @@ bool LevelRebuild::mendEdges(const Nodes& nodes, EdgeStep step, Caption caption)
     return mended.samples == stored->samples || saveGrid(folder, node, mended);
   };
   return runPass(nodes, job, caption);
+}
+
+bool LevelRebuild::markAsCurrent() const {
+  const std::unique_ptr<HeightGrid> world = source(TerrainNode());
+  if (!world) return true;
+  world->at(0, 0) = currentLevels;
+  return saveGrid(folder, TerrainNode(), *world);
 }
 
 bool LevelRebuild::runPass(const Nodes& nodes, const std::function<bool(const TerrainNode&)>& job,

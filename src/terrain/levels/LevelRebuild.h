@@ -12,8 +12,11 @@
 
 class IProgressScreen;
 
+// Whether an earlier program has computed the levels in the folder, or a later run was cut off.
+bool areLevelsOutdated(const std::string& folder);
+
 // Computes the files of all inner nodes from the tiles in a folder, on threads of its own. The tiles stay as
-// they are. Nobody else may use the folder meanwhile.
+// they are, and each old level until its new one is written. Nobody else may use the folder meanwhile.
 class LevelRebuild {
  public:
   enum Outcome { FINISHED, CANCELLED, FAILED };
@@ -34,6 +37,7 @@ class LevelRebuild {
   std::unique_ptr<HeightGrid> loadChild(const TerrainNode& node);
   void writeIndex() const;
   bool mendEdges(const Nodes& nodes, EdgeStep step, Caption caption);
+  bool markAsCurrent() const;
   bool runPass(const Nodes& nodes, const std::function<bool(const TerrainNode&)>& job, Caption caption);
 
   std::string folder;

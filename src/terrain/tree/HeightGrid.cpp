@@ -1,6 +1,7 @@
 #include "terrain/tree/HeightGrid.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 namespace {
 
@@ -26,6 +27,23 @@ struct GridCell {
   int northWest, northEast, southWest, southEast;
 };
 
+// What is known beside a hole.
+struct Rim {
+  void add(std::int16_t sample) {
+    highest = std::max(highest, sample);
+    // A sample of 0 m is measured sea. It is also found beside a hole in a cliff, so it doesn't tell.
+    if (sample == 0) return;
+    ++land;
+    shore += std::abs(sample) <= 10;
+  }
+  // Some data have no heights for the sea. Then most of the land beside it is low, or at least a little of it
+  // off a long steep coast.
+  bool isOfSea(std::size_t samplesInHole) const { return shore > land * (samplesInHole > 10000 ? 0.1 : 0.5); }
+
+  std::int16_t highest = HeightGrid::voidSample;
+  int land = 0, shore = 0;
+};
+
 }  // namespace
 
 std::optional<float> HeightGrid::interpolate(const Place& place) const {
@@ -47,18 +65,16 @@ std::optional<float> HeightGrid::carryOn(const Place& place, int firstRow, int f
 }
 
 void HeightGrid::fillVoids() {
-  constexpr std::int16_t lowest = voidSample + 1;  // marks a void that has been found
+  constexpr std::int16_t found = voidSample + 1;  // marks the voids of the present hole
   std::vector<int> hole;
   for (auto next = std::ranges::find(samples, voidSample); next != samples.end();
        next = std::find(next, samples.end(), voidSample)) {
-    std::int16_t highest = lowest;
+    Rim rim;
     const auto look = [&](int row, int column) {
       std::int16_t& sample = at(row, column);
-      if (sample != voidSample) {
-        highest = std::max(highest, sample);
-        return;
-      }
-      sample = lowest;
+      if (sample == found) return;
+      if (sample != voidSample) return rim.add(sample);
+      sample = found;
       hole.push_back(row * samplesPerSide + column);
     };
     hole.clear();
@@ -68,8 +84,8 @@ void HeightGrid::fillVoids() {
       for (int r = std::max(row - 1, 0); r <= std::min(row + 1, steps); ++r)
         for (int c = std::max(column - 1, 0); c <= std::min(column + 1, steps); ++c) look(r, c);
     }
-    const bool hasRim = highest != lowest;
-    for (const int index : hole) samples[index] = hasRim ? highest : voidSample;
-    if (!hasRim) return;
+    const std::int16_t height = rim.isOfSea(hole.size()) ? std::int16_t(0) : rim.highest;
+    for (const int index : hole) samples[index] = height;
+    if (height == voidSample) return;
   }
 }

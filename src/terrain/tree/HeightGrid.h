@@ -26,7 +26,7 @@ struct HeightGrid {
                                int columns) const;
 
   // Raises each void to the highest known ground beside its hole, so that a hole in a ridge doesn't look like
-  // a pass. A grid without any known height stays as it is.
+  // a pass; a hole that is the sea becomes 0. A grid without any known height stays as it is.
   void fillVoids();
 
   std::vector<std::int16_t> samples = std::vector<std::int16_t>(samplesPerSide * samplesPerSide);

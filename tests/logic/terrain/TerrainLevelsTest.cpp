@@ -15,8 +15,9 @@ constexpr int leaf0E1N = 55428, leaf359E1N = 77175, leaf0E0N = 55502;
 class TerrainLevels : public testing::Test, public ITerrainHost {
  protected:
   struct Screen : IProgressScreen {
-    bool renderAll(const std::wstring&, double) override { return isCancelling; }
+    bool renderAll(const std::wstring&, double done) override { return isCancelling && done >= cancelsAt; }
     bool isCancelling = false;
+    double cancelsAt = 0;
   };
   struct Receiver : IHeightProfileReceiver {
     void OnHeightProfileResult(HeightProfile) override { isAnswered = true; }
@@ -27,6 +28,7 @@ class TerrainLevels : public testing::Test, public ITerrainHost {
     return std::make_unique<Screen>(screen);
   }
   void OnTerrainRebuildFailed(bool isCancelled) override { ++(isCancelled ? cancellations : failures); }
+  void OnOldTerrainLevelsKept() override { ++timesKept; }
   void OnTerrainUnreadable(const std::vector<TerrainNode>& tiles) override {
     for (const TerrainNode& tile : tiles) unreadable.push_back(tile.getId());
   }
@@ -41,7 +43,7 @@ class TerrainLevels : public testing::Test, public ITerrainHost {
 
   TempFolder folder;
   Screen screen;
-  int rebuilds = 0, failures = 0, cancellations = 0;
+  int rebuilds = 0, failures = 0, cancellations = 0, timesKept = 0;
   std::vector<int> unreadable;
 };
 
@@ -168,6 +170,40 @@ TEST_F(TerrainLevels, ThoseOfAnEarlierProgramAreComputedAnewOnce) {
   EXPECT_EQ(rebuilds, 2);
   EXPECT_EQ(TerrainHeights(folder / "", 9).getHeight({0.5, 0.5}, 0.0001), 2000);
   EXPECT_FALSE(isTerrainDirty(folder / ""));
+}
+
+TEST_F(TerrainLevels, OutdatedOnesStayInUseUntilAllNewOnesAreThere) {
+  constexpr double ofWholeWorld = 0.0001;
+  const auto getHeight = [&](double density) {
+    return TerrainHeights(folder / "", 9).getHeight({0.5, 0.5}, density);
+  };
+  writeTerrainTile(folder, leaf0E1N, [](int, int) { return 2000; });
+  rebuild();
+  for (const int firstSample : {0, -32768}) {  // of the last two programs
+    writeTerrainTile(folder, 0, [=](int row, int column) { return row + column == 0 ? firstSample : 1999; });
+    const std::string next = folder / (std::to_string(TerrainNode::at(1, {0.5, 0.5}).getId()) + ".terr");
+    std::filesystem::remove(next);
+    std::filesystem::create_directories(next + "/in the way");
+    timesKept = 0;
+    TerrainManager(*this, folder.path(), true);
+    EXPECT_EQ(timesKept, 1);
+    EXPECT_EQ(getHeight(ofWholeWorld), 1999);
+    std::filesystem::remove_all(next);
+
+    screen.isCancelling = true;
+    for (const double part : {0.0, 0.9}) {  // before the first one and before the last edges
+      screen.cancelsAt = part;
+      rebuilds = 0;
+      TerrainManager(*this, folder.path(), true);
+      EXPECT_EQ(rebuilds, 1);
+      EXPECT_EQ(getHeight(ofWholeWorld), part == 0 ? 1999 : 2000);
+    }
+    screen.isCancelling = false;
+    for (int start = 0; start < 2; ++start) TerrainManager(*this, folder.path(), true);
+    EXPECT_EQ(rebuilds, 2);
+    for (const double density : listDensities({0.5, 0.5})) EXPECT_EQ(getHeight(density), 2000) << density;
+  }
+  EXPECT_EQ(failures + cancellations, 0) << "told that terrain is missing";
 }
 
 TEST_F(TerrainLevels, ACancelledOrFailedRebuildIsTriedAgainAtTheNextStart) {

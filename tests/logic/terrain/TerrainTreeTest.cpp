@@ -71,16 +71,60 @@ TEST_F(TerrainLookup, AHoleStandsAsHighAsTheHighestGroundBesideIt) {
   };
   writeTerrainTile(folder, leaf9E49N, [&](int row, int column) {
     if (isHole(row, column)) return -32768;
-    return row == 600 ? 2400 + (column == 420) : row > 1100 ? -3 : 500;
+    return row == 600 ? 2400 + (column == 420) : row > 1100 ? -30 : 500;
   });
   for (const double row : {571.0, 600.0, 628.5})
     EXPECT_EQ(heights.getHeight(atSample(row, 410), finest), 2401);
   EXPECT_EQ(heights.getHeight(atSample(560, 410), finest), 500);
-  EXPECT_EQ(heights.getHeight(atSample(1200, 1200), finest), -3);
+  EXPECT_EQ(heights.getHeight(atSample(1200, 1200), finest), -30);
 
   writeTerrainTile(folder, leaf9E49N, [](int, int) { return -32768; });
   heights.getCache().clear();
   EXPECT_FALSE(heights.getHeight(atSample(600, 600), finest));
+}
+
+TEST_F(TerrainLookup, TheSeaIsSeaAlsoWithoutHeightsButNoHoleInACliffIs) {
+  struct Case {
+    const char* name;
+    int (*heightAt)(int row, int column);
+    int row, column, height;
+  };
+  static constexpr auto isIn = [](int at, int first, int count) { return at >= first && at < first + count; };
+  const Case cases[] = {
+      {"off cliffs with a beach here and there",
+       [](int row, int column) {
+         const int shore = column % 50 < 8 ? 4 : 100;
+         return row > 600 ? -32768 : shore;
+       },
+       900, 600, 0},
+      {"round a single islet",
+       [](int row, int column) { return isIn(row, 70, 9) && isIn(column, 70, 9) ? row - 65 : -32768; }, 900,
+       900, 0},
+      {"a lagoon behind dunes",
+       [](int row, int column) {
+         return isIn(row, 50, 30) && isIn(column, 50, 30) ? -32768 : row == 80 && column < 70 ? 25 : 2;
+       },
+       60, 60, 0},
+      {"a headland in measured sea",
+       [](int row, int column) {
+         return isIn(row, 590, 30) && isIn(column, 50, 20) ? -32768 : row > 600 ? 0 : 300;
+       },
+       600, 60, 300},
+      {"a long steep shore of measured sea",
+       [](int row, int column) {
+         return isIn(row, 560, 41) && isIn(column, 50, 400) ? -32768 : row > 600 ? 0 : 900 - row;
+       },
+       580, 250, 341},
+      {"mountains behind a plain",
+       [](int row, int column) {
+         return isIn(row, 560, 41) && isIn(column, 50, 60) ? -32768 : row > 600 ? 5 : 900 - row;
+       },
+       580, 80, 341}};
+  for (const Case& it : cases) {
+    writeTerrainTile(folder, leaf9E49N, it.heightAt);
+    heights.getCache().clear();
+    EXPECT_EQ(heights.getHeight(atSample(it.row, it.column), finest), it.height) << it.name;
+  }
 }
 
 TEST_F(TerrainLookup, ADamagedTileCountsAsMissingAndIsReadOnce) {
