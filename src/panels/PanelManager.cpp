@@ -152,9 +152,11 @@ void PanelManager::RenderAfterGUI() {
   overlays.render();
 }
 
-// The buttons that the engine's own elements consist of, such as the arrow of a drop-down list, don't count.
+// The arrows that the engine's own elements consist of, as in a drop-down list, don't count. Those beside a
+// number have a caption.
 static bool isButton(const irr::gui::IGUIElement& element) {
-  return (element.getType() == irr::gui::EGUIET_BUTTON && !element.isSubElement()) ||
+  const bool isArrow = element.isSubElement() && !element.getText()[0];
+  return (element.getType() == irr::gui::EGUIET_BUTTON && !isArrow) ||
          dynamic_cast<const BeautifulGUIButton*>(&element);
 }
 

@@ -153,10 +153,16 @@ TEST_F(PanelMessagesTest, ADialogsButtonsStayInSight) {
   irr::gui::IGUIElement* window = gui->addWindow({100, 100, 700, 460}, true);
   irr::gui::IGUIButton* button =
       gui->addButton({300, 320, 500, 350}, window);  // 400, 420, 600, 450 on screen
-  for (const wchar_t* caption : {L"Ok", L""}) {      // a button without a caption shows a picture
+  struct Case {
+    const wchar_t* caption;
+    bool isPart;
+  };
+  // A button without a caption shows a picture, and one that changes a number is a part of the number's box.
+  for (const auto& [caption, isPart] : {Case{L"Ok", false}, Case{L"", false}, Case{L">", true}}) {
     button->setText(caption);
+    button->setSubElement(isPart);
     app.panels.RenderAfterGUI();
-    for (int x = 400; x < 600; x += 10) EXPECT_FALSE(isTaken(low, x)) << x;
+    for (int x = 400; x < 600; x += 10) EXPECT_FALSE(isTaken(low, x)) << caption << x;
     EXPECT_TRUE(isTaken(415, besideTheMiddle)) << "it stands close above the button";
   }
 }
