@@ -37,8 +37,10 @@ struct Rim {
     shore += std::abs(sample) <= 10;
   }
   // Some data have no heights for the sea. Then most of the land beside it is low, or at least a little of it
-  // off a long steep coast.
-  bool isOfSea(std::size_t samplesInHole) const { return shore > land * (samplesInHole > 10000 ? 0.1 : 0.5); }
+  // off a long steep coast. A small hole may as well hide the flank of a rock in a coastal plain.
+  bool isOfSea(std::size_t samplesInHole) const {
+    return samplesInHole > 1000 && shore > land * (samplesInHole > 10000 ? 0.1 : 0.5);
+  }
 
   std::int16_t highest = HeightGrid::voidSample;
   int land = 0, shore = 0;

@@ -102,9 +102,15 @@ TEST_F(TerrainLookup, TheSeaIsSeaAlsoWithoutHeightsButNoHoleInACliffIs) {
        900, 0},
       {"a lagoon behind dunes",
        [](int row, int column) {
-         return isIn(row, 50, 30) && isIn(column, 50, 30) ? -32768 : row == 80 && column < 70 ? 25 : 2;
+         return isIn(row, 40, 40) && isIn(column, 40, 40) ? -32768 : row == 80 && column < 70 ? 25 : 2;
        },
        60, 60, 0},
+      {"a rock in a coastal plain, one flank of it unknown",
+       [](int row, int column) {
+         const int rock = 5 + 40 * std::max(0, 8 - std::max(std::abs(row - 60), std::abs(column - 60)));
+         return isIn(row, 50, 21) && isIn(column, 61, 10) ? -32768 : rock;
+       },
+       60, 62, 325},
       {"a headland in measured sea",
        [](int row, int column) {
          return isIn(row, 590, 30) && isIn(column, 50, 20) ? -32768 : row > 600 ? 0 : 300;
