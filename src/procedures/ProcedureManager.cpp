@@ -18,7 +18,7 @@
 static const PhraseTable defaultPhrases{
     {L"ProcedureManager::LEGS_LOST", L"Flight plan incomplete:\n%s of its legs could not be loaded."},
     {L"ProcedureManager::PLANS_NOT_CHANGED",
-     L"Your saved flight plans could not be changed.\nThey lead to the element's former place."},
+     L"Your saved flight plans could not be changed.\nCheck where they lead before you fly them."},
 };
 
 ProcedureManager::ProcedureManager(const Surroundings& surroundings, const std::string& savedPlansPath)
