@@ -108,6 +108,10 @@ TrafficLayer::Mark TrafficLayer::layOut(const MapFrame& frame, const TrafficElem
     mark.colour = TrafficAndObstacleColour::ofTraffic(*metresAbove);
     const FontScale smaller(*context.getFlexibleFont(), heightScale);
     mark.plate = getTextBox(context, mark.height, top);
+    // What the map's edge leaves of a height would read like another one.
+    const int width = map.panelSize.Width;
+    mark.plate += vector2di(
+        std::max(0, -mark.plate.UpperLeftCorner.X) - std::max(0, mark.plate.LowerRightCorner.X - width), 0);
   }
   mark.callSign = convertStringToWString(target.name);
   const FontScale smaller(*context.getFlexibleFont(), callSignScale);

@@ -35,12 +35,12 @@ struct Map : testing::Test, MapApp {
     element.trackDegrees = 0;
     return element;
   }
-  // Of the height below a target at 0.1, 0.
-  int measureGreenInk() {
+  // Of the height below a target on the map's middle line, which has it between these columns.
+  int measureGreenInk(int left = 430, int right = 500) {
     const auto picture = look();
     int ink = 0;
     for (int y = 245; y < 285; ++y)
-      for (int x = 430; x < 500; ++x)
+      for (int x = left; x < right; ++x)
         if (const int colour = pixel(*picture, x, y); (colour & 0xFF00FF) == 0) ink += colour >> 8;
     return ink;
   }
@@ -153,6 +153,18 @@ TEST_F(Map, ATargetsHeightLiesOverThatOfAHarmlessOne) {
   EXPECT_FALSE(isSeen(0x00FF00)) << "an arrowhead lies on it";
   targets[3].position = {0.1, -0.2};
   EXPECT_TRUE(isSeen(0x00FF00));
+}
+
+TEST_F(Map, AtTheMapsEdgeATargetsHeightIsWhole) {
+  fly({0, 0}, 0, 500);  // 1640 ft
+  TrafficElement& other = putTarget({0.1, 0});
+  other.altitudeFeet = 6140;
+  loadMaps();
+  sensors.Update();
+  const int whole = measureGreenInk();
+  ASSERT_GT(whole, 0);
+  other.position = {-0.62, 0};
+  EXPECT_EQ(measureGreenInk(0, 100), whole);
 }
 
 // The call sign of a red target passes over the green height of another one.

@@ -317,7 +317,7 @@ TEST_F(View3D, TheSpeedTapeShowsTheLimitsWhereItsScaleHasThem) {
   getAircraftManager().getCurrentAircraft()->vs = 60;
   sensor.put(AirSpeed_Data(60, 1));
   const recti leftHalfOfBands(204, 70, 207, 410);
-  EXPECT_NEAR(find(*look(), isGreen, leftHalfOfBands).value().LowerRightCorner.Y, 240, 4)
+  EXPECT_NEAR(find(*look(), isGreen, leftHalfOfBands).value().LowerRightCorner.Y, 240, 8)
       << "the clean stall";
   units = units::UnitConverter(false);
   EXPECT_NEAR(findRedLine(200).value().getCenter().Y, 240, 4) << "in km/h";

@@ -58,9 +58,11 @@ TEST_F(SpeedIndicatorPictures, TheFaceCarriesTheAircraftsLimits) {
   EXPECT_NEAR(direction(ticks, 0xC80028), 320 - 360, 1) << "200 knots";
 
   AircraftManager& aircraft = context.getAircraftManager();
-  aircraft.addAircraft({});
-  aircraft.getCurrentAircraft()->vne = 150;
-  aircraft.addAircraft({});
+  for (const int vne : {150, 200}) {
+    aircraft.addAircraft({});
+    aircraft.getCurrentAircraft()->vno = 140;
+    aircraft.getCurrentAircraft()->vne = vne;
+  }
   SpeedIndicatorFactory factory(&context);
   EXPECT_EQ(countDifferences(*PanelFixture::show(*factory.Create(), place), *show()), 0)
       << "those of the aircraft that is flown";
