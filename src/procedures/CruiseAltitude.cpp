@@ -5,19 +5,25 @@
 
 #include "procedures/geometry/Measures.h"
 
-std::optional<double> CruiseAltitude::follow(double planned, double aircraft, bool isTaxiing, double now) {
+std::optional<double> CruiseAltitude::follow(double planned, double aircraft, bool isOnGround,
+                                             bool isSteering, double now) {
   constexpr double near = 500 * metresPerFoot, nearShare = 0.1;
-  constexpr double takeOffStep = 25 * metresPerFoot, leastCorrection = 100 * metresPerFoot;
-  constexpr double rise = 20 * metresPerFoot, secondsWithoutRise = 10;  // receivers count in steps of 25 ft
-  if (isTaxiing) ground = aircraft;
+  constexpr double climbStep = 25 * metresPerFoot, leastCorrection = 100 * metresPerFoot;
+  constexpr double rise = 20 * metresPerFoot;              // receivers count in steps of 25 ft
+  const double secondsWithoutRise = isSteering ? 10 : 30;  // an autopilot leads down for as long
+  if (isOnGround) ground = aircraft;
   if (ground && std::abs(aircraft - *ground) > near) ground.reset();
 
   const double above = aircraft - planned;
   const bool isFar = std::abs(above) > std::max(near, nearShare * planned);
-  // Right after the take-off it rises with the aircraft. It would lead back to the ground.
-  const bool isLeft = isFar || (ground && above > takeOffStep);
+  // Right after the take-off it rises with the aircraft, because it would lead back to the ground. So it does
+  // in a longer climb, unless an autopilot may be climbing after it.
+  const bool isRising = now - timeOfRise <= secondsWithoutRise;
+  const bool comesAlong = ground || (hasMoved && isRising && !isSteering);
+  const bool isLeft = isFar || (comesAlong && above > climbStep);
   if (isLeft || aircraft > lastRise + rise) lastRise = aircraft, timeOfRise = now;
-  const bool hasLevelledOff = now - timeOfRise > secondsWithoutRise && above > leastCorrection;
+  const bool hasLevelledOff =
+      now - timeOfRise > secondsWithoutRise && (above > leastCorrection || !isSteering);
   if (!isLeft && !(hasMoved && hasLevelledOff)) return std::nullopt;
   hasMoved = isLeft;
   return aircraft;

@@ -1,6 +1,7 @@
 #include "procedures/ProcedureManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "chart/IChartProvider.h"
 #include "chart/elements/WaypointElement.h"
@@ -88,7 +89,7 @@ void ProcedureManager::Update() {
   const std::optional<FlightState> state = readFlightState();
   const bool isTaxiing = isOwnAircraftTaxiing(surroundings.sensors, surroundings.chart.getTerrainManager());
   if (isLayoutPending && state) calculateCourseList();
-  if (state) followAltitude(state->altitudeMetres, isTaxiing);
+  if (state) followAltitude(*state, isTaxiing);
   if (getProcedures().empty()) return;
   IProcedure& leg = *getCurrentProcedure();
   leg.updateGuidance(state);
@@ -104,10 +105,16 @@ void ProcedureManager::Update() {
   if (state) watchRunway(leg, *state);
 }
 
-void ProcedureManager::followAltitude(double aircraft, bool isTaxiing) {
+void ProcedureManager::followAltitude(const FlightState& state, bool isTaxiing) {
   // Without a level leg, too: one may be added during the take-off.
-  const double planned = getCurrentProcedure()->getLevel().value_or(aircraft);
-  if (const auto moved = cruiseAltitude.follow(planned, aircraft, isTaxiing, getSecs())) setLevel(*moved);
+  const IProcedure& leg = *getCurrentProcedure();
+  const double aircraft = state.altitudeMetres, planned = leg.getLevel().value_or(aircraft);
+  // Low over a runway it may go around without ever having taxied.
+  const std::optional<CourseElement> runway = leg.getRunwayAtEnd();
+  const bool isOnGround = isTaxiing || (runway && isLowOver(*runway, state));
+  const auto moved =
+      cruiseAltitude.follow(planned, aircraft, isOnGround, std::exchange(isSteering, false), getSecs());
+  if (moved) setLevel(*moved);
 }
 
 void ProcedureManager::setLevel(double altitude) {

@@ -55,6 +55,8 @@ class ProcedureManager : public FlightPlan {
 
   // Call this once a frame, after the sensors have been updated.
   void Update();
+  // Call this before each update while an autopilot may be flying the plan.
+  void expectAutopilot() { isSteering = true; }
   // Lays out the current leg from the aircraft, unless it keeps the path on which it is flown, and each
   // following leg from the end of the one before. False without legs, and without a position or an altitude:
   // then the legs are laid out as soon as both are there. With `announce` the views are told, and a new route
@@ -107,7 +109,7 @@ class ProcedureManager : public FlightPlan {
   void watchRunway(const IProcedure& flown, const FlightState& state);
   std::optional<FlightState> readFlightState() const;
   // Lets the current leg follow the aircraft, in metres, if it is level.
-  void followAltitude(double aircraft, bool isTaxiing);
+  void followAltitude(const FlightState& state, bool isTaxiing);
   // Moves the current leg, which is level, and passes its altitude on.
   void setLevel(double altitude);
   void announceCourseLists(bool keepAirspaces);
@@ -125,4 +127,5 @@ class ProcedureManager : public FlightPlan {
   CourseCorridor corridor{surroundings.listener};
   CruiseAltitude cruiseAltitude;
   bool isLayoutPending = false;
+  bool isSteering = false;
 };

@@ -277,6 +277,22 @@ TEST_F(Autopilot, IsNotTurnedAwayOverTheRunwayWhenThePlanGoesOn) {
   context.chart = nullptr;
 }
 
+TEST_F(Autopilot, ALegWithoutAnAltitudeDoesntClimbAwayWithIt) {
+  ProcedureManager& plan = context.getProcedureManager();
+  const auto flyAt = [&](double feet) {
+    SimulatedAircraft{{}, 0, feet * 0.3048}.report(context.sensor);
+    plan.Update();
+  };
+  plan.addProcedure(plan.createDirectTo({0, 0.5}));
+  flyAt(3000);
+  plan.calculateCourseList();
+  waitForLine("$ALT,3000,0\n");
+  flyAt(3600);
+  waitForLine("$ALT,3600,0\n");
+  flyAt(3700);
+  waitForLine("$ALT,3600,100\n");
+}
+
 TEST(AutopilotLink, AProgramThatStandsStillSteersNobody) {
   TCPDevice autopilot;
   VuzAzaLink link({{"127.0.0.1", autopilot.getPort()}});

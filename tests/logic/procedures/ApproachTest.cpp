@@ -146,6 +146,31 @@ TEST_F(Approach, NobodyIsSteeredAlongTheNextLegWhileLowOverTheRunway) {
   }
 }
 
+TEST_F(Approach, AfterAGoAroundNoLegLeadsBackDown) {
+  for (const bool isLast : {false, true}) {
+    SCOPED_TRACE(isLast);
+    PlannedFlight flight;
+    begin(flight, std::make_unique<FinalApproach>(&*chart, find(parallel), getFix(parallel, 1), nullptr),
+          parallel, 180, 8000, 0);
+    if (isLast) flight.plan.deleteProcedure(flight.plan.getProcedures()[1].get());
+    const double threshold = 60 * feet;
+    ASSERT_TRUE(flight.flyUntil([&] { return flight.aircraft.altitude < threshold + 40; }));
+    while (flight.aircraft.altitude < threshold + 950 * feet) {
+      flight.aircraft.step({});
+      flight.aircraft.altitude += 1;
+      if (isLast && flight.plan.getProcedureCount() == 1 &&
+          flight.aircraft.altitude > threshold + 200 * feet) {
+        flight.addDirectTo({0, 0.5});
+        flight.plan.calculateCourseList();
+      }
+      flight.plan.expectAutopilot();
+      flight.update();
+    }
+    EXPECT_EQ(flight.plan.getCurrentIndex(), 1);
+    EXPECT_GT(flight.getGuidance()->targetAltitudeFeet, 60 + 650);
+  }
+}
+
 // One that was joined on its final ends there, too. Others end high up, and are followed by the next leg at
 // once.
 TEST_F(Approach, APatternMayEndLowBeforeTheRunway) {

@@ -20,7 +20,9 @@ struct Flight {
     for (const double end = now + seconds; now < end; now += step) {
       altitude += climbPerMinute / 60 * step;
       const double seen = std::round(altitude / 25) * 25;
-      planned = cruise.follow(planned * feet, seen * feet, isTaxiing, now).value_or(planned * feet) / feet;
+      planned =
+          cruise.follow(planned * feet, seen * feet, isTaxiing, hasAutopilot, now).value_or(planned * feet) /
+          feet;
       mostAbove = std::max(mostAbove, altitude - planned);
     }
   }
@@ -35,6 +37,7 @@ struct Flight {
 
   CruiseAltitude cruise;
   double planned, altitude;
+  bool hasAutopilot = true;  // even while the pilot flies by hand
   double now = 1000, climb = 0, mostAbove = 0;
 };
 
@@ -68,6 +71,23 @@ TEST(CruiseAltitude, RisesFromTheGroundAndEndsWhereTheClimbDoes) {
       flight.fly(15, 0);
       EXPECT_NEAR(flight.planned, flight.altitude, 100);
     }
+}
+
+// Its gates and its lamp would be of no use in a climb.
+TEST(CruiseAltitude, WithoutAnAutopilotItRisesInTheWholeClimbAndStandsStillAfterIt) {
+  for (const double climb : {100, 700}) {
+    SCOPED_TRACE(climb);
+    Flight flight(1640);
+    flight.hasAutopilot = false;
+    flight.fly(60, 0, true);
+    flight.fly(4000 / climb * 60, climb);
+    EXPECT_LT(flight.mostAbove, 40);
+    flight.fly(40, 0);
+    const double cruise = flight.planned;
+    EXPECT_NEAR(cruise, 5640, 26);
+    for (int gust = 0; gust < 20; ++gust) flight.fly(20, gust % 2 ? -900 : 900);
+    EXPECT_EQ(flight.planned, cruise);
+  }
 }
 
 TEST(CruiseAltitude, AfterATouchAndGoItDoesntLeadBackToTheRunway) {

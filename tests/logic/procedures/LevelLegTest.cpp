@@ -50,9 +50,12 @@ class LevelLeg : public testing::Test, public PlannedFlight {
   void flyAt(double altitudeFeet) {
     aircraft.altitude = altitudeFeet * feet;
     aircraft.knots = 80;
+    if (hasAutopilot) plan.expectAutopilot();
     update();
   }
   double getTarget() { return getGuidance()->targetAltitudeFeet; }
+
+  bool hasAutopilot = false;
 };
 
 }  // namespace
@@ -68,14 +71,15 @@ TEST_F(LevelLeg, RisesWithTheAircraftInStepsOnItsTrack) {
     for (int altitude = 1640; altitude <= 4900; ++altitude) {
       flyAt(altitude);
       targets.insert(getTarget());
-      ASSERT_LE(getGuidance()->altitudeDeviationFeet, altitude < 1640 + 500 ? 26 : 501);
+      ASSERT_LE(getGuidance()->altitudeDeviationFeet, 26);
     }
-    EXPECT_LT(targets.size(), 30u);
+    EXPECT_LT(targets.size(), 140u);
     EXPECT_EQ(getTrack(*plan.getCurrentProcedure()), track);
   }
 }
 
 TEST_F(LevelLeg, StandsStillWhileTheAircraftIsNear) {
+  hasAutopilot = true;
   for (const auto& [altitude, near] : {std::pair(4900, 500), {10000, 1000}, {-1000, 500}}) {
     SCOPED_TRACE(altitude);
     begin(kinds[0].create(plan));
@@ -89,6 +93,7 @@ TEST_F(LevelLeg, StandsStillWhileTheAircraftIsNear) {
 }
 
 TEST_F(LevelLeg, TheNextOneStaysAtItsAltitude) {
+  hasAutopilot = true;
   begin(kinds[0].create(plan));
   plan.addProcedure(plan.createDirectTo({0, 0.6}));
   layOut();
@@ -96,7 +101,7 @@ TEST_F(LevelLeg, TheNextOneStaysAtItsAltitude) {
   aircraft.position = fix;
   flyAt(5300);
   ASSERT_EQ(plan.getCurrentIndex(), 1);
-  update();
+  flyAt(5300);
   EXPECT_NEAR(getTarget(), 4900, 0.1);
   EXPECT_NEAR(getGuidance()->altitudeDeviationFeet, 400, 0.1);
 }
