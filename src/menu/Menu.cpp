@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "gui/EarlyTaps.h"
 #include "gui/input/FocusedEditBox.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/MessageBox.h"
@@ -34,7 +35,6 @@ int Menu::getLowerLimit() const {
 }
 
 void Menu::render(irr::core::recti) {
-  if (question) question->earlyTaps.update();
   if (!window) return;
   window->update();
   context.getPanelManager().getMessages().keepInSight(window->getPlace(), PlacesInSight::USEFUL);
@@ -63,6 +63,7 @@ void Menu::closeMenuWindow() {
   window.reset();
   opened = nullptr;
   for (MenuRow& row : rows) row.showOpened(nullptr);
+  EarlyTaps::tell(context.getIrrlichtDevice()->getGUIEnvironment());
 }
 
 void Menu::showAltimeterSettings() { open(createMenuWindow<AltimeterWindow>); }
@@ -124,7 +125,7 @@ void Menu::ask(const std::wstring& text, const std::wstring& yes, std::function<
   irr::IrrlichtDevice* device = context.getIrrlichtDevice();
   auto* box = new MessageBox(device, text, shareOfScreen, shareOfScreen, yes.c_str(),
                              menuPhrase(L"CANCEL").c_str(), context.getSkin().getButtonStyle("redNormal"));
-  question.reset(new Question{{device->getGUIEnvironment(), box}, std::move(goOn), EarlyTaps(context)});
+  question.reset(new Question{{device->getGUIEnvironment(), box}, std::move(goOn)});
 }
 
 bool Menu::handleAnswer(const irr::SEvent::SGUIEvent& event) {
