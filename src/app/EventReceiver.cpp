@@ -36,10 +36,14 @@ bool EventReceiver::OnEvent(const irr::SEvent& event) {
   // The engine has only this event for low memory. X11 itself never sends it.
   if (event.EventType == irr::EET_APPLICATION_EVENT) isMemoryShort = true;
   if (event.EventType == irr::EET_KEY_INPUT_EVENT && handleKey(event)) return true;
-  if (earlyTaps.takeNews(event)) return true;
+  if (earlyTaps.takeNews(event)) {
+    std::erase_if(queue, isClick);  // in a slow frame both clicks of a double tap are there
+    return true;
+  }
   if (earlyTaps.isSecondTap(event)) {
     // Whoever waits for the finger to be lifted still learns of it.
-    if (event.MouseInput.Event == irr::EMIE_LMOUSE_LEFT_UP) enqueue(event);
+    const bool isMouse = event.EventType == irr::EET_MOUSE_INPUT_EVENT;
+    if (isMouse && event.MouseInput.Event == irr::EMIE_LMOUSE_LEFT_UP) enqueue(event);
     return true;
   }
   if (isTakenBySubReceiver(event)) return true;

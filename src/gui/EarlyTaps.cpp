@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/time/Timing.h"
+#include "gui/EventChecks.h"
 #include "gui/ScreenParameters.h"
 #include "gui/elements/widgets/BeautifulGUIButton.h"
 #include "gui/input/FocusedEditBox.h"
@@ -23,6 +24,7 @@ bool EarlyTaps::takeNews(const irr::SEvent& event) {
   if (event.EventType != irr::EET_USER_EVENT || event.UserEvent.UserData1 != sign) return false;
   isPageNew = event.UserEvent.UserData2 == PAGE || (isNew && isPageNew);
   isNew = true;
+  isPressOld = isDown;
   opener = latestPress;
   firstFrame.reset();
   return true;
@@ -31,10 +33,10 @@ bool EarlyTaps::takeNews(const irr::SEvent& event) {
 // The events that come next may be as old as the frame before. So a page stays new until that one was late
 // enough, however slow the frames are.
 void EarlyTaps::OnFrameShown() {
-  constexpr double timeToSeeThePage = 0.5;
+  const double timeToSeeIt = isPageNew ? 0.5 : 0.25;
   const double now = getSecs();
   if (!firstFrame) firstFrame = now;
-  if (latestFrame - *firstFrame >= timeToSeeThePage) isNew = false;
+  if (latestFrame - *firstFrame >= timeToSeeIt) isNew = false;
   latestFrame = now;
 }
 
@@ -44,15 +46,19 @@ static bool isPress(const irr::SEvent& event) {
 }
 
 bool EarlyTaps::isSecondTap(const irr::SEvent& event) {
+  if (isClick(event)) return isPressOld;
   if (event.EventType != irr::EET_MOUSE_INPUT_EVENT) return false;
   if (!isPress(event)) {
     const bool isLifted = event.MouseInput.Event == irr::EMIE_LMOUSE_LEFT_UP;
+    if (isLifted) isDown = false;
     return isLifted ? std::exchange(isHeldBack, false) : isHeldBack;
   }
   const irr::core::vector2di place(event.MouseInput.X, event.MouseInput.Y);
   const int buttonHeight =
       calculateScreenDependentParams(device->getVideoDriver()->getScreenSize()).recommendedButtonHeight;
   isHeldBack = isNew && opener && place.getDistanceFrom(*opener) <= buttonHeight;
+  isDown = true;
+  isPressOld = false;
   if (!isHeldBack) latestPress = place;
   return isHeldBack;
 }

@@ -9,12 +9,13 @@
 // - those within a button's height of the one that has brought the page, as they belong to a double tap;
 // - those that decide something, which nobody can have read yet: on coloured buttons, tiles, and the answers
 //   to a question. Keys wait too, except for typing.
-// All others count at once.
+// All others count at once. Where only a part has changed, a double tap is over sooner, so that the pilot can
+// delete one row after the other.
 class EarlyTaps {
  public:
   enum News {
     PAGE,  // a page has opened, shows something else, or is there again since another one has closed
-    KEYS,  // only the keys on the screen have come or gone
+    PART,  // a small part has changed where the pilot taps: the keys on the screen, the marked row
   };
   // Whoever changes what the pilot sees tells the program's event receiver by this call.
   static void tell(irr::gui::IGUIEnvironment* gui, News news = PAGE);
@@ -25,8 +26,9 @@ class EarlyTaps {
   bool takeNews(const irr::SEvent& event);
   // To be called after each frame.
   void OnFrameShown();
-  // Whether the event belongs to the second tap of a double tap, from the press to the release. To be asked
-  // before the keys on the screen, which the tap may also hit.
+  // Whether the event belongs to the second tap of a double tap, from the press to the release, or is the
+  // click of a press that is older than the page. To be asked before the keys on the screen, which the tap
+  // may also hit.
   bool isSecondTap(const irr::SEvent& event);
   // Whether the event would decide something on a page that is new.
   bool isHasty(const irr::SEvent& event) const;
@@ -34,7 +36,8 @@ class EarlyTaps {
  private:
   irr::IrrlichtDevice* device;
   bool isNew = false, isPageNew = false;
-  bool isHeldBack = false;  // the finger that is on the screen now
+  bool isDown = false, isHeldBack = false;  // the finger that is on the screen now
+  bool isPressOld = false;                  // the page has changed under the finger
   std::optional<irr::core::vector2di> latestPress, opener;
   std::optional<double> firstFrame;  // seconds, as the next
   double latestFrame = 0;

@@ -29,7 +29,7 @@ void FlightPlanWindow::OnProcedureChanged() {
   // If the marked leg has been deleted, the one that has taken its place in the list is marked.
   if (!plan.contains(marked) && !all.empty()) {
     marked = all[std::clamp(legs->getSelected(), 0, plan.getProcedureCount() - 1)].get();
-    EarlyTaps::tell(gui);  // a double tap deletes one leg
+    EarlyTaps::tell(gui, EarlyTaps::PART);  // a double tap deletes one leg
   }
   listLegs();
   showMark();
@@ -75,7 +75,7 @@ bool FlightPlanWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
 void FlightPlanWindow::flyNext() {
   plan.nextProcedure();
   marked = plan.getCurrentProcedure();
-  EarlyTaps::tell(gui);  // a double tap skips one leg
+  EarlyTaps::tell(gui, EarlyTaps::PART);  // a double tap skips one leg
 }
 
 bool FlightPlanWindow::changePlan(const irr::SEvent::SGUIEvent& event) {

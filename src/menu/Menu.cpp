@@ -60,10 +60,14 @@ void Menu::open(CreateMenuWindow create) {
 
 void Menu::closeMenuWindow() {
   if (!window) return;
+  removeWindow();
+  EarlyTaps::tell(context.getIrrlichtDevice()->getGUIEnvironment());
+}
+
+void Menu::removeWindow() {
   window.reset();
   opened = nullptr;
   for (MenuRow& row : rows) row.showOpened(nullptr);
-  EarlyTaps::tell(context.getIrrlichtDevice()->getGUIEnvironment());
 }
 
 void Menu::showAltimeterSettings() { open(createMenuWindow<AltimeterWindow>); }
@@ -99,7 +103,7 @@ bool Menu::closeAtTapBeside(const irr::SEvent::SMouseInput& mouse) {
   if (mouse.Event == irr::EMIE_LMOUSE_LEFT_UP) return std::exchange(isClosingTap, false);
   if (mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN) {
     isClosingTap = window && isBesideWindow({mouse.X, mouse.Y});
-    if (isClosingTap) closeMenuWindow();
+    if (isClosingTap) removeWindow();  // nothing new appears under the finger: it can go on at once
   }
   return isClosingTap;
 }

@@ -47,6 +47,7 @@ class Menu : public IMenuBar {
     std::function<void()> goOn;
   };
 
+  void removeWindow();
   bool handleAnswer(const irr::SEvent::SGUIEvent& event);
   bool closeAtTapBeside(const irr::SEvent::SMouseInput& mouse);
   bool isBesideWindow(const irr::core::vector2di& point) const;

@@ -85,7 +85,7 @@ void InputSystem::show(int editType) {
     if (suitable != methods.end()) current = suitable - methods.begin();
   }
   isShown = true;
-  EarlyTaps::tell(gui, EarlyTaps::KEYS);
+  EarlyTaps::tell(gui, EarlyTaps::PART);
   methods[current]->OnSelect();
 }
 
@@ -157,7 +157,7 @@ void InputSystem::processGUIEvent(const irr::SEvent::SGUIEvent& event) {
   else if (event.EventType == irr::gui::EGET_EDITBOX_ENTER && type != MULTILINE_STRING_EDIT &&
            type != TERMINAL_EDIT) {
     gui->setFocus(nullptr);
-    EarlyTaps::tell(gui, EarlyTaps::KEYS);  // the form's "Ok" may lie below the Enter key
+    EarlyTaps::tell(gui, EarlyTaps::PART);  // the form's "Ok" may lie below the Enter key
   } else if (event.EventType == irr::gui::EGET_ELEMENT_FOCUSED)
     marking = FOCUSED;
 }
