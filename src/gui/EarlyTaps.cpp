@@ -22,21 +22,22 @@ void EarlyTaps::tell(irr::gui::IGUIEnvironment* gui, News news) {
 
 bool EarlyTaps::takeNews(const irr::SEvent& event) {
   if (event.EventType != irr::EET_USER_EVENT || event.UserEvent.UserData1 != sign) return false;
-  isPageNew = event.UserEvent.UserData2 == PAGE || (isNew && isPageNew);
-  isNew = true;
+  changes[event.UserEvent.UserData2] = {true, std::nullopt};
   isPressOld = isDown;
   opener = latestPress;
-  firstFrame.reset();
   return true;
 }
 
 // The events that come next may be as old as the frame before. So a page stays new until that one was late
 // enough, however slow the frames are.
 void EarlyTaps::OnFrameShown() {
-  const double timeToSeeIt = isPageNew ? 0.5 : 0.25;
+  constexpr double timeToSeeIt[] = {0.5, 0.25};
   const double now = getSecs();
-  if (!firstFrame) firstFrame = now;
-  if (latestFrame - *firstFrame >= timeToSeeIt) isNew = false;
+  for (const News news : {PAGE, PART}) {
+    Change& change = changes[news];
+    if (!change.firstFrame) change.firstFrame = now;
+    if (latestFrame - *change.firstFrame >= timeToSeeIt[news]) change.isNew = false;
+  }
   latestFrame = now;
 }
 
@@ -56,6 +57,7 @@ bool EarlyTaps::isSecondTap(const irr::SEvent& event) {
   const irr::core::vector2di place(event.MouseInput.X, event.MouseInput.Y);
   const int buttonHeight =
       calculateScreenDependentParams(device->getVideoDriver()->getScreenSize()).recommendedButtonHeight;
+  const bool isNew = changes[PAGE].isNew || changes[PART].isNew;
   isHeldBack = isNew && opener && place.getDistanceFrom(*opener) <= buttonHeight;
   isDown = true;
   isPressOld = false;
@@ -87,7 +89,7 @@ static bool decides(const IGUIElement* element, const irr::gui::IGUISkin* skin) 
 }
 
 bool EarlyTaps::isHasty(const irr::SEvent& event) const {
-  if (!isNew || !isPageNew) return false;
+  if (!changes[PAGE].isNew) return false;
   irr::gui::IGUIEnvironment* gui = device->getGUIEnvironment();
   if (event.EventType == irr::EET_KEY_INPUT_EVENT) return event.KeyInput.PressedDown && !focusedEditBox(gui);
   return isPress(event) &&

@@ -35,10 +35,13 @@ class EarlyTaps {
 
  private:
   irr::IrrlichtDevice* device;
-  bool isNew = false, isPageNew = false;
   bool isDown = false, isHeldBack = false;  // the finger that is on the screen now
   bool isPressOld = false;                  // the page has changed under the finger
   std::optional<irr::core::vector2di> latestPress, opener;
-  std::optional<double> firstFrame;  // seconds, as the next
-  double latestFrame = 0;
+  struct Change {
+    bool isNew = false;
+    std::optional<double> firstFrame;  // seconds
+  };
+  Change changes[2];       // the latest one of each kind of news
+  double latestFrame = 0;  // seconds
 };

@@ -66,6 +66,8 @@ TEST(EditSectionPicture, IsWorkedWithTheKeysOnTheScreen) {
                  tapAt(400, 475),
                  typeLetter,
                  tapAt(880, 615),
+                 wait,
+                 wait,
                  tapAt(630, 127),  // the colour, then Ok twice, which a new form takes after half a second
                  wait,
                  lookAtColour,
