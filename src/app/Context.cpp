@@ -253,6 +253,7 @@ std::string Context::getPath(const std::string& relativePath) {
 void Context::endFrame() {
   if (eventReceiver->takeScreenshotRequest()) saveScreenshot(getPath("Screenshots/"), driver);
   driver->endScene();
+  eventReceiver->OnFrameShown();
 }
 
 ScreenState Context::yieldAndUpdate() {

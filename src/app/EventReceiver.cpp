@@ -20,7 +20,8 @@ static bool isInMessageBox(const irr::gui::IGUIElement* element) {
   return element != nullptr;
 }
 
-EventReceiver::EventReceiver(irr::IrrlichtDevice* device, int capacity) : device(device), capacity(capacity) {
+EventReceiver::EventReceiver(irr::IrrlichtDevice* device, int capacity)
+    : device(device), capacity(capacity), earlyTaps(device) {
   irr::core::array<irr::SJoystickInfo> found;
   if (device->activateJoysticks(found)) joysticks = JoystickStates(found);
 }
@@ -35,7 +36,18 @@ bool EventReceiver::OnEvent(const irr::SEvent& event) {
   // The engine has only this event for low memory. X11 itself never sends it.
   if (event.EventType == irr::EET_APPLICATION_EVENT) isMemoryShort = true;
   if (event.EventType == irr::EET_KEY_INPUT_EVENT && handleKey(event)) return true;
+  if (earlyTaps.takeNews(event)) {
+    std::erase_if(queue, isClick);  // in a slow frame both clicks of a double tap are there
+    return true;
+  }
+  if (earlyTaps.isSecondTap(event)) {
+    // Whoever waits for the finger to be lifted still learns of it.
+    const bool isMouse = event.EventType == irr::EET_MOUSE_INPUT_EVENT;
+    if (isMouse && event.MouseInput.Event == irr::EMIE_LMOUSE_LEFT_UP) enqueue(event);
+    return true;
+  }
   if (isTakenBySubReceiver(event)) return true;
+  if (!isInNoMouseEventBox(event) && earlyTaps.isHasty(event)) return true;
   // The engine closes the message box at the back key. If the key were queued too, it would also close the
   // dialog below.
   if (isBackKey(event) && isInMessageBox(device->getGUIEnvironment()->getFocus())) return false;

@@ -7,6 +7,7 @@
 
 #include "app/JoystickStates.h"
 #include "engine/Engine.h"
+#include "gui/EarlyTaps.h"
 #include "gui/ICommonAppContext.h"
 
 // The engine's event sink. Events wait in a queue until the frame loop or a modal loop takes them; those that
@@ -34,6 +35,8 @@ class EventReceiver : public IMultiEventReceiver {
   irr::gui::IGUIButton* getBackButton() const { return backButton; }
 
   void setNoMouseEventBox(const irr::core::recti* box) override;
+  // To be called after each frame.
+  void OnFrameShown() { earlyTaps.OnFrameShown(); }
 
   // True once after each release of the Insert key: the present frame is to be saved as a picture.
   bool takeScreenshotRequest();
@@ -57,6 +60,7 @@ class EventReceiver : public IMultiEventReceiver {
   std::bitset<256> keysDown;
   std::optional<irr::core::recti> noMouseEventBox;
   std::vector<irr::IEventReceiver*> subReceivers;
+  EarlyTaps earlyTaps;
   irr::gui::IGUIButton* backButton = nullptr;
   bool screenshotRequested = false;
   bool isMemoryShort = false;

@@ -5,7 +5,6 @@
 
 #include "dialogs/ListLayout.h"
 #include "dialogs/OutsideCancelWindow.h"
-#include "gui/EarlyTaps.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/elements/scrolling/ScrollBar.h"
@@ -71,7 +70,6 @@ class ListQuestion : private IModalForm {
   IGUIElement* getWindow() override { return dialog.window; }
   bool isVisible() const override { return choice < 0 && driver->getScreenSize() == screenSize; }
   void processEvent(const irr::SEvent& event) override;
-  void update() override { earlyTaps->update(); }
 
   ICommonAppContext* context;
   irr::video::IVideoDriver* driver;
@@ -80,7 +78,6 @@ class ListQuestion : private IModalForm {
   ChooseFromListDialog dialog;
   irr::core::dimension2du screenSize;
   int choice = -1;
-  std::optional<EarlyTaps> earlyTaps;
 };
 
 int ListQuestion::ask() {
@@ -91,7 +88,6 @@ int ListQuestion::ask() {
   do {
     screenSize = driver->getScreenSize();
     dialog = createChooseFromListDialog(context, title, entries, OutsideTap::IGNORED);
-    earlyTaps.emplace(*context);
     const OwnedElement<IGUIElement> window(context->getIrrlichtDevice()->getGUIEnvironment(), dialog.window);
     end = ModalLoop(context, ModalLoop::ALLOW_RESIZE).run(*this);
   } while (end == ModalLoop::CLOSED && choice < 0);

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "gui/EarlyTaps.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/skin/Skin.h"
@@ -20,8 +19,7 @@ class Question : public IModalForm {
       : gui(context.getIrrlichtDevice()->getGUIEnvironment()),
         screenSize(gui->getVideoDriver()->getScreenSize()),
         box(gui, new MessageBox(context.getIrrlichtDevice(), text, shareOfScreen, shareOfScreen, yes, no,
-                                yesStyle, noStyle)),
-        earlyTaps(context) {
+                                yesStyle, noStyle)) {
     box->setCloseOnScreenResize(false);
   }
 
@@ -34,15 +32,12 @@ class Question : public IModalForm {
     if (event.GUIEvent.EventType == irr::gui::EGET_MESSAGEBOX_NO) answer = false;
   }
 
-  void update() override { earlyTaps.update(); }
-
   std::optional<bool> answer;
 
  private:
   irr::gui::IGUIEnvironment* gui;
   irr::core::dimension2du screenSize;
   OwnedElement<MessageBox> box;
-  EarlyTaps earlyTaps;
 };
 
 }  // namespace

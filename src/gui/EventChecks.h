@@ -16,6 +16,10 @@ inline bool isFrom(const irr::gui::IGUIElement* element, irr::gui::EGUI_EVENT_TY
          event.GUIEvent.Caller == element;
 }
 
+inline bool isClick(const irr::SEvent& event) {
+  return event.EventType == irr::EET_GUI_EVENT && event.GUIEvent.EventType == irr::gui::EGET_BUTTON_CLICKED;
+}
+
 inline bool isClickOn(const irr::gui::IGUIElement* button, const irr::SEvent& event) {
   return isFrom(button, irr::gui::EGET_BUTTON_CLICKED, event);
 }

@@ -1,6 +1,7 @@
 #include "gui/ModalLoop.h"
 
 #include "engine/Ref.h"
+#include "gui/EarlyTaps.h"
 #include "gui/FindGUIElement.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/IModalHost.h"
@@ -18,6 +19,7 @@ class Background {
   ~Background() {
     if (context.getModalHost()) context.getModalHost()->endModal();
     if (holdSize) context.dropResizeLock();
+    EarlyTaps::tell(context.getIrrlichtDevice()->getGUIEnvironment());
   }
   Background(const Background&) = delete;
   Background& operator=(const Background&) = delete;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/text/Strings.h"
+#include "gui/EarlyTaps.h"
 #include "gui/skin/Skin.h"
 #include "menu/Menu.h"
 #include "menu/MenuPhrases.h"
@@ -26,8 +27,10 @@ FlightPlanWindow::FlightPlanWindow(Menu& menu)
 void FlightPlanWindow::OnProcedureChanged() {
   const auto& all = plan.getProcedures();
   // If the marked leg has been deleted, the one that has taken its place in the list is marked.
-  if (!plan.contains(marked) && !all.empty())
+  if (!plan.contains(marked) && !all.empty()) {
     marked = all[std::clamp(legs->getSelected(), 0, plan.getProcedureCount() - 1)].get();
+    EarlyTaps::tell(gui, EarlyTaps::PART);  // a double tap deletes one leg
+  }
   listLegs();
   showMark();
   getForm().getElement("empty")->setVisible(all.empty());
@@ -72,6 +75,7 @@ bool FlightPlanWindow::processEvent(const irr::SEvent::SGUIEvent& event) {
 void FlightPlanWindow::flyNext() {
   plan.nextProcedure();
   marked = plan.getCurrentProcedure();
+  EarlyTaps::tell(gui, EarlyTaps::PART);  // a double tap skips one leg
 }
 
 bool FlightPlanWindow::changePlan(const irr::SEvent::SGUIEvent& event) {

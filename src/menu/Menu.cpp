@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "gui/EarlyTaps.h"
 #include "gui/input/FocusedEditBox.h"
 #include "gui/skin/Skin.h"
 #include "gui/windows/MessageBox.h"
@@ -34,7 +35,6 @@ int Menu::getLowerLimit() const {
 }
 
 void Menu::render(irr::core::recti) {
-  if (question) question->earlyTaps.update();
   if (!window) return;
   window->update();
   context.getPanelManager().getMessages().keepInSight(window->getPlace(), PlacesInSight::USEFUL);
@@ -60,6 +60,11 @@ void Menu::open(CreateMenuWindow create) {
 
 void Menu::closeMenuWindow() {
   if (!window) return;
+  removeWindow();
+  EarlyTaps::tell(context.getIrrlichtDevice()->getGUIEnvironment());
+}
+
+void Menu::removeWindow() {
   window.reset();
   opened = nullptr;
   for (MenuRow& row : rows) row.showOpened(nullptr);
@@ -98,7 +103,7 @@ bool Menu::closeAtTapBeside(const irr::SEvent::SMouseInput& mouse) {
   if (mouse.Event == irr::EMIE_LMOUSE_LEFT_UP) return std::exchange(isClosingTap, false);
   if (mouse.Event == irr::EMIE_LMOUSE_PRESSED_DOWN) {
     isClosingTap = window && isBesideWindow({mouse.X, mouse.Y});
-    if (isClosingTap) closeMenuWindow();
+    if (isClosingTap) removeWindow();  // nothing new appears under the finger: it can go on at once
   }
   return isClosingTap;
 }
@@ -124,7 +129,7 @@ void Menu::ask(const std::wstring& text, const std::wstring& yes, std::function<
   irr::IrrlichtDevice* device = context.getIrrlichtDevice();
   auto* box = new MessageBox(device, text, shareOfScreen, shareOfScreen, yes.c_str(),
                              menuPhrase(L"CANCEL").c_str(), context.getSkin().getButtonStyle("redNormal"));
-  question.reset(new Question{{device->getGUIEnvironment(), box}, std::move(goOn), EarlyTaps(context)});
+  question.reset(new Question{{device->getGUIEnvironment(), box}, std::move(goOn)});
 }
 
 bool Menu::handleAnswer(const irr::SEvent::SGUIEvent& event) {

@@ -3,7 +3,6 @@
 #include <list>
 #include <memory>
 
-#include "gui/EarlyTaps.h"
 #include "menu/MenuRow.h"
 #include "panels/IMenuBar.h"
 
@@ -23,7 +22,7 @@ class Menu : public IMenuBar {
   int getUpperLimit() const override;
   int getLowerLimit() const override;
 
-  // Updates the open window and question. The bar itself consists of GUI elements, which the engine draws.
+  // Updates the open window. The bar itself consists of GUI elements, which the engine draws.
   void render(irr::core::recti) override;
   void renderMenuPreviews() override;
   bool processEvent(const irr::SEvent& event) override;
@@ -46,9 +45,9 @@ class Menu : public IMenuBar {
   struct Question {
     OwnedElement<irr::gui::IGUIElement> box;
     std::function<void()> goOn;
-    EarlyTaps earlyTaps;
   };
 
+  void removeWindow();
   bool handleAnswer(const irr::SEvent::SGUIEvent& event);
   bool closeAtTapBeside(const irr::SEvent::SMouseInput& mouse);
   bool isBesideWindow(const irr::core::vector2di& point) const;

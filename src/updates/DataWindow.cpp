@@ -55,7 +55,6 @@ void DataWindow::build() {
   help = addBottomButton(1, L"HELP");
   offers.push_back({addBottomButton(2, L"CLOSE"), {Wish::CLOSE}});
   gui->setFocus(getWindow());
-  earlyTaps.emplace(context);
 }
 
 void DataWindow::addPackages(FormRows& rows) {

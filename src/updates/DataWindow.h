@@ -3,7 +3,6 @@
 #include <optional>
 #include <vector>
 
-#include "gui/EarlyTaps.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "updates/packages/Package.h"
@@ -44,7 +43,6 @@ class DataWindow : private IModalForm {
   bool isVisible() const override { return !chosen; }
   bool coversPanels() const override { return true; }
   void processEvent(const irr::SEvent& event) override;
-  void update() override { earlyTaps->update(); }
 
   IPanelContext& context;
   irr::gui::IGUIEnvironment* gui;
@@ -53,5 +51,4 @@ class DataWindow : private IModalForm {
   std::vector<Offer> offers;
   irr::gui::IGUIButton *where = nullptr, *help = nullptr;
   std::optional<Wish> chosen;
-  std::optional<EarlyTaps> earlyTaps;
 };

@@ -3,6 +3,7 @@
 #include "app/Context.h"
 #include "app/EventReceiver.h"
 #include "core/text/Strings.h"
+#include "core/time/Timing.h"
 #include "panels/PanelManager.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
@@ -54,6 +55,7 @@ bool showsButton(const irr::video::IImage& image, const recti& place) {
 
 bool tapMenuEntry(Program& program, const std::wstring& name) {
   const std::vector<recti> way = findWay(program.windowSize(), name);
+  delay(Program::restOfNewPages);  // the button may lie where the program's first dialogs had their "Ok"
   for (const recti& button : way) {
     if (!program.waitForPicture([&](const irr::video::IImage& image) { return showsButton(image, button); }))
       return false;

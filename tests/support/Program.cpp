@@ -141,6 +141,7 @@ bool Program::acceptPreferences() {
     return pixel(image, right, row(8) - height / 3) == greenButton;
   };
   if (!waitForPicture(canConfirm)) return false;
+  delay(restOfNewPages);
   click(right, row(8));
   return true;
 }
@@ -186,8 +187,10 @@ void Program::setUpNoSensors() {
   chooseLastProfile();
   const irr::core::dimension2di size = windowSize();
   const irr::core::vector2di ok(size.Width * 7 / 10, size.Height * 96 / 100);
-  if (waitForPicture([&](const irr::video::IImage& shown) { return isGreen(pixel(shown, ok.X, ok.Y)); }))
-    click(ok.X, ok.Y);
+  if (!waitForPicture([&](const irr::video::IImage& shown) { return isGreen(pixel(shown, ok.X, ok.Y)); }))
+    return;
+  delay(restOfNewPages);
+  click(ok.X, ok.Y);
 }
 
 bool Program::findWindow() {

@@ -30,7 +30,7 @@ class Program {
   Program(const Program&) = delete;
   Program& operator=(const Program&) = delete;
 
-  // Milliseconds to wait before a click on a page that acts at a single tap: it takes none in its first half
+  // Milliseconds to wait before a click that decides something on a new page: it takes none in its first half
   // second.
   static constexpr unsigned restOfNewPages = 800;
 

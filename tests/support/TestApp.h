@@ -28,7 +28,10 @@ struct TestApp : ICommonAppContext {
     if (onFrame) onFrame();
     return screen;
   }
-  void endFrame() override { device->getVideoDriver()->endScene(); }
+  void endFrame() override {
+    device->getVideoDriver()->endScene();
+    events.OnFrameShown();
+  }
   void grabResizeLock() override { ++resizeLocks; }
   void dropResizeLock() override { --resizeLocks; }
   bool isResizeLocked() const override { return resizeLocks != 0; }

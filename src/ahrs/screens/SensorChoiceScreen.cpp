@@ -7,10 +7,7 @@
 
 SensorChoiceScreen::SensorChoiceScreen(ISensorContext& context,
                                        std::function<bool(IMUSettings::ConfigMode)> use)
-    : LayoutDialog(context, "sensorchoose", IN_ITS_SHAPE),
-      context(context),
-      use(std::move(use)),
-      earlyTaps(context) {
+    : LayoutDialog(context, "sensorchoose", IN_ITS_SHAPE), context(context), use(std::move(use)) {
   onClick("butGyrolux", "greenNormal", [this] { choose(IMUSettings::GYROLUX); });
   onClick("butInternal", "greenNormal", [this] { chooseInternalSensors(); });
   onClick("butGPS", "greenNormal", [this] { choose(IMUSettings::INTERNAL_GNSS_ONLY); });

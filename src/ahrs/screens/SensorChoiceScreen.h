@@ -2,7 +2,6 @@
 
 #include "ahrs/IMUSettings.h"
 #include "dialogs/LayoutDialog.h"
-#include "gui/EarlyTaps.h"
 
 class ISensorContext;
 
@@ -13,12 +12,10 @@ class SensorChoiceScreen : public LayoutDialog {
   SensorChoiceScreen(ISensorContext& context, std::function<bool(IMUSettings::ConfigMode)> use);
 
  private:
-  void update() override { earlyTaps.update(); }
   void choose(IMUSettings::ConfigMode mode);
   void chooseInternalSensors();
   bool showAvailability();
 
   ISensorContext& context;
   const std::function<bool(IMUSettings::ConfigMode)> use;
-  EarlyTaps earlyTaps;
 };

@@ -7,7 +7,6 @@
 #include "dialogs/OkCancelDialog.h"
 #include "dialogs/editor/Field.h"
 #include "dialogs/editor/FormRows.h"
-#include "gui/EarlyTaps.h"
 
 // The form that editSection shows.
 class IniEditor : private OkCancelDialog {
@@ -21,12 +20,10 @@ class IniEditor : private OkCancelDialog {
  private:
   void processEvent(const irr::SEvent& event) override;
   std::wstring getComplaint() const override;
-  void update() override { earlyTaps.update(); }
 
   IniSection section;
   FormRows rows;
   std::vector<std::unique_ptr<Field>> fields;
   std::string helpPage;
   irr::gui::IGUIButton* helpButton = nullptr;  // null without a help page
-  EarlyTaps earlyTaps{*context};               // one form can follow another, with "Ok" in the same place
 };

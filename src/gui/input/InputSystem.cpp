@@ -6,6 +6,7 @@
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "core/time/Timing.h"
+#include "gui/EarlyTaps.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/input/EditType.h"
 #include "gui/input/FocusedEditBox.h"
@@ -84,6 +85,7 @@ void InputSystem::show(int editType) {
     if (suitable != methods.end()) current = suitable - methods.begin();
   }
   isShown = true;
+  EarlyTaps::tell(gui, EarlyTaps::PART);
   methods[current]->OnSelect();
 }
 
@@ -153,9 +155,10 @@ void InputSystem::processGUIEvent(const irr::SEvent::SGUIEvent& event) {
   if (event.EventType == irr::gui::EGET_EDITBOX_CHANGED && isForNumbers(box))
     removeInvalidCharacters(box);
   else if (event.EventType == irr::gui::EGET_EDITBOX_ENTER && type != MULTILINE_STRING_EDIT &&
-           type != TERMINAL_EDIT)
+           type != TERMINAL_EDIT) {
     gui->setFocus(nullptr);
-  else if (event.EventType == irr::gui::EGET_ELEMENT_FOCUSED)
+    EarlyTaps::tell(gui, EarlyTaps::PART);  // the form's "Ok" may lie below the Enter key
+  } else if (event.EventType == irr::gui::EGET_ELEMENT_FOCUSED)
     marking = FOCUSED;
 }
 

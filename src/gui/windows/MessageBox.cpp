@@ -1,6 +1,7 @@
 #include "gui/windows/MessageBox.h"
 
 #include "gui/BringToFront.h"
+#include "gui/EarlyTaps.h"
 #include "gui/ElementInUse.h"
 #include "gui/EventChecks.h"
 #include "gui/TellParent.h"
@@ -110,6 +111,7 @@ void MessageBox::close() {
   isOpen = false;
   setVisible(false);
   remove();
+  EarlyTaps::tell(Environment);
 }
 
 bool MessageBox::isOutdated() const { return closesOnScreenResize && driver->getScreenSize() != screenSize; }

@@ -1,5 +1,6 @@
 #include "gui/windows/PlainWindow.h"
 
+#include "gui/EarlyTaps.h"
 #include "gui/EngineHelpers.h"
 
 irr::gui::IGUIWindow* addPlainWindow(irr::gui::IGUIEnvironment* environment, const irr::core::recti& place,
@@ -8,6 +9,7 @@ irr::gui::IGUIWindow* addPlainWindow(irr::gui::IGUIEnvironment* environment, con
   window->getCloseButton()->setVisible(false);
   window->setDrawTitlebar(false);
   window->setDraggable(false);  // otherwise a finger beside a button would drag it
+  EarlyTaps::tell(environment);
   return window;
 }
 

@@ -5,8 +5,9 @@
 bool PanelInput::isForPanels(const irr::SEvent& event) {
   if (event.EventType == irr::EET_TOUCH_INPUT_EVENT) return !isLocked;
   if (event.EventType != irr::EET_MOUSE_INPUT_EVENT) return true;
+  const bool isStray = !isHeld && event.MouseInput.Event == irr::EMIE_LMOUSE_LEFT_UP;
   follow(event.MouseInput);
-  return !isLocked && !isTakenByGUI;
+  return !isLocked && !isTakenByGUI && !isStray;
 }
 
 // The receiver of the press gets the rest of the gesture. So a panel sees the end of a drag that ends on a

@@ -5,6 +5,7 @@
 
 #include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
+#include "gui/EarlyTaps.h"
 #include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
 #include "gui/ModalLoop.h"
@@ -123,7 +124,7 @@ void PanelSetup::addElements() {
   addButton(layout.placeButton(left, 4), L"PageDown", &PanelSetup::moveToPreviousPage);
   addButton(layout.placeButton(right, 4), L"PageUp", &PanelSetup::moveToNextPage);
   addButton(layout.placeButton(Layout::panels, 3), L"Move to Top", &PanelSetup::moveToTop);
-  addButton(layout.placeButton(Layout::panels, 2), L"Remove", &PanelSetup::removePanel);
+  addButton(layout.placeButton(Layout::panels, 2), L"Remove", &PanelSetup::removePanel, "redNormal");
   addButton(layout.placeButton(Layout::panels, 1), L"Edit", &PanelSetup::editPanel);
 
   addButton(layout.placeClosingButton(0), L"Cancel", &PanelSetup::cancel, "redNormal");
@@ -215,6 +216,7 @@ bool PanelSetup::letPilotSetUp(IPanelFactory& kind, int panel) {
   editor->setVisible(false);
   const bool isAnswered = kind.setup(&panels.getConfig(), StoredPanels::getSection(panel));
   editor->setVisible(true);
+  EarlyTaps::tell(gui);  // also where the kind has no settings: a double tap adds one panel
   return isAnswered;
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "gui/EarlyTaps.h"
 #include "planning/IPlanningContext.h"
 #include "planning/procedures/ProcedureForm.h"
 #include "procedures/IProcedureFactory.h"
@@ -26,8 +25,5 @@ class PlacementForm : protected ProcedureForm {
   irr::gui::IGUIElement *insertButton = nullptr, *addDirectlyButton = nullptr;
 
  private:
-  void update() override { earlyTaps.update(); }
-
   IProcedureFactory::Placement placement = IProcedureFactory::NOWHERE;
-  EarlyTaps earlyTaps{context};  // "Add Directly" lies where "Next" was, which has opened this form
 };

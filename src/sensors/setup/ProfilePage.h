@@ -3,7 +3,6 @@
 #include <span>
 #include <vector>
 
-#include "gui/EarlyTaps.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/elements/base/IAggregatableGUIElement.h"
@@ -37,7 +36,6 @@ class ProfilePage : private IModalForm {
   irr::gui::IGUIElement* getWindow() override { return window.get(); }
   bool isVisible() const override { return window->isVisible(); }
   void processEvent(const irr::SEvent& event) override;
-  void update() override { earlyTaps.update(); }
   void processClick(const irr::gui::IGUIElement* button);
 
   void addHeaderAndButtons(bool hasLastSettings);
@@ -54,5 +52,4 @@ class ProfilePage : private IModalForm {
   std::vector<Tile> tiles;
   ISetupProfile* chosen = nullptr;
   Description description{};
-  EarlyTaps earlyTaps{context};
 };

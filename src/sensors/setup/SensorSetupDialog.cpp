@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/text/Strings.h"
+#include "gui/EarlyTaps.h"
 #include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
@@ -62,6 +63,7 @@ void SensorSetupDialog::prepareElements() {
   for (irr::gui::IGUIListBox* list : {kinds, sensors, types}) list->setItemHeight(rowHeight);
   setItemHeight(gui, supplier, rowHeight);
   form->getElement("bcancel")->setID(context.getSkin().getButtonStyle("redNormal"));
+  form->getElement("bremove")->setID(context.getSkin().getButtonStyle("redNormal"));
   form->getElement("bok")->setID(context.getSkin().getButtonStyle("greenNormal"));
 }
 
@@ -139,6 +141,7 @@ void SensorSetupDialog::processEvent(const irr::SEvent& event) {
   if (notice.EventType == irr::gui::EGET_BUTTON_CLICKED && actions.contains(notice.Caller)) {
     actions.at(notice.Caller)();
     showView();
+    EarlyTaps::tell(gui);
   }
   const bool isListTouched = notice.EventType == irr::gui::EGET_LISTBOX_CHANGED ||
                              notice.EventType == irr::gui::EGET_LISTBOX_SELECTED_AGAIN;

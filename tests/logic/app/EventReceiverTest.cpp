@@ -3,8 +3,11 @@
 #include <clocale>
 
 #include "app/EventReceiver.h"
+#include "core/time/Timing.h"
+#include "gui/EventChecks.h"
 #include "gui/windows/MessageBox.h"
 #include "support/Devices.h"
+#include "support/Finger.h"
 
 namespace {
 
@@ -105,6 +108,35 @@ TEST_F(EventReceiverTest, TheBackKeyClicksTheBackButtonOnceAndOnlyWhereItCanBeSe
   events.setBackButton(button);
   window->remove();  // the button is deleted with it
   EXPECT_TRUE(givesThePlainKey());
+}
+
+// In a slow frame the second tap comes before the first one has had its effect, whole or in part.
+TEST_F(EventReceiverTest, ADoubleTapIsOneClickHoweverSlowTheFramesAre) {
+  gui->addButton(core::recti(0, 0, 50, 50));
+  for (const bool isSecondTapWhole : {true, false}) {
+    EventReceiver events(device.get(), 100);
+    device->setEventReceiver(&events);
+    const auto takeClick = [&] {
+      while (events.isEventAvailable())
+        if (isClick(events.popEvent())) return true;
+      return false;
+    };
+    Finger finger(device.get());
+    finger.tap(20, 20);
+    finger.press(20, 20);
+    if (isSecondTapWhole) finger.lift();
+    ASSERT_TRUE(takeClick());
+    EarlyTaps::tell(gui, EarlyTaps::PART);
+    if (!isSecondTapWhole) finger.lift();
+    EXPECT_FALSE(takeClick());
+
+    events.OnFrameShown();
+    delay(300);
+    for (int frame = 0; frame < 2; ++frame) events.OnFrameShown();
+    finger.tap(20, 20);  // deletes the next row, for example
+    EXPECT_TRUE(takeClick());
+    device->setEventReceiver(nullptr);
+  }
 }
 
 TEST_F(EventReceiverTest, TheBackKeyClosesAQuestionAndNotTheDialogBelow) {

@@ -275,6 +275,7 @@ TEST(Menu, ATapBesideAWindowClosesItAndReachesNoPanel) {
   app.tap(L"gear");
   app.tap(L"Setup");  // its title
   ASSERT_TRUE(app.find(L"Sensors"));
+  app.events.isPrompt = false;  // the next tap or drag counts at once, also in the same place
   EXPECT_FALSE(reachesPanel());
   EXPECT_FALSE(app.find(L"Sensors"));
   EXPECT_TRUE(reachesPanel());

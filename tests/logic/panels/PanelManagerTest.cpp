@@ -171,6 +171,8 @@ TEST_F(PanelManagerTest, AGestureBelongsToWhoeverGotItsPress) {
   finger.lift();
   EXPECT_EQ(handleEvents(), onlyMenu + onlyMenu);
   EXPECT_EQ(tap(301, 200), all + all);
+  panels.processEvent(mouseEvent(irr::EMIE_LMOUSE_LEFT_UP, 301, 200));  // its press was held back
+  EXPECT_EQ(app.takeCalls(), onlyMenu);
 }
 
 TEST_F(PanelManagerTest, APanelFillsTheScreenUntilThePageTurns) {

@@ -71,6 +71,19 @@ TEST_P(NewProcedure, TheSecondTapOfADoubleTapOnNextAddsNoLegThatNobodyHasSeen) {
   EXPECT_EQ(getNames(), Names{"Holding: XCV"});
 }
 
+TEST_P(NewProcedure, AQuickTapOnARowOfANewPageCounts) {
+  int taps = 0;
+  const Cockpit::Step markLeftPattern = [&] {
+    ++taps;
+    const auto profiles = findAll<irr::gui::IGUIListBox>(cockpit->getRoot()).back()->getAbsolutePosition();
+    tap(device.get(), profiles.getCenter().X,
+        profiles.UpperLeftCorner.Y + int(2.5 * cockpit->getRecommendedButtonHeight()));
+  };
+  cockpit->play({L"direct", search(L"XXIN"), L"RWY 09R Approach", L"Next", markLeftPattern, see(L"|1|"),
+                 L"Add Directly"});
+  EXPECT_EQ(taps, 1);
+}
+
 TEST_P(NewProcedure, AHoldingRightHereNeedsAPosition) {
   cockpit->hasFix = false;
   cockpit->aircraft = {{0.1, 0.1}, 123.7};

@@ -60,19 +60,23 @@ TEST(EditSectionPicture, IsWorkedWithTheKeysOnTheScreen) {
   const Step lookAtColour = [](auto& screen) {
     EXPECT_TRUE(shows(screen, {{344, 80, 0x40BF40}, {359, 80, 0x7FFF7F}}, 2));
   };
-  pilot.steps = {wait,  // a new form takes no taps for half a second
-                 wait,
-                 wait,
-                 tapAt(900, 57),  // the number, then the keys 7 and Enter
+  pilot.steps = {tapAt(900, 57),  // the number, then the keys 7 and Enter
                  wait,
                  lookAtKeys,
                  tapAt(400, 475),
                  typeLetter,
                  tapAt(880, 615),
-                 tapAt(630, 127),  // the colour, then Ok twice
+                 wait,
+                 wait,
+                 tapAt(630, 127),  // the colour, then Ok twice, which a new form takes after half a second
                  wait,
                  lookAtColour,
+                 wait,
+                 wait,
                  tapAt(790, 350),
+                 wait,  // the form is there again
+                 wait,
+                 wait,
                  tapAt(1005, 686)};
 
   IniFile config;

@@ -1,4 +1,5 @@
 // The pilot arranges the pages in the real program.
+#include "core/time/Timing.h"
 #include "support/MenuTaps.h"
 #include "support/Pictures.h"
 #include "support/Program.h"
@@ -34,6 +35,7 @@ TEST(ProgramPanelSetup, AnAddedPanelStandsThereAfterARestartAndOnlyInItsOrientat
     ASSERT_TRUE(shows(440, 60, chosen));
     program.drag(430, 20, 790, 20);  // the window, to the right
     program.drag(200, 100, 200, 220);
+    delay(Program::restOfNewPages);
     program.click(740, 460);  // "Ok"
     EXPECT_TRUE(program.waitForPicture(showsMovedPanel));
     EXPECT_EQ(program.close(), 0) << program.output();

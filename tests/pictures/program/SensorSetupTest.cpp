@@ -29,6 +29,7 @@ TEST(ProgramSensorSetup, WhatIsSetUpByHandIsThereAtTheNextStart) {
   delay(Program::restOfNewPages);
   program.click(1005, 686);  // "Ok" of the sensor's settings
   ASSERT_TRUE(waitForColour(880, 690, greenButton));
+  delay(Program::restOfNewPages);
   program.click(980, 690);  // "Ok"
   ASSERT_TRUE(waitForColour(5, 5, page));
 

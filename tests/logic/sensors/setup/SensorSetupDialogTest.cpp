@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "core/time/Timing.h"
+#include "dialogs/editor/EditSection.h"
 #include "sensors/NoSetupGUISensorFactory.h"
 #include "sensors/setup/SensorSetupDialog.h"
 #include "support/Elements.h"
@@ -17,6 +19,17 @@ class Altimeter : public NoSetupGUISensorFactory {
   std::unique_ptr<ISensor> Create() override { return std::make_unique<TestSensor>(); }
 };
 
+class Receiver : public Altimeter {
+ public:
+  explicit Receiver(ICommonAppContext& context) : context(context) {}
+  bool setup(IniFile* config, const std::string& section) override {
+    return editSection(&context, config, section, L"port,Port:,4000,PORT;");
+  }
+
+ private:
+  ICommonAppContext& context;
+};
+
 class SensorSetupDialogTest : public testing::Test {
  protected:
   SensorSetupDialogTest() { factories.push_back(std::make_unique<Altimeter>()); }
@@ -27,6 +40,14 @@ class SensorSetupDialogTest : public testing::Test {
   std::function<void()> press(const std::wstring& button) {
     return [=, this] { tap(app.device.get(), find(button)); };
   }
+  // Taps the button; `again` then taps the same place.
+  std::function<void()> tapFirst(const std::wstring& button) {
+    return [=, this] {
+      tapped = find(button)->getAbsolutePosition().getCenter();
+      tap(app.device.get(), tapped.X, tapped.Y);
+    };
+  }
+  const std::function<void()> again = [this] { tap(app.device.get(), tapped.X, tapped.Y); };
   // Lets that sensor supply the first type of data.
   std::function<void()> chooseSupplier(int sensor) {
     return [=, this] {
@@ -44,6 +65,7 @@ class SensorSetupDialogTest : public testing::Test {
     return editSensorSetup(app, config, factories);
   }
 
+  irr::core::vector2di tapped;
   TestApp app;
   SensorFactories factories;
   IniFile config;
@@ -72,6 +94,22 @@ TEST_F(SensorSetupDialogTest, TheAdvancedViewAddsRemovesAndRefusesWhatASensorHas
             isRefused, [&] { pressKey(app.device.get(), irr::KEY_RETURN); }, press(L"Ok")}));
   EXPECT_EQ(config.get("", "SensorCount"), "2");
   EXPECT_EQ(config.get("", "D0"), "0");
+}
+
+TEST_F(SensorSetupDialogTest, ADoubleTapHitsNothingThatAppearsUnderTheFinger) {
+  app.events.isPrompt = false;
+  const std::function<void()> rest = [] { delay(600); }, wait = [] {};
+  SensorSetup setup(config, factories);
+  for (int i = 0; i < 2; ++i) setup.add(0);
+  setup.setDefaultSensor(ISensorData::ALTITUDE, 1);
+  // "Use for all its data" appears, and the last sensor is marked.
+  EXPECT_TRUE(edit({tapFirst(L"Advanced Setup"), again, rest, wait, wait, press(L"Ok")}));
+  EXPECT_EQ(config.get("", "D5"), "1");
+
+  // The setup has an "Ok" below that of a sensor's form.
+  factories[0] = std::make_unique<Receiver>(app);
+  EXPECT_FALSE(edit(
+      {press(L"Edit"), wait, rest, wait, wait, tapFirst(L"Ok"), again, rest, wait, wait, press(L"Cancel")}));
 }
 
 TEST_F(SensorSetupDialogTest, TheBackKeyCancels) {
