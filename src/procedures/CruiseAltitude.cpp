@@ -5,15 +5,18 @@
 
 #include "procedures/geometry/Measures.h"
 
-std::optional<double> CruiseAltitude::follow(double planned, double aircraft, bool isOnGround,
-                                             bool isSteering, double now) {
-  constexpr double near = 500 * metresPerFoot, nearShare = 0.1;
+static constexpr double near = 500 * metresPerFoot;
+
+void CruiseAltitude::watchGround(double aircraft, bool isOnGround) {
+  if (isOnGround) ground = aircraft;
+  if (ground && std::abs(aircraft - *ground) > near) ground.reset();
+}
+
+std::optional<double> CruiseAltitude::follow(double planned, double aircraft, bool isSteering, double now) {
+  constexpr double nearShare = 0.1;
   constexpr double climbStep = 25 * metresPerFoot, leastCorrection = 100 * metresPerFoot;
   constexpr double rise = 20 * metresPerFoot;              // receivers count in steps of 25 ft
   const double secondsWithoutRise = isSteering ? 10 : 30;  // an autopilot leads down for as long
-  if (isOnGround) ground = aircraft;
-  if (ground && std::abs(aircraft - *ground) > near) ground.reset();
-
   const double above = aircraft - planned;
   const bool isFar = std::abs(above) > std::max(near, nearShare * planned);
   // Right after the take-off it rises with the aircraft, because it would lead back to the ground. So it does

@@ -8,9 +8,11 @@
 // above it. Without an autopilot it then rises with the aircraft until that has levelled off.
 class CruiseAltitude {
  public:
+  // Call this on every leg, in metres: the next one may be without an altitude, and begin in the take-off.
+  void watchGround(double aircraft, bool isOnGround);
   // The altitude to fly at from now on, or nothing while `planned` still holds. In metres and seconds. With
   // `isSteering` an autopilot may be flying the leg.
-  std::optional<double> follow(double planned, double aircraft, bool isOnGround, bool isSteering, double now);
+  std::optional<double> follow(double planned, double aircraft, bool isSteering, double now);
 
  private:
   std::optional<double> ground;  // where the aircraft was last on the ground, until it is well above that

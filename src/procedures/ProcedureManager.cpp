@@ -7,7 +7,6 @@
 #include "chart/elements/WaypointElement.h"
 #include "core/IMessages.h"
 #include "core/language/LanguageManager.h"
-#include "core/time/Timing.h"
 #include "procedures/IProcedureListener.h"
 #include "procedures/kinds/DirectProcedure.h"
 #include "procedures/manager/Chaining.h"
@@ -85,11 +84,11 @@ void ProcedureManager::watchRunway(const IProcedure& flown, const FlightState& s
   }
 }
 
-void ProcedureManager::Update() {
+void ProcedureManager::Update(double now) {
   const std::optional<FlightState> state = readFlightState();
   const bool isTaxiing = isOwnAircraftTaxiing(surroundings.sensors, surroundings.chart.getTerrainManager());
   if (isLayoutPending && state) calculateCourseList();
-  if (state) followAltitude(*state, isTaxiing);
+  if (state) followAltitude(*state, isTaxiing, now);
   if (getProcedures().empty()) return;
   IProcedure& leg = *getCurrentProcedure();
   leg.updateGuidance(state);
@@ -105,16 +104,15 @@ void ProcedureManager::Update() {
   if (state) watchRunway(leg, *state);
 }
 
-void ProcedureManager::followAltitude(const FlightState& state, bool isTaxiing) {
-  // Without a level leg, too: one may be added during the take-off.
-  const IProcedure& leg = *getCurrentProcedure();
-  const double aircraft = state.altitudeMetres, planned = leg.getLevel().value_or(aircraft);
+void ProcedureManager::followAltitude(const FlightState& state, bool isTaxiing, double now) {
+  const bool mayBeSteering = std::exchange(isSteering, false);
   // Low over a runway it may go around without ever having taxied.
-  const std::optional<CourseElement> runway = leg.getRunwayAtEnd();
-  const bool isOnGround = isTaxiing || (runway && isLowOver(*runway, state));
-  const auto moved =
-      cruiseAltitude.follow(planned, aircraft, isOnGround, std::exchange(isSteering, false), getSecs());
-  if (moved) setLevel(*moved);
+  const std::optional<CourseElement> runway = getCurrentProcedure()->getRunwayAtEnd();
+  cruiseAltitude.watchGround(state.altitudeMetres, isTaxiing || (runway && isLowOver(*runway, state)));
+  const std::optional<double> planned = getCurrentProcedure()->getLevel();
+  if (!planned) return;
+  if (const auto moved = cruiseAltitude.follow(*planned, state.altitudeMetres, mayBeSteering, now))
+    setLevel(*moved);
 }
 
 void ProcedureManager::setLevel(double altitude) {

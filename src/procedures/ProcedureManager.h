@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "core/time/Timing.h"
 #include "procedures/CruiseAltitude.h"
 #include "procedures/FlightPlan.h"
 #include "procedures/IProcedureFactory.h"
@@ -54,7 +55,7 @@ class ProcedureManager : public FlightPlan {
   // ---- Flying it ----
 
   // Call this once a frame, after the sensors have been updated.
-  void Update();
+  void Update(double now = getSecs());
   // Call this before each update while an autopilot may be flying the plan.
   void expectAutopilot() { isSteering = true; }
   // Lays out the current leg from the aircraft, unless it keeps the path on which it is flown, and each
@@ -109,7 +110,7 @@ class ProcedureManager : public FlightPlan {
   void watchRunway(const IProcedure& flown, const FlightState& state);
   std::optional<FlightState> readFlightState() const;
   // Lets the current leg follow the aircraft, in metres, if it is level.
-  void followAltitude(const FlightState& state, bool isTaxiing);
+  void followAltitude(const FlightState& state, bool isTaxiing, double now);
   // Moves the current leg, which is level, and passes its altitude on.
   void setLevel(double altitude);
   void announceCourseLists(bool keepAirspaces);

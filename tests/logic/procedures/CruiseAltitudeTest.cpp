@@ -20,9 +20,8 @@ struct Flight {
     for (const double end = now + seconds; now < end; now += step) {
       altitude += climbPerMinute / 60 * step;
       const double seen = std::round(altitude / 25) * 25;
-      planned =
-          cruise.follow(planned * feet, seen * feet, isTaxiing, hasAutopilot, now).value_or(planned * feet) /
-          feet;
+      cruise.watchGround(seen * feet, isTaxiing);
+      planned = cruise.follow(planned * feet, seen * feet, hasAutopilot, now).value_or(planned * feet) / feet;
       mostAbove = std::max(mostAbove, altitude - planned);
     }
   }

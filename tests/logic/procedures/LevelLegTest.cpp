@@ -139,6 +139,8 @@ TEST_F(LevelLeg, PassesItsAltitudeOnAndApproachesKeepTheirGlidePath) {
   const std::vector<double> flown = getAltitudes(4);
   flyAt(9000);
   EXPECT_EQ(getAltitudes(4), flown);
+  plan.Update(getSecs() + 60);
+  EXPECT_EQ(getAltitudes(4), flown) << "the aircraft has levelled off";
   chart = nullptr;
 }
 
