@@ -5,6 +5,7 @@
 
 #include "dialogs/ListLayout.h"
 #include "dialogs/OutsideCancelWindow.h"
+#include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/elements/scrolling/ScrollBar.h"
