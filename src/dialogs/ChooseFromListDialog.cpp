@@ -1,7 +1,6 @@
 #include "dialogs/ChooseFromListDialog.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "dialogs/ListLayout.h"
 #include "dialogs/OutsideCancelWindow.h"

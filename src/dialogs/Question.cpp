@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "gui/ICommonAppContext.h"
 #include "gui/ModalLoop.h"
 #include "gui/OwnedElement.h"
 #include "gui/skin/Skin.h"
