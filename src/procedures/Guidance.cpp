@@ -106,13 +106,13 @@ static bool isMoving(const FlightState& state) {
 }
 
 std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSettings& settings,
-                                     const FlightState& state, std::size_t firstPoint) {
+                                     const FlightState& state, std::size_t firstPoint, bool isDirect) {
   const std::optional<ClosestPoint> closest =
       findClosest(path, state.position, state.altitudeMetres, firstPoint);
   if (!closest) return std::nullopt;
   Guidance guidance;
   guidance.closest = *closest;
-  const std::size_t target = findTarget(path, *closest, settings);
+  const std::size_t target = isDirect ? path.size() - 1 : findTarget(path, *closest, settings);
   guidance.targetPosition = path[target].position;
   guidance.bearingDegrees = calcBearing(state.position, guidance.targetPosition);
   guidance.lengthNM =

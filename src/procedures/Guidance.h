@@ -44,9 +44,11 @@ struct Guidance {
 // Nothing for an empty path.
 std::optional<ClosestPoint> findClosest(const CourseList& path, ChartPosition position, double altitude,
                                         std::size_t firstPoint = 0);
-// Nothing for an empty path.
+// Nothing for an empty path. With `isDirect` the target is the path's end: the aircraft makes the turn
+// towards it in its own way.
 std::optional<Guidance> calcGuidance(const CourseList& path, const ProcedureSettings& settings,
-                                     const FlightState& state, std::size_t firstPoint = 0);
+                                     const FlightState& state, std::size_t firstPoint = 0,
+                                     bool isDirect = false);
 
 // Whether the aircraft flies along the path there. Otherwise it only crosses that piece, on its way along
 // another one.

@@ -133,7 +133,8 @@ std::optional<ChartPosition> IProcedure::getFinalPosition() const {
 void IProcedure::updateGuidance(const std::optional<FlightState>& state) {
   if (state && flownEntry.restartAfterJump(state->position)) OnJump();
   guidance =
-      state ? calcGuidance(courseList, settings, *state, flownEntry.getFirstPointAhead()) : std::nullopt;
+      state ? calcGuidance(courseList, settings, *state, flownEntry.getFirstPointAhead(), getType() == DIRECT)
+            : std::nullopt;
   if (guidance) flownEntry.follow(courseList, guidance->closest, *state);
   switchPending = guidance && isFinished(*state, guidance->closest);
 }

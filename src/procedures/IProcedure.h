@@ -71,6 +71,9 @@ class IProcedure {
   void setLevel(double altitude);
   // That altitude. Nothing for another leg, and without a path.
   std::optional<double> getLevel() const;
+  // The same, but nothing when the leg is to begin anew at the aircraft's altitude. If it did so at each
+  // change of another leg, an autopilot whose altimeter is a little off would sink or climb with every one.
+  std::optional<double> getKeptLevel() const { return isRenewalDue ? std::nullopt : getLevel(); }
   // Whether the leg keeps its path, and the aircraft has left the way onto that path behind.
   bool isEstablished() const;
   // Empty until the path is laid out, and where there is none.

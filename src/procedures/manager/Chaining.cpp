@@ -11,6 +11,7 @@ CourseElement getStart(const FlightState& state) {
 void layOutLegs(std::span<const std::unique_ptr<IProcedure>> legs, CourseElement start) {
   for (const auto& leg : legs) {
     const bool isFlown = leg == legs.front();
+    if (isFlown) start.altitudeMetres = leg->getKeptLevel().value_or(start.altitudeMetres);
     if (!isFlown || !leg->keepsPath())
       leg->calculateCourseList(start.position, start.altitudeMetres, start.direction);
     if (!leg->getCourseList().empty()) start = leg->getCourseList().back();

@@ -106,6 +106,24 @@ TEST_F(LevelLeg, TheNextOneStaysAtItsAltitude) {
   EXPECT_NEAR(getGuidance()->altitudeDeviationFeet, 400, 0.1);
 }
 
+TEST_F(LevelLeg, StaysAtItsAltitudeWhenOnlyOtherLegsChange) {
+  begin(kinds[0].create(plan));
+  layOut();
+  flyAt(4900);
+  hasAutopilot = true;
+  for (const double altitude : {4700, 4500}) {
+    flyAt(altitude);
+    plan.addProcedureBeforeOther(plan.createDirectTo({0, 0.6}), nullptr);
+    plan.calculateCourseList();
+    flyAt(altitude);
+    EXPECT_NEAR(getTarget(), 4900, 0.1);
+  }
+  plan.setCurrentProcedure(0);
+  layOut();
+  flyAt(4500);
+  EXPECT_NEAR(getTarget(), 4500, 0.1);
+}
+
 TEST_F(LevelLeg, PassesItsAltitudeOnAndApproachesKeepTheirGlidePath) {
   TestChart practice;
   chart = practice.getChart();

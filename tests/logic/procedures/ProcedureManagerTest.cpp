@@ -60,6 +60,21 @@ TEST(ProcedureManager, ASavedPlanIsFlownToItsEndByTheGuidanceAlone) {
       }
 }
 
+// A glider turns far tighter than the path, and may go on circling first.
+TEST(ProcedureManager, ADirectLegPointsToItsPlaceHoweverTheAircraftTurnsTowardsIt) {
+  PlannedFlight flight;
+  flight.aircraft = {home, 180};
+  flight.addDirectTo(offsetBy(home, 0, 6000));
+  flight.layOut();
+  for (const auto& [north, heading] : {std::pair(0, 270), {200, 0}, {2000, 0}}) {
+    flight.aircraft.position = offsetBy(home, 0, north);
+    flight.aircraft.heading = heading;
+    flight.update();
+    EXPECT_NEAR(Angle180(flight.getGuidance()->bearingDegrees), 0, 0.5) << north;
+    EXPECT_NEAR(flight.getGuidance()->lengthNM, (6000 - north) / 1852.0, 0.02) << north;
+  }
+}
+
 TEST(ProcedureManager, EachLegStartsAsTheOneBeforeEnds) {
   PlannedFlight flight;
   flight.aircraft = {home};
