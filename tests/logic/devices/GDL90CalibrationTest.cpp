@@ -5,8 +5,8 @@
 #include "support/Finger.h"
 #include "support/GDL90Device.h"
 #include "support/NetworkDevice.h"
-#include "support/Program.h"
 #include "support/PanelApp.h"
+#include "support/Program.h"
 
 namespace {
 
