@@ -22,7 +22,7 @@ static const PhraseTable defaultPhrases{
     {L"Aircraft::VBE", L"Vbe (minimum sink speed) [knots]:"},
     {L"Aircraft::VBG", L"Vbg (best glide speed) [knots]:"},
     {L"Aircraft::INV_GLIDE_RATIO", L"Glide ratio (10 for 1:10):"},
-    {L"Aircraft::ICAO_ADDRESS", L"ICAO Address (useful to filter traffic):"},
+    {L"Aircraft::ICAO_ADDRESS", L"ICAO Address [decimal] (useful to filter traffic):"},
     {L"Aircraft::CALL_SIGN", L"Call Sign / Name (useful to filter traffic):"},
     {L"AircraftManager::CURRENT", L"Current Aircraft: "},
     {L"AircraftManager::CONFIRM_DELETE", L"Do you really want to delete the selected aircraft?"},

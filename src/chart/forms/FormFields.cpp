@@ -15,8 +15,8 @@ const std::wstring usage =
 const std::wstring airspace =
     LR"(
   Type,Type: ,AIRSPACE,NOT_EDITABLE;
-  Top,Top (MSL): ,0,INT;
-  Bot,Bottom (MSL): ,0,INT;
+  Top,Top (MSL) [feet]: ,0,INT;
+  Bot,Bottom (MSL) [feet]: ,0,INT;
   Class,Class: ,D,STRING;
   Rem,Remarks: ,-,STRING;
   VCount,#Vertices: ,4,INT;)";
@@ -31,11 +31,11 @@ const std::wstring airway =
   Name,Name:,Airway,STRING;
   Rem,Remarks:,-,STRING;
   SD,Only one direction,0,BOOLEAN;
-  mea,MEA:,0,INT;
+  mea,MEA [feet]:,0,INT;
   meaAvail,MEA available,0,BOOLEAN;
-  moca,MOCA:,0,INT;
+  moca,MOCA [feet]:,0,INT;
   mocaAvail,MOCA available,0,BOOLEAN;
-  maa,MAA:,0,INT;
+  maa,MAA [feet]:,0,INT;
   maaAvail,MAA available,0,BOOLEAN;
   highAltUsage,High altitude usage,0,BOOLEAN;
   lowAltUsage,Low altitude usage,0,BOOLEAN;)";
@@ -43,8 +43,8 @@ const std::wstring airway =
 const std::wstring obstruction = L"Type,Type: ,OBSTRUCTION,NOT_EDITABLE;" + position +
                                  LR"(
   Group,Group of Obstacles?,0,BOOLEAN;
-  AGL,Altitude AGL: ,0,INT;
-  MSL,Altitude MSL: ,0,INT;
+  AGL,Altitude AGL [feet]: ,0,INT;
+  MSL,Altitude MSL [feet]: ,0,INT;
   Rem,Remarks: ,-,STRING;
   knownLighting,Lighting available,0,BOOLEAN;
   accuratePosition,Accurate position,0,BOOLEAN;)";
@@ -80,7 +80,7 @@ const std::wstring airport = L"Type,Type: ,AIRPORT,NOT_EDITABLE;" + position +
   Ident,Identifier: ,XXXX,STRING;
   Name,Name: ,Airport,STRING;
   Rem,Remarks: ,-,STRING;
-  Ele,Elevation: ,0,INT;
+  Ele,Elevation [feet]: ,0,INT;
   Fuel,Fuel: ,100LL\, JETA1,STRING;
   Clsd,Closed,0,BOOLEAN;
   Heli,Heliport,0,BOOLEAN;
@@ -90,7 +90,7 @@ const std::wstring airport = L"Type,Type: ,AIRPORT,NOT_EDITABLE;" + position +
   RunCnt,#Runways: ,1,INT;
   Towered,Towered Airport,0,BOOLEAN;
   Military,Military Airport,0,BOOLEAN;
-  TPAlt,Traffic Pattern Altitude (AGL):,1000,INT;)";
+  TPAlt,Traffic Pattern Altitude (AGL) [feet]:,1000,INT;)";
 
 const std::wstring groundGeometry =
     LR"(
@@ -125,8 +125,8 @@ const wchar_t* const runwayFields =
   Long0,Threshold longitude if available (this side):,,DOUBLE;
   Lat1,Threshold latitude if available (other side):,,DOUBLE;
   Long1,Threshold longitude if available (other side):,,DOUBLE;
-  Ele0,Elevation if available (this side):,,DOUBLE;
-  Ele1,Elevation if available (other side):,,DOUBLE;
+  Ele0,Elevation [feet] if available (this side):,,DOUBLE;
+  Ele1,Elevation [feet] if available (other side):,,DOUBLE;
   Name0,Name e.g. 36L (this side):,,STRING;
   Name1,Name e.g. 18R (other side):,,STRING;
   Slope0,Glide slope in degrees (this side):,,DOUBLE;

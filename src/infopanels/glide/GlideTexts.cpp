@@ -89,7 +89,8 @@ std::vector<std::vector<std::wstring>> createGlideTable(const GlideState& state,
       {L"current GR: " + describeSinkRatio(current), L"average GR: " + describeSinkRatio(average)},
       {L"MinSinkSpeed: " + describeSpeed(state.minimumSinkKnots, units),
        L"BestGlideSpeed: " + describeSpeed(state.bestGlideKnots, units)},
-      {L"Altitude above destination " + state.destination},
+      {L"Altitude above destination " + state.destination +
+       (units == GlideUnits::KM_METRES ? L" [m]" : L" [ft]")},
       {L"Factor:", L"current:", L"average:", L"best glide:"}};
   for (const int percent : {100, 75, 50, 25}) {
     std::vector<std::wstring>& row = table.emplace_back(1, std::to_wstring(percent) + L"%");

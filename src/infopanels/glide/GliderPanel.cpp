@@ -23,7 +23,7 @@ static irr::video::SColor getCellColour(int column, int row) {
 
 // The longest text that a cell of such a row usually holds.
 static const wchar_t* getModelText(std::size_t cellsInRow) {
-  return cellsInRow == 1   ? L"Altitude above destination WWWW"
+  return cellsInRow == 1   ? L"Altitude above destination WWWW [ft]"
          : cellsInRow == 2 ? L"BestGlideSpeed: 000"
                            : L"best glide:";
 }

@@ -121,7 +121,8 @@ TEST_F(ElementEditing, AMastIsAsHighAsItIsTypedBesideTheLabels) {
       irr::gui::IGUIElement* root = app.device->getGUIEnvironment()->getRootGUIElement();
       std::vector<irr::gui::IGUIElement*> editors;
       listEditors(root, editors);
-      for (const auto& [label, feet] : {std::pair(L"Altitude AGL: ", L"300"), {L"Altitude MSL: ", L"1900"}}) {
+      for (const auto& [label, feet] :
+           {std::pair(L"Altitude AGL [feet]: ", L"300"), {L"Altitude MSL [feet]: ", L"1900"}}) {
         const int height = findByText(root, label)->getAbsolutePosition().getCenter().Y;
         const auto beside = std::ranges::find_if(editors, [&](const irr::gui::IGUIElement* editor) {
           const irr::core::recti place = editor->getAbsolutePosition();

@@ -45,7 +45,7 @@ TEST(GlideTable, TellsTheHeightsOnArrivalInBothSetsOfUnits) {
             std::vector<Texts>({{L"VSpeed: -1.0", L"Av. VSpeed: -1.3"},
                                 {L"current GR: 1 : 51", L"average GR: 1 : 24"},
                                 {L"MinSinkSpeed: 83", L"BestGlideSpeed: 102"},
-                                {L"Altitude above destination XXGL"},
+                                {L"Altitude above destination XXGL [m]"},
                                 {L"Factor:", L"current:", L"average:", L"best glide:"},
                                 {L"100%", L"487", L"91", L"384"},
                                 {L"75%", L"367", L"-160", L"230"},
@@ -54,6 +54,7 @@ TEST(GlideTable, TellsTheHeightsOnArrivalInBothSetsOfUnits) {
   const auto inFeet = createGlideTable(onFinalGlide(), GlideUnits::NM_FEET);
   EXPECT_EQ(inFeet[0], Texts({L"VSpeed: -197", L"Av. VSpeed: -248"}));
   EXPECT_EQ(inFeet[2], Texts({L"MinSinkSpeed: 45", L"BestGlideSpeed: 55"}));
+  EXPECT_EQ(inFeet[3], Texts({L"Altitude above destination XXGL [ft]"}));
   EXPECT_EQ(inFeet[5], Texts({L"100%", L"1597", L"298", L"1259"}));
 }
 
