@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <set>
 
 #include "chart/IChart.h"
@@ -54,13 +55,20 @@ std::vector<SearchResult> ChartSearch::findByName(const std::wstring& typed) con
 
 std::vector<SearchResult> ChartSearch::findBeginningWith(const std::wstring& beginning) const {
   constexpr int mostMatches = 100;
-  std::vector<int> indices;
-  std::set<int> seen;
+  std::vector<int> asFiled;
   for (const std::string& spelling : listSpellings(beginning))
-    for (const int index : chart.getMatchingChartElements(spelling, mostMatches))
+    std::ranges::copy(chart.getMatchingChartElements(spelling, mostMatches), std::back_inserter(asFiled));
+  const std::string typed = convertStringToUpper(convertWStringToUtf8String(beginning));
+  std::set<int> seen;
+  std::vector<SearchResult> results;
+  for (const auto& matches : {asFiled, chart.getPlainlyMatchingChartElements(typed, mostMatches)}) {
+    std::vector<int> indices;
+    for (const int index : matches)
       if (seen.insert(index).second) indices.push_back(index);
-  std::vector<SearchResult> results = describe(indices);
-  if (position) std::ranges::sort(results, isNearer);
+    std::vector<SearchResult> found = describe(indices);
+    if (position) std::ranges::sort(found, isNearer);
+    std::ranges::move(found, std::back_inserter(results));
+  }
   return results;
 }
 
