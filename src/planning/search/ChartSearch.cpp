@@ -37,6 +37,20 @@ std::set<std::string> listSpellings(const std::wstring& typed) {
   return spellings;
 }
 
+constexpr int mostMatches = 100;
+
+std::vector<int> matchAsFiled(IChart& chart, const std::wstring& beginning) {
+  std::vector<int> matches;
+  for (const std::string& spelling : listSpellings(beginning))
+    std::ranges::copy(chart.getMatchingChartElements(spelling, mostMatches), std::back_inserter(matches));
+  return matches;
+}
+
+std::vector<int> matchPlainly(IChart& chart, const std::wstring& beginning) {
+  return chart.getPlainlyMatchingChartElements(convertStringToUpper(convertWStringToUtf8String(beginning)),
+                                               mostMatches);
+}
+
 }  // namespace
 
 bool isNearer(const SearchResult& a, const SearchResult& b) {
@@ -47,21 +61,13 @@ std::vector<SearchResult> ChartSearch::findByName(const std::wstring& typed) con
   constexpr wchar_t blanks[] = L" \t\u00A0";
   const std::size_t first = typed.find_first_not_of(blanks);
   if (first == typed.npos) return {};
-  std::vector<SearchResult> results = findBeginningWith(typed.substr(first));
-  // A blank at the end may lead on to the name's next word, so it counts at first.
   const std::size_t end = typed.find_last_not_of(blanks) + 1;
-  return results.empty() ? findBeginningWith(typed.substr(first, end - first)) : results;
-}
-
-std::vector<SearchResult> ChartSearch::findBeginningWith(const std::wstring& beginning) const {
-  constexpr int mostMatches = 100;
-  std::vector<int> asFiled;
-  for (const std::string& spelling : listSpellings(beginning))
-    std::ranges::copy(chart.getMatchingChartElements(spelling, mostMatches), std::back_inserter(asFiled));
-  const std::string typed = convertStringToUpper(convertWStringToUtf8String(beginning));
   std::set<int> seen;
   std::vector<SearchResult> results;
-  for (const auto& matches : {asFiled, chart.getPlainlyMatchingChartElements(typed, mostMatches)}) {
+  for (const auto match : {matchAsFiled, matchPlainly}) {
+    // A blank at the end may lead on to the name's next word, so it counts at first.
+    std::vector<int> matches = match(chart, typed.substr(first));
+    if (matches.empty()) matches = match(chart, typed.substr(first, end - first));
     std::vector<int> indices;
     for (const int index : matches)
       if (seen.insert(index).second) indices.push_back(index);

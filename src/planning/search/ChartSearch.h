@@ -43,7 +43,6 @@ class ChartSearch {
   std::vector<SearchResult> describe(std::span<const int> indices) const;
 
  private:
-  std::vector<SearchResult> findBeginningWith(const std::wstring& beginning) const;
   SearchResult describe(int index, const IChartElement& element) const;
 
   IChart& chart;

@@ -151,12 +151,15 @@ TEST_F(SearchBox, KeysWithoutAccentsFindAccentedNamesBehindThoseThatAreSpelledSo
   open({{"EDMY", "Mühldorf", 5},
         {"EDXX", "MÜHLSTRAßE", 6},
         {"MUH", "Far", 40},
-        {"LKCS", "České Budějovice", 7}});
+        {"LKCS", "České Budějovice", 7},
+        {"HAJ", "Far", 40},
+        {"LKHS", "Háj ve Slezsku", 8}});
   for (const auto& [typed, found] : {std::pair(L"muh", Rows{"MUH", "EDMY", "EDXX"}),
                                      {L"muehl", {"EDMY", "EDXX"}},
                                      {L"mühlstrass", {"EDXX"}},
                                      {L"ceske bude", {"LKCS"}},
                                      {L"budejovice ", {"LKCS"}},
+                                     {L"haj ", {"HAJ", "LKHS"}},
                                      {L"muhm", {}}}) {
     search.init(widgets);
     type(typed);
