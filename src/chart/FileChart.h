@@ -29,6 +29,9 @@ class FileChart final : public IChart {
   std::vector<int> getMatchingChartElements(const std::string& prefix, int limit) override {
     return elements.names.getMatching(prefix, limit);
   }
+  std::vector<int> getPlainlyMatchingChartElements(const std::string& prefix, int limit) override {
+    return elements.names.getMatchingPlainly(prefix, limit);
+  }
   int getStaticElementCount() const override { return vendors.getElementCount(); }
 
   int getVendorCount() const override { return int(getVendorNames().size()); }

@@ -35,6 +35,9 @@ class IChart : public IChartElementSource {
   // that matches by two names comes twice. Names are filed in upper case. Where more than `limit` match, only
   // the elements of exactly that name are given.
   virtual std::vector<int> getMatchingChartElements(const std::string& prefix, int limit) = 0;
+  // The same for names with accents whose plain letters begin with those of `prefix`: "MUHL" and "MUEHL" give
+  // "Mühldorf". The limit is for these names alone.
+  virtual std::vector<int> getPlainlyMatchingChartElements(const std::string& prefix, int limit) = 0;
   // How many elements the current vendor has.
   virtual int getStaticElementCount() const = 0;
 

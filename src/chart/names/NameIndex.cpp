@@ -3,6 +3,17 @@
 #include <climits>
 
 #include "chart/files/BinaryFile.h"
+#include "chart/names/PlainSpellings.h"
+
+void NameIndex::insert(const std::string& name, int value) {
+  valuesByName[name].push_back(value);
+  enterPlainSpellings(name);
+}
+
+void NameIndex::enterPlainSpellings(const std::string& name) {
+  for (const std::string& spelling : listPlainSpellings(name))
+    if (spelling != name) plainSpellings.emplace(spelling, name);
+}
 
 void NameIndex::removeElement(int value) {
   for (auto entry = valuesByName.begin(); entry != valuesByName.end();) {
@@ -31,6 +42,7 @@ void NameIndex::mergeNode(BinaryFile& file, const std::function<int(int)>& corre
   if (count == 0) return;
   std::vector<int>& values = valuesByName.try_emplace(valuesByName.end(), name)->second;
   for (; count > 0; --count) values.push_back(correct(file.read<std::int32_t>()));
+  enterPlainSpellings(name);
 }
 
 std::vector<int> NameIndex::getMatching(const std::string& prefix, int limit) const {
@@ -40,6 +52,30 @@ std::vector<int> NameIndex::getMatching(const std::string& prefix, int limit) co
     if (std::ssize(values) + std::ssize(entry->second) > limit)
       return first->first == prefix ? first->second : std::vector<int>();
     values.insert(values.end(), entry->second.begin(), entry->second.end());
+  }
+  return values;
+}
+
+std::vector<int> NameIndex::getMatchingPlainly(const std::string& prefix, int limit) const {
+  std::vector<int> values;
+  for (const std::string& spelling : listPlainSpellings(prefix)) {
+    const std::vector<int> matching = getMatchingSpelling(spelling, limit);
+    values.insert(values.end(), matching.begin(), matching.end());
+  }
+  return values;
+}
+
+std::vector<int> NameIndex::getMatchingSpelling(const std::string& prefix, int limit) const {
+  std::vector<int> values, exact;
+  for (auto entry = plainSpellings.lower_bound({prefix, ""});
+       entry != plainSpellings.end() && entry->first.starts_with(prefix); ++entry) {
+    const auto& [spelling, name] = *entry;
+    if (name.starts_with(prefix)) continue;
+    const auto found = valuesByName.find(name);
+    if (found == valuesByName.end()) continue;
+    values.insert(values.end(), found->second.begin(), found->second.end());
+    if (spelling == prefix) exact = values;
+    if (std::ssize(values) > limit) return exact;
   }
   return values;
 }

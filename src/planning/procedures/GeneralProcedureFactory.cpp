@@ -1,5 +1,7 @@
 #include "planning/procedures/GeneralProcedureFactory.h"
 
+#include <algorithm>
+#include <iterator>
 #include <set>
 
 #include "aircraft/AircraftManager.h"
@@ -60,8 +62,9 @@ std::vector<int> GeneralProcedureFactory::findMatchingElements(const irr::gui::I
   list.clear();
   IChart* chart = context.getChart();
   if (!chart) return {};
-  const std::vector<int> matches =
-      chart->getMatchingChartElements(convertStringToUpper(convertWStringToUtf8String(box.getText())), limit);
+  const std::string typed = convertStringToUpper(convertWStringToUtf8String(box.getText()));
+  std::vector<int> matches = chart->getMatchingChartElements(typed, limit);
+  std::ranges::copy(chart->getPlainlyMatchingChartElements(typed, limit), std::back_inserter(matches));
   std::vector<int> listed;
   for (const int index : std::set(matches.begin(), matches.end()))
     if (const IChartElement* element = chart->getChartElement(index)) {

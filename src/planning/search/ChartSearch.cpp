@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <set>
 
 #include "chart/IChart.h"
@@ -36,6 +37,20 @@ std::set<std::string> listSpellings(const std::wstring& typed) {
   return spellings;
 }
 
+constexpr int mostMatches = 100;
+
+std::vector<int> matchAsFiled(IChart& chart, const std::wstring& beginning) {
+  std::vector<int> matches;
+  for (const std::string& spelling : listSpellings(beginning))
+    std::ranges::copy(chart.getMatchingChartElements(spelling, mostMatches), std::back_inserter(matches));
+  return matches;
+}
+
+std::vector<int> matchPlainly(IChart& chart, const std::wstring& beginning) {
+  return chart.getPlainlyMatchingChartElements(convertStringToUpper(convertWStringToUtf8String(beginning)),
+                                               mostMatches);
+}
+
 }  // namespace
 
 bool isNearer(const SearchResult& a, const SearchResult& b) {
@@ -46,21 +61,20 @@ std::vector<SearchResult> ChartSearch::findByName(const std::wstring& typed) con
   constexpr wchar_t blanks[] = L" \t\u00A0";
   const std::size_t first = typed.find_first_not_of(blanks);
   if (first == typed.npos) return {};
-  std::vector<SearchResult> results = findBeginningWith(typed.substr(first));
-  // A blank at the end may lead on to the name's next word, so it counts at first.
   const std::size_t end = typed.find_last_not_of(blanks) + 1;
-  return results.empty() ? findBeginningWith(typed.substr(first, end - first)) : results;
-}
-
-std::vector<SearchResult> ChartSearch::findBeginningWith(const std::wstring& beginning) const {
-  constexpr int mostMatches = 100;
-  std::vector<int> indices;
   std::set<int> seen;
-  for (const std::string& spelling : listSpellings(beginning))
-    for (const int index : chart.getMatchingChartElements(spelling, mostMatches))
+  std::vector<SearchResult> results;
+  for (const auto match : {matchAsFiled, matchPlainly}) {
+    // A blank at the end may lead on to the name's next word, so it counts at first.
+    std::vector<int> matches = match(chart, typed.substr(first));
+    if (matches.empty()) matches = match(chart, typed.substr(first, end - first));
+    std::vector<int> indices;
+    for (const int index : matches)
       if (seen.insert(index).second) indices.push_back(index);
-  std::vector<SearchResult> results = describe(indices);
-  if (position) std::ranges::sort(results, isNearer);
+    std::vector<SearchResult> found = describe(indices);
+    if (position) std::ranges::sort(found, isNearer);
+    std::ranges::move(found, std::back_inserter(results));
+  }
   return results;
 }
 

@@ -33,7 +33,8 @@ class ChartSearch {
 
   // Elements with a name that begins with what the pilot has typed, in upper or lower case. Blanks before it
   // don't count, nor do those behind it if nothing is found with them. The nearest come first, or without a
-  // position they are in the order of their names.
+  // position they are in the order of their names. Behind these come, in the same order, those with accents
+  // that he has typed in plain letters: so a short identifier that he has typed to its end keeps its row.
   std::vector<SearchResult> findByName(const std::wstring& typed) const;
   // Airports, the nearest first: all within the smallest radius in whole miles that holds five, up to 50 NM.
   // Heliports and closed airports are left out.
@@ -42,7 +43,6 @@ class ChartSearch {
   std::vector<SearchResult> describe(std::span<const int> indices) const;
 
  private:
-  std::vector<SearchResult> findBeginningWith(const std::wstring& beginning) const;
   SearchResult describe(int index, const IChartElement& element) const;
 
   IChart& chart;

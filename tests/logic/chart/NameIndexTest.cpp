@@ -2,6 +2,7 @@
 
 #include "chart/files/BinaryFile.h"
 #include "chart/names/NameIndex.h"
+#include "chart/names/PlainSpellings.h"
 #include "support/Bytes.h"
 #include "support/TempFolder.h"
 
@@ -34,6 +35,33 @@ TEST(NameIndex, TooManyMatchesLeaveOnlyTheExactOnes) {
   EXPECT_EQ(trie.getMatching("EDD", 2), Values({5, 7}));
   EXPECT_EQ(trie.getMatching("EDD", 1), Values());
   EXPECT_EQ(trie.getMatching("EDX", 9), Values());
+}
+
+TEST(NameIndex, PlainSpellingsHaveALimitOfTheirOwn) {
+  NameIndex trie;
+  for (const auto& [name, value] :
+       {std::pair{"ÉVE", 1}, {"éVEN", 2}, {"EVEREST", 3}, {"EVERÉ", 4}, {"EVIL", 5}, {"ÖL", 6}})
+    trie.insert(name, value);
+  EXPECT_EQ(trie.getMatching("EV", 3), Values({3, 4, 5}));
+  EXPECT_EQ(trie.getMatchingPlainly("EV", 2), Values({1, 2}));
+  EXPECT_EQ(trie.getMatchingPlainly("EVE", 1), Values{1});
+  EXPECT_EQ(trie.getMatchingPlainly("EV", 1), Values());
+  EXPECT_EQ(trie.getMatchingPlainly("OEL", 1), Values{6});
+  trie.removeElement(6);
+  for (const char* spelling : {"OL", "OEL"}) EXPECT_EQ(trie.getMatchingPlainly(spelling, 1), Values());
+}
+
+TEST(NameIndex, NamesAreSpelledInPlainLetters) {
+  using Spellings = std::vector<std::string>;
+  for (const auto& [name, spellings] : {std::pair{"ÀÅãÇèïÑ ÐØÝÿÞþß", Spellings{"AAACEIN DOYYTHTHSS"}},
+                                        {"ĀąĆčďĐđĒěĜģĤħĨĮ", {"AACCDDDEEGGHHII"}},
+                                        {"İıĲĳĴĶĸĹŁłŃŉŊŌőŒœ", {"IIIJIJJKKLLLNNNOOOEOE"}},
+                                        {"ŔřŚšŢŧŨųŴŶŸŹžſ", {"RRSSTTUUWYYZZS"}},
+                                        {"ÆæȘț", {"AEAEST"}},
+                                        {"MÜNCHöSTER", {"MUNCHOSTER", "MUENCHOESTER"}},
+                                        {"U\u0308E\u0301", {"UE", "UEE"}},
+                                        {"A×B÷C Я", {"A×B÷C Я"}}})
+    EXPECT_EQ(listPlainSpellings(name), spellings);
 }
 
 TEST(NameIndex, AValueIsRemovedUnderAllItsNames) {

@@ -5,6 +5,8 @@
 
 #include "aircraft/AircraftManager.h"
 #include "aircraft/dialogs/CheckListEditor.h"
+#include "chart/IChart.h"
+#include "chart/elements/WaypointElement.h"
 #include "panels/PanelManager.h"
 #include "planning/procedures/DirectProcedureFactory.h"
 #include "procedures/ProcedureManager.h"
@@ -154,4 +156,12 @@ TEST_P(Windows, MatchingElementsAreListedOnceEach) {
       DirectProcedureFactory(cockpit).findMatchingElements(*gui->addEditBox(L"xxs", {0, 0, 9, 9}), *list);
   EXPECT_EQ(found, std::vector{cockpit.findElement("XXSK")});
   EXPECT_EQ(list->getItemCount(), 1u);
+
+  WaypointElement own;
+  own.Ident = "Mühldorf";
+  cockpit.getChart()->addCustomChartElement(own);
+  for (const wchar_t* typed : {L"muhl", L"mühl"})
+    EXPECT_EQ(
+        DirectProcedureFactory(cockpit).findMatchingElements(*gui->addEditBox(typed, {0, 0, 9, 9}), *list),
+        std::vector{-1});
 }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "chart/elements/AirportElement.h"
+#include "core/ini/IniFile.h"
 #include "core/text/Strings.h"
 #include "gui/input/KeyEvents.h"
 #include "planning/search/SearchBoxHandler.h"
@@ -144,6 +145,48 @@ TEST_F(SearchBox, AccentedNamesAreShownAndFoundInAnyCase) {
     ASSERT_EQ(widgets.results->getItemCount(), 1u);
     EXPECT_STREQ(widgets.results->getListItem(0), row);
   }
+}
+
+TEST_F(SearchBox, KeysWithoutAccentsFindAccentedNamesBehindThoseThatAreSpelledSo) {
+  open({{"EDMY", "Mühldorf", 5},
+        {"EDXX", "MÜHLSTRAßE", 6},
+        {"MUH", "Far", 40},
+        {"LKCS", "České Budějovice", 7},
+        {"HAJ", "Far", 40},
+        {"LKHS", "Háj ve Slezsku", 8}});
+  for (const auto& [typed, found] : {std::pair(L"muh", Rows{"MUH", "EDMY", "EDXX"}),
+                                     {L"muehl", {"EDMY", "EDXX"}},
+                                     {L"mühlstrass", {"EDXX"}},
+                                     {L"ceske bude", {"LKCS"}},
+                                     {L"budejovice ", {"LKCS"}},
+                                     {L"haj ", {"HAJ", "LKHS"}},
+                                     {L"muhm", {}}}) {
+    search.init(widgets);
+    type(typed);
+    EXPECT_EQ(rows(widgets.results), found) << std::wstring(typed);
+  }
+}
+
+TEST_F(SearchBox, AnOwnElementIsFoundAndLostUnderAllItsSpellings) {
+  open({});
+  const auto find = [&](const std::wstring& typed) {
+    search.init(widgets);
+    type(typed);
+    return rows(widgets.results);
+  };
+  AirportElement strip;
+  strip.Ident = "OWN", strip.Name = "Mühldorf";
+  const int index = chart->addCustomChartElement(strip);
+  for (const wchar_t* typed : {L"muhl", L"muehl"}) EXPECT_EQ(find(typed), Rows{"OWN"});
+  IniFile form;
+  strip.Name = "Łódź";
+  strip.writeToIni(form);
+  form.set("", "Type", "AIRPORT");
+  EXPECT_TRUE(chart->setCustomChartElementFromIni(form, index));
+  for (const wchar_t* typed : {L"muhl", L"muehl"}) EXPECT_EQ(find(typed), Rows{});
+  EXPECT_EQ(find(L"lodz"), Rows{"OWN"});
+  EXPECT_TRUE(chart->deleteCustomChartElement(index));
+  EXPECT_EQ(find(L"lodz"), Rows{});
 }
 
 TEST_F(SearchBox, BlanksRoundTheNameHideNothing) {
