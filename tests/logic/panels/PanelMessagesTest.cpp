@@ -167,6 +167,23 @@ TEST_F(PanelMessagesTest, ADialogsButtonsStayInSight) {
   }
 }
 
+TEST_F(PanelMessagesTest, TheFieldThatIsTypedIntoStaysInSightInADialogAndOverThePanels) {
+  messages.setMessage(&owner, "fuel", IMessages::MC_RED, -1);
+  irr::gui::IGUIEnvironment* gui = app.device->getGUIEnvironment();
+  irr::gui::IGUIElement* field = gui->addEditBox(L"", {300, 150, 500, 180}, true, nullptr, STRING_EDIT);
+  const auto isCovered = [&] {
+    app.panels.Render();
+    app.panels.RenderAfterGUI();
+    return isTaken(175);
+  };
+  for (const char* place : {"over the panels", "in a dialog"}) {
+    gui->setFocus(field);
+    EXPECT_FALSE(isCovered()) << place;
+    EXPECT_TRUE(isTaken(145) || isTaken(185)) << place << ": it stands close to the field";
+    app.panels.beginModal();
+  }
+}
+
 TEST_F(PanelMessagesTest, AListsButtonsStayInSightUnlessThatHidesTheOk) {
   messages.setMessage(&owner, "fuel", IMessages::MC_RED, -1);
   app.panels.beginModal();
