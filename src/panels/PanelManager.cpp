@@ -193,7 +193,10 @@ void PanelManager::renderMessages() {
   }
   const ScreenParameters& screen = context->getScreen();
   const irr::gui::IGUIEditBox* typedInto = focusedEditBox(gui);
-  if (typedInto) keepFieldInSight(messages, *typedInto);
+  if (typedInto) {
+    keepFieldInSight(messages, *typedInto);
+    messages.keepInSight(getChangeKeyCorner(context), PlacesInSight::VITAL);  // drawn over the box
+  }
   // The buttons of a dialog stand a little higher than the menu bar.
   const int gap = screen.portrait && modalDepth == 0 ? 0 : screen.recommendedButtonHeight;
   const PanelArea area = getArea();

@@ -140,6 +140,11 @@ TEST_F(PanelMessagesTest, NeitherATallWindowNorTheKeysHideTheBox) {
   gui->setFocus(gui->addEditBox(L"", {0, 0, 100, 30}, true, nullptr, STRING_EDIT));
   app.panels.RenderAfterGUI();
   EXPECT_TRUE(isTaken(int(freeShareAboveKeys * 480) - 5));
+
+  // A field that leaves the most room beside it in the corner.
+  gui->getFocus()->setRelativePosition(irr::core::recti(10, 15, 800, 480));
+  app.panels.RenderAfterGUI();
+  EXPECT_FALSE(isTaken(5, 5)) << "the key that changes the way to type stands there";
 }
 
 TEST_F(PanelMessagesTest, ADialogsButtonsStayInSight) {
