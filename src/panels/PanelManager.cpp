@@ -178,6 +178,13 @@ static void keepButtonsInSight(PanelMessages& messages, irr::gui::IGUIEnvironmen
     if ((*window)->isVisible()) return keepButtonsInSight(messages, **window);
 }
 
+static void keepFieldInSight(PanelMessages& messages, const irr::gui::IGUIEditBox& typedInto) {
+  PlacesInSight::Worth worth = PlacesInSight::VITAL;
+  for (const irr::gui::IGUIElement* parent = typedInto.getParent(); parent; parent = parent->getParent())
+    if (dynamic_cast<const IScrollable*>(parent)) worth = PlacesInSight::IN_LIST;
+  messages.keepInSight(typedInto.getAbsoluteClippingRect(), worth);
+}
+
 void PanelManager::renderMessages() {
   irr::gui::IGUIEnvironment* gui = context->getIrrlichtDevice()->getGUIEnvironment();
   if (modalDepth > 0) {
@@ -185,12 +192,16 @@ void PanelManager::renderMessages() {
     keepButtonsInSight(messages, gui);
   }
   const ScreenParameters& screen = context->getScreen();
-  const bool areKeysShown = focusedEditBox(gui);
+  const irr::gui::IGUIEditBox* typedInto = focusedEditBox(gui);
+  if (typedInto) {
+    keepFieldInSight(messages, *typedInto);
+    messages.keepInSight(getChangeKeyCorner(context), PlacesInSight::VITAL);  // drawn over the box
+  }
   // The buttons of a dialog stand a little higher than the menu bar.
   const int gap = screen.portrait && modalDepth == 0 ? 0 : screen.recommendedButtonHeight;
   const PanelArea area = getArea();
-  const int bottom = areKeysShown ? int(freeShareAboveKeys * screen.screenHeight)  // or they'd hide a warning
-                                  : area.bottom - gap;
+  // The keys on the screen would hide a warning.
+  const int bottom = typedInto ? int(freeShareAboveKeys * screen.screenHeight) : area.bottom - gap;
   messages.render({0, area.top, area.width, bottom});
 }
 

@@ -13,16 +13,11 @@
 #include "gui/input/KeepNumber.h"
 #include "gui/input/KeyEvents.h"
 #include "gui/input/KeyInput.h"
+#include "gui/input/KeysOnScreen.h"
 #include "gui/input/TouchKeyboard.h"
 
 static TouchKey makeChangeKey(ICommonAppContext* context, const irr::core::recti& place) {
   return {context, {0, 0, irr::KEY_TAB, 1, "media/change.png"}, place};
-}
-
-// The corner of the screen in which no way to type has keys of its own.
-static irr::core::recti getUpperLeftCorner(ICommonAppContext* context) {
-  return {0, 0, irr::s32(1.5 * context->getRecommendedButtonWidth()),
-          irr::s32(1.5 * context->getRecommendedButtonHeight())};
 }
 
 InputSystem::InputSystem(ICommonAppContext* context, const std::vector<KeyboardDefinition>& keyboards,
@@ -30,7 +25,7 @@ InputSystem::InputSystem(ICommonAppContext* context, const std::vector<KeyboardD
     : context(context),
       device(context->getIrrlichtDevice()),
       gui(device->getGUIEnvironment()),
-      changeKey(makeChangeKey(context, getUpperLeftCorner(context))),
+      changeKey(makeChangeKey(context, getChangeKeyCorner(context))),
       current(keyboards.empty() ? 0 : 1) {
   methods.push_back(std::make_unique<KeyInput>(context));
   for (const KeyboardDefinition& keyboard : keyboards)

@@ -62,4 +62,7 @@ void FreeView::draw(const MapFrame& frame) {
              int(crossShare * frame.conditions.screenScale));
   drawDistanceAndScale(context, frame);
   list.draw();
+  const irr::core::recti column(buttons.getPlace(MapButtons::DIRECT).UpperLeftCorner,
+                                buttons.getPlace(MapButtons::HELP).LowerRightCorner);
+  context.getPanelManager().getMessages().keepInSight(column, PlacesInSight::USEFUL);
 }

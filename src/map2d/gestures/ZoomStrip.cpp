@@ -62,6 +62,8 @@ void ZoomStrip::release(const vector2di& point) {
 void ZoomStrip::draw(const MapFrame& frame) {
   const recti place = getPlace();
   if (place.getHeight() <= 0) return;
+  context.getPanelManager().getMessages().keepInSight(place + view.getPanel().UpperLeftCorner,
+                                                      PlacesInSight::USEFUL);
   constexpr float cornerShare = 0.25f;
   const float corner = std::min(place.getWidth() / 6, place.getHeight() / 2);
   context.getDrawer()->drawRectWithCorner(

@@ -109,7 +109,7 @@ std::wstring TrafficWarnings::describe(const Survey& survey, const OwnPosition& 
     const ZoneTraffic& traffic = survey.traffic[zone];
     if (traffic.count == 0) continue;
     text += zones[zone].label;
-    if (traffic.allHaveHeight) text += describeHeight(traffic.nearestHeight);
+    if (traffic.allHaveHeight) text += L' ' + describeHeight(traffic.nearestHeight) + L' ';
     text += traffic.allHavePosition ? L" ADS-B " : L" Mode-S/C ";
     text += convertToWString(traffic.count) + L"x\n";
   }
@@ -119,18 +119,24 @@ std::wstring TrafficWarnings::describe(const Survey& survey, const OwnPosition& 
 std::wstring TrafficWarnings::describeHeight(double metres) const {
   const double height = units.convert(units::ALTITUDE, metres, units::METRES);
   const int rounded = static_cast<int>(std::round(height / 10)) * 10;
-  return (height < 0 ? L" " : L" +") + convertToWString(rounded) + units.getUnitLabel(units::ALTITUDE) + L" ";
+  return (height < 0 ? L"" : L"+") + convertToWString(rounded) + units.getUnitLabel(units::ALTITUDE);
 }
 
 std::wstring TrafficWarnings::describeClosest(const TrafficElement& target, const OwnPosition& own) const {
   std::wstring text = L"Closest:";
   const std::string name = stripSpaces(target.name);
   if (!name.empty()) text += L" Callsign: " + convertUtf8ToWString(name);
+  std::wstring place;
   const std::optional<double> heading = getHeading();
-  if (!own || !target.position || !heading) return text;
-  const double bearing = calcBearing(*own, *target.position);
-  const int hour = static_cast<int>(std::round(Angle0to360(bearing - *heading) / 30));
-  return text + L" (" + convertToWString(hour == 0 ? 12 : hour) + L" o'clock)";
+  if (own && target.position && heading) {
+    const double bearing = calcBearing(*own, *target.position);
+    const int hour = static_cast<int>(std::round(Angle0to360(bearing - *heading) / 30));
+    place = convertToWString(hour == 0 ? 12 : hour) + L" o'clock";
+  }
+  // The zones' heights may be those of other aircraft.
+  if (const std::optional<double> height = altimeter.getHeightAbove(target))
+    place += (place.empty() ? L"" : L", ") + describeHeight(*height);
+  return place.empty() ? text : text + L" (" + place + L")";
 }
 
 std::optional<double> TrafficWarnings::getHeading() const {

@@ -70,7 +70,7 @@ INSTANTIATE_TEST_SUITE_P(Screens, StandardPages,
 TEST_P(StandardPages, NoMessageHidesSpeedHeightOrAircraftWithAWindowOrWithout) {
   cockpit.getMessages().setMessage(this,
                                    L"Altitude Warning:\n560 ft above dest.\nTRAFFIC WARNING:\n"
-                                   L"<1.0NM +80ft  ADS-B 1x\nClosest: Callsign: DEKLM (12 o'clock)",
+                                   L"<1.0NM +80ft  ADS-B 1x\nClosest: Callsign: DEKLM (12 o'clock, +80ft)",
                                    IMessages::MC_RED, -1);
   for (const Page& page : size.Width > size.Height ? wide : upright) {
     SCOPED_TRACE(cockpit.getPanelManager().getCurrentPage());

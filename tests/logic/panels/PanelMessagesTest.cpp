@@ -140,6 +140,11 @@ TEST_F(PanelMessagesTest, NeitherATallWindowNorTheKeysHideTheBox) {
   gui->setFocus(gui->addEditBox(L"", {0, 0, 100, 30}, true, nullptr, STRING_EDIT));
   app.panels.RenderAfterGUI();
   EXPECT_TRUE(isTaken(int(freeShareAboveKeys * 480) - 5));
+
+  // A field that leaves the most room beside it in the corner.
+  gui->getFocus()->setRelativePosition(irr::core::recti(10, 15, 800, 480));
+  app.panels.RenderAfterGUI();
+  EXPECT_FALSE(isTaken(5, 5)) << "the key that changes the way to type stands there";
 }
 
 TEST_F(PanelMessagesTest, ADialogsButtonsStayInSight) {
@@ -164,6 +169,23 @@ TEST_F(PanelMessagesTest, ADialogsButtonsStayInSight) {
     app.panels.RenderAfterGUI();
     for (int x = 400; x < 600; x += 10) EXPECT_FALSE(isTaken(low, x)) << caption << x;
     EXPECT_TRUE(isTaken(415, besideTheMiddle)) << "it stands close above the button";
+  }
+}
+
+TEST_F(PanelMessagesTest, TheFieldThatIsTypedIntoStaysInSightInADialogAndOverThePanels) {
+  messages.setMessage(&owner, "fuel", IMessages::MC_RED, -1);
+  irr::gui::IGUIEnvironment* gui = app.device->getGUIEnvironment();
+  irr::gui::IGUIElement* field = gui->addEditBox(L"", {300, 150, 500, 180}, true, nullptr, STRING_EDIT);
+  const auto isCovered = [&] {
+    app.panels.Render();
+    app.panels.RenderAfterGUI();
+    return isTaken(175);
+  };
+  for (const char* place : {"over the panels", "in a dialog"}) {
+    gui->setFocus(field);
+    EXPECT_FALSE(isCovered()) << place;
+    EXPECT_TRUE(isTaken(145) || isTaken(185)) << place << ": it stands close to the field";
+    app.panels.beginModal();
   }
 }
 

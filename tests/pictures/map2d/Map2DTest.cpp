@@ -159,12 +159,15 @@ TEST_F(Map, AtTheMapsEdgeATargetsHeightIsWhole) {
   fly({0, 0}, 0, 500);  // 1640 ft
   TrafficElement& other = putTarget({0.1, 0});
   other.altitudeFeet = 6140;
-  loadMaps();
+  loadMaps({"", "ViewPortSX = 0.92\nViewPortTX = 0.93"});  // the narrow map takes the zoom strip's place
   sensors.Update();
   const int whole = measureGreenInk();
   ASSERT_GT(whole, 0);
   other.position = {-0.62, 0};
   EXPECT_EQ(measureGreenInk(0, 100), whole);
+  other.position = {0.62, 0};
+  constexpr int rounding = 255;  // a digit has some 6000
+  EXPECT_NEAR(measureGreenInk(750, 800), whole, rounding);
 }
 
 // The call sign of a red target passes over the green height of another one.

@@ -140,6 +140,23 @@ TEST_F(WorkedMap, TheStripAndTheButtonsZoomUpToTheLimits) {
   EXPECT_LT(getView().getZoom(), 0.00125 * 1.5);
 }
 
+// The left half of the screen has the map, so the message would stand on the strip's lower end.
+TEST_F(WorkedMap, AMessageStandsBesideTheStripAndTheButtons) {
+  loadMaps({"ViewPortTX = 0.5"});
+  panels.getMessages().setMessage(this, "fuel", IMessages::MC_RED, -1);
+  const auto isSeen = [&](int left, int right) {
+    const auto picture = drawFrame(device.get(), 0xFF40465B, [&] {
+      panels.Render();
+      panels.RenderAfterGUI();
+    });
+    return !std::isnan(middleOf(*picture, {left, 40, right, 440}, 0xFF0000).X);
+  };
+  EXPECT_TRUE(isSeen(400, 800) && !isSeen(0, 400));
+  tap(200, 300);
+  ASSERT_TRUE(find(L"Center"));
+  EXPECT_TRUE(isSeen(400, 800) && !isSeen(0, 400));
+}
+
 TEST_F(WorkedMap, TwoFingersZoomUnlessTheyStartAtOnePoint) {
   for (const int apart : {0, 100}) {
     touch(0, 500, 300, irr::ETIE_PRESSED_DOWN);
