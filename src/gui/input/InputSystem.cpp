@@ -72,10 +72,7 @@ void InputSystem::render() {
     methods[current]->render();
   }
   constexpr double secondsAfterRelease = 0.25;
-  if (marking == RELEASED && getSecs() - releaseTime > secondsAfterRelease) {
-    marking = IDLE;
-    handleEditBoxMarking();
-  }
+  if (marking == RELEASED && getSecs() - releaseTime > secondsAfterRelease) handleEditBoxMarking();
 }
 
 void InputSystem::show(int editType) {
@@ -109,6 +106,7 @@ bool InputSystem::processEvent(const irr::SEvent& event) {
     case irr::EET_MOUSE_INPUT_EVENT:
       return processMouseEvent(event.MouseInput);
     case irr::EET_KEY_INPUT_EVENT:
+      if (marking == RELEASED && event.KeyInput.PressedDown) handleEditBoxMarking();
       return !isRefused(event.KeyInput);
     case irr::EET_GUI_EVENT:
       processGUIEvent(event.GUIEvent);
@@ -152,19 +150,22 @@ void InputSystem::processGUIEvent(const irr::SEvent::SGUIEvent& event) {
   if (!event.Caller || event.Caller->getType() != irr::gui::EGUIET_EDIT_BOX) return;
   const auto box = static_cast<irr::gui::IGUIEditBox*>(event.Caller);
   const int type = box->getID();
-  if (event.EventType == irr::gui::EGET_EDITBOX_CHANGED && isForNumbers(box))
-    removeInvalidCharacters(box);
-  else if (event.EventType == irr::gui::EGET_EDITBOX_ENTER && type != MULTILINE_STRING_EDIT &&
-           type != TERMINAL_EDIT) {
+  if (event.EventType == irr::gui::EGET_EDITBOX_CHANGED) {
+    marking = IDLE;
+    if (isForNumbers(box)) removeInvalidCharacters(box);
+  } else if (event.EventType == irr::gui::EGET_EDITBOX_ENTER && type != MULTILINE_STRING_EDIT &&
+             type != TERMINAL_EDIT) {
     gui->setFocus(nullptr);
     EarlyTaps::tell(gui, EarlyTaps::PART);  // the form's "Ok" may lie below the Enter key
-  } else if (event.EventType == irr::gui::EGET_ELEMENT_FOCUSED)
+  } else if (event.EventType == irr::gui::EGET_ELEMENT_FOCUSED) {
     marking = FOCUSED;
+  }
 }
 
 // Numbers and destinations are mostly typed anew, so the whole text is selected. In other texts the cursor is
 // set to the end.
 void InputSystem::handleEditBoxMarking() {
+  marking = IDLE;  // set first, since the keys typed here come back to processEvent
   const irr::gui::IGUIEditBox* box = focusedEditBox(gui);
   const int type = box ? box->getID() : NO_EDIT;
   const bool isTypedAnew = isForNumbers(box) || type == DESTINATION_EDIT;
