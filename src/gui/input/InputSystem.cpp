@@ -150,16 +150,14 @@ void InputSystem::processGUIEvent(const irr::SEvent::SGUIEvent& event) {
   if (!event.Caller || event.Caller->getType() != irr::gui::EGUIET_EDIT_BOX) return;
   const auto box = static_cast<irr::gui::IGUIEditBox*>(event.Caller);
   const int type = box->getID();
-  if (event.EventType == irr::gui::EGET_EDITBOX_CHANGED) {
-    marking = IDLE;
-    if (isForNumbers(box)) removeInvalidCharacters(box);
-  } else if (event.EventType == irr::gui::EGET_EDITBOX_ENTER && type != MULTILINE_STRING_EDIT &&
-             type != TERMINAL_EDIT) {
+  if (event.EventType == irr::gui::EGET_EDITBOX_CHANGED && isForNumbers(box))
+    removeInvalidCharacters(box);
+  else if (event.EventType == irr::gui::EGET_EDITBOX_ENTER && type != MULTILINE_STRING_EDIT &&
+           type != TERMINAL_EDIT) {
     gui->setFocus(nullptr);
     EarlyTaps::tell(gui, EarlyTaps::PART);  // the form's "Ok" may lie below the Enter key
-  } else if (event.EventType == irr::gui::EGET_ELEMENT_FOCUSED) {
+  } else if (event.EventType == irr::gui::EGET_ELEMENT_FOCUSED)
     marking = FOCUSED;
-  }
 }
 
 // Numbers and destinations are mostly typed anew, so the whole text is selected. In other texts the cursor is

@@ -33,8 +33,7 @@ class InputSystem : public irr::IEventReceiver {
 
  private:
   // A touch that gives an edit box the focus also sets its cursor. A moment after the finger is lifted, or at
-  // the first key if that is sooner, handleEditBoxMarking sets cursor and selection anew. Once something has
-  // been typed, a touch only sets the cursor.
+  // the first key if that is sooner, handleEditBoxMarking sets cursor and selection anew.
   enum Marking { IDLE, FOCUSED, RELEASED };
 
   bool processEvent(const irr::SEvent& event);

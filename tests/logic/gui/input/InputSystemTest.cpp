@@ -143,16 +143,6 @@ TEST_F(InputSystemTest, TheFirstKeyAfterATapFindsTheTextMarked) {
   EXPECT_STREQ(other->getText(), L"12");
 }
 
-TEST_F(InputSystemTest, ATapIntoWhatWasTypedPlacesTheCursor) {
-  const auto box = addBox(DESTINATION_EDIT);
-  device->getGUIEnvironment()->setFocus(box);  // as a new dialog does
-  type(L"XSK");
-  tap({305, 115});
-  wait();
-  type(L"X");
-  EXPECT_STREQ(box->getText(), L"XXSK");
-}
-
 TEST_F(InputSystemTest, ARealKeyboardTypesOnlyWhatBelongsThere) {
   const auto box = addBox(INT_EDIT);
   tap(theBox);
