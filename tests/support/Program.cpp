@@ -153,7 +153,7 @@ bool Program::chooseSensors(const std::function<bool(const irr::video::IImage&)>
   const ScreenParameters screen = calculateScreenDependentParams(irr::core::dimension2du(size));
   const irr::core::vector2di lastSettings(size.Width / 8, size.Height - screen.recommendedButtonHeight);
   if (isGreen(pixel(*screenshot(), lastSettings.X, lastSettings.Y)))
-    click(lastSettings.X, lastSettings.Y);
+    tapAway(lastSettings);
   else
     setUpNoSensors();
   if (isExpected) return waitForPicture(isExpected);
@@ -190,7 +190,21 @@ void Program::setUpNoSensors() {
   if (!waitForPicture([&](const irr::video::IImage& shown) { return isGreen(pixel(shown, ok.X, ok.Y)); }))
     return;
   delay(restOfNewPages);
-  click(ok.X, ok.Y);
+  tapAway(ok);
+}
+
+// A tap too many does no harm: the page that comes next is so new then that it takes it for the second half
+// of a double tap.
+void Program::tapAway(const irr::core::vector2di& greenButton) {
+  constexpr double patience = 2;
+  double nextTap = 0;
+  waitForPicture([&](const irr::video::IImage& image) {
+    if (!asksForSensors(image) || !isGreen(pixel(image, greenButton.X, greenButton.Y))) return true;
+    if (getSecs() < nextTap) return false;
+    click(greenButton.X, greenButton.Y);
+    nextTap = getSecs() + patience;
+    return false;
+  });
 }
 
 bool Program::findWindow() {

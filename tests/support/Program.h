@@ -77,6 +77,8 @@ class Program {
   bool hasEnded();
   bool findWindow();
   void setUpNoSensors();
+  // Taps a page's green button until the page has gone, since a busy program drops taps that seem hasty.
+  void tapAway(const irr::core::vector2di& greenButton);
   void moveMouse(int x, int y);
 
   std::string outputFile;

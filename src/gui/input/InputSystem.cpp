@@ -67,10 +67,7 @@ void InputSystem::render() {
     methods[current]->render();
   }
   constexpr double secondsAfterRelease = 0.25;
-  if (marking == RELEASED && getSecs() - releaseTime > secondsAfterRelease) {
-    marking = IDLE;
-    handleEditBoxMarking();
-  }
+  if (marking == RELEASED && getSecs() - releaseTime > secondsAfterRelease) handleEditBoxMarking();
 }
 
 void InputSystem::show(int editType) {
@@ -104,6 +101,7 @@ bool InputSystem::processEvent(const irr::SEvent& event) {
     case irr::EET_MOUSE_INPUT_EVENT:
       return processMouseEvent(event.MouseInput);
     case irr::EET_KEY_INPUT_EVENT:
+      if (marking == RELEASED && event.KeyInput.PressedDown) handleEditBoxMarking();
       return !isRefused(event.KeyInput);
     case irr::EET_GUI_EVENT:
       processGUIEvent(event.GUIEvent);
@@ -160,6 +158,7 @@ void InputSystem::processGUIEvent(const irr::SEvent::SGUIEvent& event) {
 // Numbers and destinations are mostly typed anew, so the whole text is selected. In other texts the cursor is
 // set to the end.
 void InputSystem::handleEditBoxMarking() {
+  marking = IDLE;  // set first, since the keys typed here come back to processEvent
   const irr::gui::IGUIEditBox* box = focusedEditBox(gui);
   const int type = box ? box->getID() : NO_EDIT;
   const bool isTypedAnew = isForNumbers(box) || type == DESTINATION_EDIT;

@@ -32,8 +32,8 @@ class InputSystem : public irr::IEventReceiver {
   void loadInputSettingsFromIni(const IniFile& config);
 
  private:
-  // A touch that gives an edit box the focus also sets its cursor. A moment after the finger is lifted,
-  // handleEditBoxMarking sets cursor and selection anew.
+  // A touch that gives an edit box the focus also sets its cursor. A moment after the finger is lifted, or at
+  // the first key if that is sooner, handleEditBoxMarking sets cursor and selection anew.
   enum Marking { IDLE, FOCUSED, RELEASED };
 
   bool processEvent(const irr::SEvent& event);

@@ -139,6 +139,19 @@ TEST_F(EventReceiverTest, ADoubleTapIsOneClickHoweverSlowTheFramesAre) {
   }
 }
 
+TEST_F(EventReceiverTest, ADoubleTapOnAnAnswerPressesNothingBelowIt) {
+  const gui::IGUIButton* below = gui->addButton(core::recti(0, 0, 800, 600));
+  constexpr int yes = 3;
+  new MessageBox(device.get(), L"Sure?", 0.75f, 0.75f, L"Yes", L"No", yes);
+  const core::vector2di place =
+      gui->getRootGUIElement()->getElementFromId(yes, true)->getAbsolutePosition().getCenter();
+  EventReceiver events(device.get(), 100);  // doesn't know that the question is new
+  device->setEventReceiver(&events);
+  for (int i = 0; i < 2; ++i) tap(device.get(), place.X, place.Y);
+  while (events.isEventAvailable()) EXPECT_FALSE(isClickOn(below, events.popEvent()));
+  device->setEventReceiver(nullptr);
+}
+
 TEST_F(EventReceiverTest, TheBackKeyClosesAQuestionAndNotTheDialogBelow) {
   gui::IGUIElement* dialog = gui->addWindow(core::recti(0, 0, 400, 300), true);
   gui::IGUIButton* cancel = gui->addButton(core::recti(0, 0, 50, 50), dialog);

@@ -27,6 +27,12 @@ class Windows : public testing::TestWithParam<irr::core::dimension2du> {
   Cockpit::Step see(const wchar_t* words) {
     return [=, this] { EXPECT_TRUE(cockpit.shows(words)) << std::wstring(words); };
   }
+  // In a slow frame both taps come before the first one has had its effect.
+  Cockpit::Step tapTwice(const wchar_t* text) {
+    return [=, this] {
+      for (int i = 0; i < 2; ++i) tap(device.get(), findByText(cockpit.getRoot(), text));
+    };
+  }
   // Replaces the file by a folder that isn't empty, so that it can't be saved.
   void block(const std::string& file) {
     std::filesystem::remove(home / file);
@@ -72,7 +78,7 @@ TEST_P(Windows, LegsAreMarkedAndOnlyThenMovedFlownOrDeleted) {
 
 TEST_P(Windows, ADeletedLegLeavesTheNextOneFlown) {
   addLegs();
-  cockpit.play({L"proc", L"Next", see(L"2 \u2192 Direct: XCV|"), L"Delete leg",
+  cockpit.play({L"proc", tapTwice(L"Next"), see(L"2 \u2192 Direct: XCV|"), tapTwice(L"Delete leg"),
                 see(L"1  Direct: MIDSO|2 \u2192 Direct: ESTOR|"), L"Delete leg",
                 see(L"1 \u2192 Direct: MIDSO|"), [&] { EXPECT_FALSE(cockpit.shows(L"No leg yet.")); },
                 L"Delete leg", see(L"No leg yet.")});

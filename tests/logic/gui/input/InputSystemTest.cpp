@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/Context.h"
+#include "app/EventReceiver.h"
 #include "core/time/Timing.h"
 #include "gui/input/EditType.h"
 #include "gui/input/InputSystem.h"
@@ -52,6 +53,16 @@ class InputSystemTest : public testing::Test {
     device->postEventFromUser(event);
   }
 
+  // Shows frames until a tapped text has been marked and the keys on the screen are no longer new.
+  void wait() {
+    context.getEvents().OnFrameShown();
+    delay(260);
+    for (int frame = 0; frame < 2; ++frame) {
+      context.getInputSystem().render();
+      context.getEvents().OnFrameShown();
+    }
+  }
+
   // The middles of keys, counted from the upper left.
   static vector2di keyboard(int column, int row) { return {column * 80 + 40, 271 + row * 93 / 2}; }
   static vector2di numberPad(int column, int row) { return {250 + column * 100, 317 + row * 93 / 2}; }
@@ -99,12 +110,37 @@ TEST_F(InputSystemTest, AHeldKeyRepeats) {
 TEST_F(InputSystemTest, NumbersHaveAPadAndAreTypedAnew) {
   const auto box = addBox(DOUBLE_EDIT, L"12");
   tap(theBox);
-  delay(260);
-  context.getInputSystem().render();
+  wait();
   for (const vector2di& key :
        {numberPad(3, 1), numberPad(0, 0), numberPad(0, 3), numberPad(1, 3), numberPad(0, 3)})
     tap(key);
   EXPECT_STREQ(box->getText(), L"-7.0");
+}
+
+TEST_F(InputSystemTest, TheFirstKeyAfterATapFindsTheTextMarked) {
+  const struct {
+    EditType type;
+    irr::EKEY_CODE firstKey;
+    const wchar_t* text;
+  } cases[] = {{INT_EDIT, irr::KEY_SHIFT, L"6250"},
+               {DESTINATION_EDIT, irr::KEY_SHIFT, L"6250"},
+               {INT_EDIT, irr::KEY_BACK, L"6250"},
+               {INT_EDIT, irr::KEY_LEFT, L"4462500"},
+               {STRING_EDIT, irr::KEY_BACK, L"446250"}};
+  const auto other = addBox(INT_EDIT, L"12");
+  other->setRelativePosition(irr::core::vector2di(300, 0));
+  for (const auto& expected : cases) {
+    const auto box = addBox(expected.type, L"440");
+    tap({310, 15});
+    tap({305, 115});  // in front of the text
+    press(expected.firstKey);
+    type(L"62");
+    wait();
+    type(L"50");
+    EXPECT_EQ(box->getText(), std::wstring(expected.text)) << expected.type << ' ' << expected.firstKey;
+    box->remove();
+  }
+  EXPECT_STREQ(other->getText(), L"12");
 }
 
 TEST_F(InputSystemTest, ARealKeyboardTypesOnlyWhatBelongsThere) {

@@ -110,6 +110,19 @@ TEST(PanelSetup, APanelIsAddedMovedAndStored) {
   EXPECT_EQ(app.stored(place, 0), "0.9 0.333333 1 0.996568 ");
 }
 
+TEST(PanelSetup, ADoubleTapAddsOnePanel) {
+  SetupApp app;
+  app.events.isPrompt = false;
+  app.work({app.chooseKind(1),
+            [&] {
+              for (int i = 0; i < 2; ++i) app.tap(L"Add")();
+            },
+            [&] {
+              const auto* root = app.device->getGUIEnvironment()->getRootGUIElement();
+              EXPECT_EQ(findAll<irr::gui::IGUIListBox>(root).at(1)->getItemCount(), 2u);
+            }});
+}
+
 TEST(PanelSetup, ATapOnTheCentreMakesAPanelSquareAndTwoFillThePage) {
   const auto doubleTap = [](SetupApp& app) {
     app.finger.press(200, 140);
