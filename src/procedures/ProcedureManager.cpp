@@ -112,9 +112,8 @@ void ProcedureManager::followAltitude(const FlightState& state, bool isTaxiing, 
   const std::optional<CourseElement> runway = getCurrentProcedure()->getRunwayAtEnd();
   cruiseAltitude.watchGround(state.altitudeMetres, isTaxiing || (runway && isLowOver(*runway, state)));
   const std::optional<double> planned = getCurrentProcedure()->getLevel();
-  if (!planned) return;
-  if (const auto moved = cruiseAltitude.follow(*planned, state.altitudeMetres, mayBeSteering, now))
-    setLevel(*moved);
+  const double altitude = cruiseAltitude.follow(planned, state.altitudeMetres, mayBeSteering, now);
+  if (planned && altitude != *planned) setLevel(altitude);
 }
 
 void ProcedureManager::setLevel(double altitude) {

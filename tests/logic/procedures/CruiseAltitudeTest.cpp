@@ -14,14 +14,18 @@ constexpr double feet = 0.3048;
 struct Flight {
   static constexpr double step = 0.2;
 
-  explicit Flight(double altitude) : planned(altitude), altitude(altitude) {}
+  explicit Flight(double altitude) : altitude(altitude) { beginLeg(); }
+
+  void beginLeg() { leg = altitude * feet; }
 
   void fly(double seconds, double climbPerMinute, bool isTaxiing = false) {
     for (const double end = now + seconds; now < end; now += step) {
       altitude += climbPerMinute / 60 * step;
       const double seen = std::round(altitude / 25) * 25;
       cruise.watchGround(seen * feet, isTaxiing);
-      planned = cruise.follow(planned * feet, seen * feet, hasAutopilot, now).value_or(planned * feet) / feet;
+      const double followed = cruise.follow(leg, seen * feet, hasAutopilot, now);
+      if (leg) leg = followed;
+      planned = followed / feet;
       mostAbove = std::max(mostAbove, altitude - planned);
     }
   }
@@ -35,7 +39,8 @@ struct Flight {
   }
 
   CruiseAltitude cruise;
-  double planned, altitude;
+  std::optional<double> leg;  // its altitude in metres
+  double planned = 0, altitude;
   bool hasAutopilot = true;  // even while the pilot flies by hand
   double now = 1000, climb = 0, mostAbove = 0;
 };
@@ -87,6 +92,23 @@ TEST(CruiseAltitude, WithoutAnAutopilotItRisesInTheWholeClimbAndStandsStillAfter
     for (int gust = 0; gust < 20; ++gust) flight.fly(20, gust % 2 ? -900 : 900);
     EXPECT_EQ(flight.planned, cruise);
   }
+}
+
+TEST(CruiseAltitude, ALegBegunInAClimbOrDescentFollowsToItsEnd) {
+  for (const bool hasAutopilot : {false, true})
+    for (const bool isFirstLeg : {false, true})
+      for (const double climb : {-500, 500}) {
+        SCOPED_TRACE(testing::Message() << hasAutopilot << isFirstLeg << ", " << climb);
+        Flight flight(3000);
+        flight.hasAutopilot = hasAutopilot;
+        if (isFirstLeg) flight.leg.reset();
+        flight.fly(60, 0);
+        flight.fly(12, climb);
+        flight.beginLeg();
+        flight.fly(36, climb);
+        flight.fly(40, 0);
+        EXPECT_NEAR(flight.planned, flight.altitude, 30);
+      }
 }
 
 TEST(CruiseAltitude, AfterATouchAndGoItDoesntLeadBackToTheRunway) {
