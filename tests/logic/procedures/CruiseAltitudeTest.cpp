@@ -14,7 +14,7 @@ constexpr double feet = 0.3048;
 struct Flight {
   static constexpr double step = 0.2;
 
-  explicit Flight(double altitude) : altitude(altitude) { beginLeg(); }
+  explicit Flight(double altitude) : planned(altitude), altitude(altitude) { beginLeg(); }
 
   void beginLeg() { leg = altitude * feet; }
 
@@ -40,7 +40,7 @@ struct Flight {
 
   CruiseAltitude cruise;
   std::optional<double> leg;  // its altitude in metres
-  double planned = 0, altitude;
+  double planned, altitude;
   bool hasAutopilot = true;  // even while the pilot flies by hand
   double now = 1000, climb = 0, mostAbove = 0;
 };
