@@ -14,48 +14,56 @@ void CruiseAltitude::watchGround(double aircraft, bool isOnGround) {
 
 double CruiseAltitude::follow(std::optional<double> planned, double aircraft, bool isSteering, double now) {
   constexpr double leastMove = 20 * metresPerFoot;  // receivers count in steps of 25 ft
-  constexpr double leastCorrection = 100 * metresPerFoot;
-  const bool mayBeLed = planned && isSteering;
-  const double secondsToLevelOff = mayBeLed ? 10 : 30;  // an autopilot leads back for as long
-  // A new leg begins where the aircraft is, which may be in the middle of a climb.
-  if (planned && *planned != altitude) {
-    if (now - timeOfMove <= secondsToLevelOff) expectLevelOff(*planned, mayBeLed);
-    altitude = *planned;
-    lastMove = *planned;
+  constexpr double secondsByHand = 30;
+  const double secondsToLevelOff = isSteering ? 10 : secondsByHand;  // an autopilot leads back for as long
+  const bool isMoving = now - timeOfMove <= secondsToLevelOff;
+  if (!planned && (isSteering || !altitude)) {  // an autopilot climbs with the leg, not away from it
+    planned = aircraft;
+    phase = BEGUN;
   }
+  if (planned && planned != altitude) beginLeg(*planned, isMoving, now);
 
-  const double above = aircraft - altitude;
-  if (above > 0 ? aircraft > lastMove + leastMove : aircraft < lastMove - leastMove) {
+  const double above = aircraft - *altitude;
+  const bool hasLeft = isLeft(above, isMoving && phase >= CLIMBED && !isSteering);
+  const bool goesAway = above > 0 ? aircraft > lastMove + leastMove : aircraft < lastMove - leastMove;
+  if (hasLeft || goesAway) {
     lastMove = aircraft;
     timeOfMove = now;
   }
-  const bool hasLevelledOff = now - timeOfMove > secondsToLevelOff;
-  bool& mayFollow = above > 0 ? mayRise : maySink;
-  if (isLeft(above, mayRise && !hasLevelledOff && !mayBeLed)) {
-    expectLevelOff(aircraft, mayBeLed);
-    timeOfMove = now;
-  } else if (mayFollow && hasLevelledOff && (std::abs(above) > leastCorrection || !mayBeLed)) {
-    mayFollow = false;
-    if (!mayBeLed) mayRise = maySink = false;
+  const double secondsLevel = now - timeOfMove;
+  if (hasLeft) {
+    phase = above > 0 ? CLIMBED : SUNK;
+  } else if (secondsLevel > secondsToLevelOff && isCorrectionDue(above, isSteering)) {
+    phase = isSteering && above < 0 ? CLIMBED : LEVEL;  // it may climb again, from a runway
   } else {
-    return altitude;
+    if (phase == BEGUN && secondsLevel > secondsByHand) phase = LEVEL;
+    return *altitude;
   }
   altitude = aircraft;
   lastMove = aircraft;
-  return altitude;
+  return aircraft;
+}
+
+// A leg begins where the aircraft is, which may be in the middle of a climb. But if the leg before had only
+// just begun, it may be an autopilot with another altimeter that climbs to that, and would be led on and on.
+void CruiseAltitude::beginLeg(double planned, bool isMoving, double now) {
+  if (phase != BEGUN) phase = !isMoving ? BEGUN : planned > altitude ? CLIMBED : SUNK;
+  altitude = planned;
+  lastMove = planned;
+  timeOfMove = now;
 }
 
 // Right after the take-off it rises with the aircraft, because it would lead back to the ground. So it does
 // in a longer climb, unless an autopilot may be climbing after it.
 bool CruiseAltitude::isLeft(double above, bool isClimbing) const {
   constexpr double nearShare = 0.1, climbStep = 25 * metresPerFoot;
-  const bool isFar = std::abs(above) > std::max(near, nearShare * altitude);
+  const bool isFar = std::abs(above) > std::max(near, nearShare * *altitude);
   return isFar || ((ground || isClimbing) && above > climbStep);
 }
 
 // After a climb an autopilot with another altimeter may settle lower, and mustn't be led down from there.
-// After a descent the aircraft may climb again, from a runway.
-void CruiseAltitude::expectLevelOff(double newAltitude, bool mayBeLed) {
-  mayRise = true;
-  maySink = newAltitude < altitude || !mayBeLed;
+bool CruiseAltitude::isCorrectionDue(double above, bool isSteering) const {
+  constexpr double leastCorrection = 100 * metresPerFoot;
+  if (!isSteering) return phase >= CLIMBED;
+  return std::abs(above) > leastCorrection && (phase == SUNK || (phase == CLIMBED && above > 0));
 }

@@ -13,16 +13,23 @@ class CruiseAltitude {
   // metres and seconds.
   void watchGround(double aircraft, bool isOnGround);
   // The altitude to fly at from now on. `planned` is that of the current leg, or nothing when that has an
-  // altitude of its own. With `isSteering` an autopilot may be flying the leg.
+  // altitude of its own, and without a leg. With `isSteering` an autopilot may be flying the leg.
   double follow(std::optional<double> planned, double aircraft, bool isSteering, double now);
 
  private:
+  enum Phase {
+    BEGUN,    // with this leg; an autopilot with another altimeter may still be climbing or descending to it
+    LEVEL,    // the aircraft has levelled off since
+    CLIMBED,  // when the aircraft levels off higher, the altitude follows once more
+    SUNK,     // the same, higher or lower
+  };
+  void beginLeg(double planned, bool isMoving, double now);
   bool isLeft(double above, bool isClimbing) const;
-  void expectLevelOff(double newAltitude, bool mayBeLed);
+  bool isCorrectionDue(double above, bool isSteering) const;
 
   std::optional<double> ground;  // where the aircraft was last on the ground, until it is well above that
-  double altitude = 0;
-  bool mayRise = false, maySink = false;  // once more, to where the aircraft has levelled off
-  double lastMove = 0;                    // where the aircraft was last seen to move away from the altitude
+  std::optional<double> altitude;
+  Phase phase = BEGUN;
+  double lastMove = 0;  // where the aircraft was last seen to move away from the altitude
   double timeOfMove = 0;
 };

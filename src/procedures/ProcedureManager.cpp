@@ -107,7 +107,7 @@ void ProcedureManager::Update(double now) {
 }
 
 void ProcedureManager::followAltitude(const FlightState& state, bool isTaxiing, double now) {
-  const bool mayBeSteering = std::exchange(isSteering, false);
+  const bool mayBeSteering = std::exchange(isSteering, false) && !getProcedures().empty();
   // Low over a runway it may go around without ever having taxied.
   const std::optional<CourseElement> runway = getCurrentProcedure()->getRunwayAtEnd();
   cruiseAltitude.watchGround(state.altitudeMetres, isTaxiing || (runway && isLowOver(*runway, state)));
