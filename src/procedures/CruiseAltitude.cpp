@@ -14,10 +14,10 @@ void CruiseAltitude::watchGround(double aircraft, bool isOnGround) {
 
 double CruiseAltitude::follow(std::optional<double> planned, double aircraft, bool isSteering, double now) {
   constexpr double leastMove = 20 * metresPerFoot;  // receivers count in steps of 25 ft
-  constexpr double secondsByHand = 30;
+  constexpr double secondsByHand = 30;              // an autopilot, too, needs so long to settle on a new leg
   const double secondsToLevelOff = isSteering ? 10 : secondsByHand;  // an autopilot leads back for as long
   const bool isMoving = now - timeOfMove <= secondsToLevelOff;
-  if (!planned && (isSteering || !altitude)) {  // an autopilot climbs with the leg, not away from it
+  if (!planned && (isSteering || !altitude)) {  // an autopilot may be climbing along such a leg
     planned = aircraft;
     phase = BEGUN;
   }
@@ -30,18 +30,19 @@ double CruiseAltitude::follow(std::optional<double> planned, double aircraft, bo
     lastMove = aircraft;
     timeOfMove = now;
   }
+
   const double secondsLevel = now - timeOfMove;
   if (hasLeft) {
+    altitude = aircraft;
     phase = above > 0 ? CLIMBED : SUNK;
   } else if (secondsLevel > secondsToLevelOff && isCorrectionDue(above, isSteering)) {
-    phase = isSteering && above < 0 ? CLIMBED : LEVEL;  // it may climb again, from a runway
-  } else {
-    if (phase == BEGUN && secondsLevel > secondsByHand) phase = LEVEL;
-    return *altitude;
+    altitude = aircraft;
+    // After a descent the aircraft may be on a runway, and climb again.
+    phase = isSteering && above < 0 ? CLIMBED : LEVEL;
+  } else if (phase == BEGUN && secondsLevel > secondsByHand) {
+    phase = LEVEL;
   }
-  altitude = aircraft;
-  lastMove = aircraft;
-  return aircraft;
+  return *altitude;
 }
 
 // A leg begins where the aircraft is, which may be in the middle of a climb. But if the leg before had only

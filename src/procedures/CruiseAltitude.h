@@ -20,8 +20,8 @@ class CruiseAltitude {
   enum Phase {
     BEGUN,    // with this leg; an autopilot with another altimeter may still be climbing or descending to it
     LEVEL,    // the aircraft has levelled off since
-    CLIMBED,  // when the aircraft levels off higher, the altitude follows once more
-    SUNK,     // the same, higher or lower
+    CLIMBED,  // the altitude follows once more when the aircraft levels off; with an autopilot only upwards
+    SUNK,     // the same, but always up or down
   };
   void beginLeg(double planned, bool isMoving, double now);
   bool isLeft(double above, bool isClimbing) const;
