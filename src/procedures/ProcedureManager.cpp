@@ -107,14 +107,13 @@ void ProcedureManager::Update(double now) {
 }
 
 void ProcedureManager::followAltitude(const FlightState& state, bool isTaxiing, double now) {
-  const bool mayBeSteering = std::exchange(isSteering, false);
+  const bool mayBeSteering = std::exchange(isSteering, false) && !getProcedures().empty();
   // Low over a runway it may go around without ever having taxied.
   const std::optional<CourseElement> runway = getCurrentProcedure()->getRunwayAtEnd();
   cruiseAltitude.watchGround(state.altitudeMetres, isTaxiing || (runway && isLowOver(*runway, state)));
   const std::optional<double> planned = getCurrentProcedure()->getLevel();
-  if (!planned) return;
-  if (const auto moved = cruiseAltitude.follow(*planned, state.altitudeMetres, mayBeSteering, now))
-    setLevel(*moved);
+  const double altitude = cruiseAltitude.follow(planned, state.altitudeMetres, mayBeSteering, now);
+  if (planned && altitude != *planned) setLevel(altitude);
 }
 
 void ProcedureManager::setLevel(double altitude) {

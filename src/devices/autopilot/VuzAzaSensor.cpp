@@ -45,7 +45,7 @@ bool VuzAzaSensor::poll(double) {
   if (news.fix) writeFix(*news.fix);
   const bool hasPredicted = !news.fix && writePrediction();
   link.setSteering(createSteering());
-  if (connected && autopilotEnabled) context.getProcedureManager().expectAutopilot();
+  if (isConnected() && autopilotEnabled) context.getProcedureManager().expectAutopilot();
   return news.motion || news.fix || hasPredicted;
 }
 

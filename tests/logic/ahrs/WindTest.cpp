@@ -156,19 +156,26 @@ TEST(CirclingWind, IsToldByMostOfATurnAndNotByAChangeOfSpeed) {
   }
 }
 
-// Along a ridge in calm air, while the speed swings by 3 knots in any rhythm with the turns.
+// Along a ridge in calm air, while the speed swings in any rhythm with the turns.
 TEST(CirclingWind, IsntToldByWeaving) {
-  constexpr double radian = 180 / std::numbers::pi, minutes = 5, period = 11;  // seconds
+  struct Weaving {
+    int bank;                   // degrees, to either side
+    double period, speedSwing;  // seconds, knots more and less
+    int swings = 1;             // of the speed in each period
+  };
+  std::vector<Weaving> all{{35, 16, 10, 2}};
+  for (int bank = 9; bank <= 14; ++bank) all.push_back({bank, 11, 1.5});
+  constexpr double radian = 180 / std::numbers::pi, minutes = 5;
   std::mt19937 random;
   std::normal_distribution<double> error(0, 0.05);  // m/s
   for (const int fixesPerSecond : {1, 5})
-    for (int bank = 9; bank <= 14; ++bank)
+    for (const auto& [bank, period, speedSwing, swings] : all)
       for (int phase = 0; phase < 360; phase += 45) {
         CirclingWind learnt;
         double track = 0;
         for (int i = 0; i < minutes * 60 * fixesPerSecond; ++i) {
           const double time = double(i) / fixesPerSecond, angle = 2 * std::numbers::pi * time / period;
-          const double speed = 25 + 1.5 * knot * std::sin(angle + phase / radian);
+          const double speed = 25 + speedSwing * knot * std::sin(swings * angle + phase / radian);
           track += 9.81 / speed * std::tan(bank / radian * std::sin(angle)) / fixesPerSecond;
           learnt.add({speed * std::sin(track) + error(random), 0, speed * std::cos(track) + error(random)},
                      time);

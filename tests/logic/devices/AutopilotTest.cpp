@@ -291,6 +291,23 @@ TEST_F(Autopilot, ALegWithoutAnAltitudeDoesntClimbAwayWithIt) {
   waitForLine("$ALT,3600,0\n");
   flyAt(3700);
   waitForLine("$ALT,3600,100\n");
+
+  const auto expectFollowed = [&](double feet) {
+    flyAt(feet);
+    sensor->Update();
+    flyAt(feet);
+    EXPECT_NEAR(plan.getCurrentProcedure()->getGuidance()->targetAltitudeFeet, feet, 0.1);
+  };
+  context.thenTap(L"Disable");
+  sensor->OnCalibrate();
+  sensor->carryOutRequests();
+  expectFollowed(3750);
+  context.thenTap(L"Enable");
+  sensor->OnCalibrate();
+  sensor->carryOutRequests();
+  autopilot.hangUp();
+  ASSERT_TRUE(waitUntil([&] { return sensor->Update(), !sensor->isConnected(); }));
+  expectFollowed(3800);
 }
 
 TEST(AutopilotLink, AProgramThatStandsStillSteersNobody) {

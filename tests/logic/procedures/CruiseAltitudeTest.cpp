@@ -14,14 +14,21 @@ constexpr double feet = 0.3048;
 struct Flight {
   static constexpr double step = 0.2;
 
-  explicit Flight(double altitude) : planned(altitude), altitude(altitude) {}
+  explicit Flight(double altitude) : planned(altitude), altitude(altitude) { beginLeg(); }
+
+  void beginLeg() {
+    leg = altitude * feet;
+    hasPlan = true;
+  }
 
   void fly(double seconds, double climbPerMinute, bool isTaxiing = false) {
     for (const double end = now + seconds; now < end; now += step) {
       altitude += climbPerMinute / 60 * step;
       const double seen = std::round(altitude / 25) * 25;
       cruise.watchGround(seen * feet, isTaxiing);
-      planned = cruise.follow(planned * feet, seen * feet, hasAutopilot, now).value_or(planned * feet) / feet;
+      const double followed = cruise.follow(leg, seen * feet, hasAutopilot && hasPlan, now);
+      if (leg) leg = followed;
+      planned = followed / feet;
       mostAbove = std::max(mostAbove, altitude - planned);
     }
   }
@@ -35,6 +42,8 @@ struct Flight {
   }
 
   CruiseAltitude cruise;
+  std::optional<double> leg;  // its altitude in metres
+  bool hasPlan = true;
   double planned, altitude;
   bool hasAutopilot = true;  // even while the pilot flies by hand
   double now = 1000, climb = 0, mostAbove = 0;
@@ -87,6 +96,40 @@ TEST(CruiseAltitude, WithoutAnAutopilotItRisesInTheWholeClimbAndStandsStillAfter
     for (int gust = 0; gust < 20; ++gust) flight.fly(20, gust % 2 ? -900 : 900);
     EXPECT_EQ(flight.planned, cruise);
   }
+}
+
+TEST(CruiseAltitude, ALegBegunInAClimbOrDescentFollowsToItsEnd) {
+  for (const bool hasAutopilot : {false, true})
+    for (const bool isFirstLeg : {false, true})
+      for (const double climb : {-500, 500}) {
+        SCOPED_TRACE(testing::Message() << hasAutopilot << isFirstLeg << ", " << climb);
+        Flight flight(3000);
+        flight.hasAutopilot = hasAutopilot;
+        if (isFirstLeg) flight.leg.reset(), flight.hasPlan = false;
+        flight.fly(60, 0);
+        flight.fly(12, climb);
+        flight.beginLeg();
+        flight.fly(36, climb);
+        flight.fly(40, 0);
+        EXPECT_NEAR(flight.planned, flight.altitude, 30);
+      }
+}
+
+// The autopilot is on its way from one leg's altitude, as it reads it, when the next leg begins.
+TEST(CruiseAltitude, EachNewLegLeadsAnAutopilotAwayOnlyOnce) {
+  for (const double error : {-0.05, 0.05})
+    for (const double seconds : {15, 60}) {
+      SCOPED_TRACE(testing::Message() << error << ", " << seconds);
+      Flight flight(5000);
+      flight.letAutopilotFly(5, error);
+      for (int leg = 0; leg < 3; ++leg) {
+        flight.beginLeg();
+        flight.letAutopilotFly(seconds / 60, error);
+      }
+      const double planned = flight.planned;
+      flight.letAutopilotFly(5, error);
+      EXPECT_EQ(flight.planned, planned);
+    }
 }
 
 TEST(CruiseAltitude, AfterATouchAndGoItDoesntLeadBackToTheRunway) {
