@@ -191,6 +191,8 @@ void PanelManager::renderMessages() {
     messages.forgetPlaces();  // making room for what lies behind a dialog would push the box onto the dialog
     keepButtonsInSight(messages, gui);
   }
+  // The instruments over a dialog are drawn over the box, too.
+  for (const recti& place : overlays.listPlaces()) messages.keepInSight(place, PlacesInSight::VITAL);
   const ScreenParameters& screen = context->getScreen();
   const irr::gui::IGUIEditBox* typedInto = focusedEditBox(gui);
   if (typedInto) {

@@ -6,6 +6,7 @@
 #include "aircraft/dialogs/AircraftPhrases.h"
 #include "aircraft/dialogs/EditAircraft.h"
 #include "core/text/Strings.h"
+#include "gui/EarlyTaps.h"
 #include "gui/EngineHelpers.h"
 #include "gui/EventChecks.h"
 #include "gui/ICommonAppContext.h"
@@ -141,7 +142,7 @@ void AircraftSetupWindow::add() {
 
 void AircraftSetupWindow::save() {
   if (!manager.saveAircraft()) return tell(L"AircraftManager::ERROR_SAVE");
-  window.reset();
+  close();
   hasChanges = false;
   onSettled();
   if (const std::optional<std::string> copy = manager.takeKeptCopy())
@@ -151,6 +152,11 @@ void AircraftSetupWindow::save() {
 
 void AircraftSetupWindow::cancel() {
   manager.reload();
-  window.reset();
+  close();
   if (std::exchange(hasChanges, false)) onSettled();
+}
+
+void AircraftSetupWindow::close() {
+  window.reset();
+  EarlyTaps::tell(gui);  // a double tap would press what lies below, such as a check list's item
 }

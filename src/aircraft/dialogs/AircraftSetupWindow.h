@@ -32,6 +32,7 @@ class AircraftSetupWindow {
   void add();
   void save();
   void cancel();
+  void close();
 
   ICommonAppContext* context;
   irr::gui::IGUIEnvironment* gui;

@@ -1,5 +1,6 @@
 #include "map2d/controls/MapControls.h"
 
+#include "gui/EarlyTaps.h"
 #include "map2d/MapFrame.h"
 #include "map2d/windows/CreateWindow.h"
 #include "map2d/windows/DirectToList.h"
@@ -79,13 +80,18 @@ void MapControls::open(MapButtons::Button button, const MapFrame& frame) {
 // The windows only report what the pilot wants. It is carried out here, since that may open a dialog, and the
 // window may be deleted meanwhile.
 bool MapControls::processWindowEvent(const irr::SEvent& event) {
+  // A double tap on a window's button would press the map below.
+  const auto expectClosing = [&] { EarlyTaps::tell(context.getIrrlichtDevice()->getGUIEnvironment()); };
   if (const auto choice = directToList ? directToList->processEvent(event) : std::nullopt) {
+    expectClosing();
     if (choice->action != DirectToList::INFO) directToList.reset();
     DirectToList::carryOut(context, *choice);
   } else if (const auto wish = createWindow ? createWindow->processEvent(event) : std::nullopt) {
+    expectClosing();
     createWindow.reset();
     CreateWindow::carryOut(context, *wish);
   } else if (const auto answer = optionsWindow ? optionsWindow->processEvent(event) : std::nullopt) {
+    expectClosing();
     const MapSettings chosen = optionsWindow->getSettings();
     if (answer != OptionsWindow::HELP) optionsWindow.reset();
     if (answer == OptionsWindow::HELP) context.showManual("Map2DOptions.hti");

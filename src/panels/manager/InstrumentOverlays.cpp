@@ -1,5 +1,7 @@
 #include "panels/manager/InstrumentOverlays.h"
 
+#include <algorithm>
+
 #include "gui/skin/Skin.h"
 #include "panels/IPanelContext.h"
 #include "panels/dials/AttitudeIndicator.h"
@@ -75,13 +77,17 @@ recti InstrumentOverlays::getPlace(const Overlay& overlay) const {
                    screen.screenWidth / 6);
 }
 
+std::vector<recti> InstrumentOverlays::listPlaces() const {
+  std::vector<recti> places;
+  for (const Overlay* overlay : {&attitude, &compass})
+    if (isShown(*overlay)) places.push_back(getPlace(*overlay));
+  return places;
+}
+
 // ---- taps ----
 
 bool InstrumentOverlays::isHit(const vector2di& point) const {
-  const auto contains = [&](const Overlay& overlay) {
-    return isShown(overlay) && getPlace(overlay).isPointInside(point);
-  };
-  return contains(attitude) || contains(compass);
+  return std::ranges::any_of(listPlaces(), [&](const recti& place) { return place.isPointInside(point); });
 }
 
 // Listens only while an overlay is shown. So receivers that were there before, such as the on-screen

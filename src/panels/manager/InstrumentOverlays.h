@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <utility>
+#include <vector>
 
 #include "engine/Engine.h"
 #include "panels/IPanel.h"
@@ -30,6 +31,8 @@ class InstrumentOverlays : private irr::IEventReceiver {
   // Switches both overlays off.
   void OnScreenChanged();
 
+  // The places of those that are shown.
+  std::vector<irr::core::recti> listPlaces() const;
   void render();
 
  private:

@@ -189,6 +189,16 @@ TEST_F(PanelMessagesTest, TheFieldThatIsTypedIntoStaysInSightInADialogAndOverThe
   }
 }
 
+TEST_F(PanelMessagesTest, TheInstrumentsOverADialogHideNoneOfTheBox) {
+  messages.setMessage(&owner, "fuel", IMessages::MC_RED, -1);
+  app.panels.beginModal();
+  const irr::core::recti lowerHalf(0, 240, 800, 480);
+  app.panels.getOverlays().setCompassOverlay(true, &lowerHalf);
+  app.panels.RenderAfterGUI();
+  EXPECT_TRUE(isTaken(235));
+  EXPECT_FALSE(isTaken(245));
+}
+
 TEST_F(PanelMessagesTest, AListsButtonsStayInSightUnlessThatHidesTheOk) {
   messages.setMessage(&owner, "fuel", IMessages::MC_RED, -1);
   app.panels.beginModal();

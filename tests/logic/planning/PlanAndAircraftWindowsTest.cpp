@@ -14,6 +14,7 @@
 #include "sensors/data/TrafficElement.h"
 #include "support/Cockpit.h"
 #include "support/Devices.h"
+#include "support/DroppedTap.h"
 #include "support/Elements.h"
 #include "support/Finger.h"
 
@@ -32,6 +33,17 @@ class Windows : public testing::TestWithParam<irr::core::dimension2du> {
     return [=, this] {
       for (int i = 0; i < 2; ++i) tap(device.get(), findByText(cockpit.getRoot(), text));
     };
+  }
+  // Taps a button that closes its window, and then what has lain below it.
+  void expectNoSecondTap(const wchar_t* text) {
+    irr::core::vector2di place;
+    cockpit.play({[&] { place = findByText(cockpit.getRoot(), text)->getAbsolutePosition().getCenter(); },
+                  text,
+                  [&] {
+                    tap(device.get(), place.X, place.Y);
+                    EXPECT_TRUE(isTapDropped(cockpit.getEvents())) << std::wstring(text);
+                    while (cockpit.getEvents().isEventAvailable()) cockpit.getEvents().popEvent();
+                  }});
   }
   // Replaces the file by a folder that isn't empty, so that it can't be saved.
   void block(const std::string& file) {
@@ -107,7 +119,8 @@ TEST_P(Windows, AircraftChangeForGoodOnlyWithOK) {
   };
   cockpit.play({L"gear", L"Aircraft", L"Delete", see(L"last available aircraft"), L"Ok", L"New",
                 retype(L"new aircraft", L"Żuraw, II;"), L"Ok", [&] { cockpit.turnScreen(); },
-                see(L"Żuraw, II;"), L"Edit", retype(L"200", L"130"), retype(L"", L"D-1234"), L"Ok", L"OK"});
+                see(L"Żuraw, II;"), L"Edit", retype(L"200", L"130"), retype(L"", L"D-1234"), L"Ok"});
+  expectNoSecondTap(L"OK");
   EXPECT_EQ(stored("", "currentAircraft"), "1");
   EXPECT_EQ(stored("A1", "Name"), "Żuraw, II;");
   EXPECT_EQ(stored("A1", "Vne"), "130");
@@ -115,7 +128,8 @@ TEST_P(Windows, AircraftChangeForGoodOnlyWithOK) {
   echo.name = "D-1234";
   EXPECT_TRUE(cockpit.getSensorManager().isOwnAircraft(echo));
 
-  cockpit.play({L"gear", L"Aircraft", L"Delete", L"Yes", see(L"Default"), L"Cancel"});
+  cockpit.play({L"gear", L"Aircraft", L"Delete", L"Yes", see(L"Default")});
+  expectNoSecondTap(L"Cancel");
   EXPECT_EQ(aircraft.getCurrentAircraft()->vne, 130);
   cockpit.play({L"gear", L"Aircraft", L"Delete", L"No", L"Delete",
                 [&] { pressKey(device.get(), irr::KEY_BROWSER_BACK); }, L"New", L"Cancel", L"Delete", L"Yes",
