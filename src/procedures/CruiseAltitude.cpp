@@ -21,7 +21,7 @@ double CruiseAltitude::follow(std::optional<double> planned, double aircraft, bo
     planned = aircraft;
     phase = BEGUN;
   }
-  if (planned && planned != altitude) beginLeg(*planned, isMoving, now);
+  if (planned && planned != altitude) beginLeg(*planned, isMoving, isSteering, now);
 
   const double above = aircraft - *altitude;
   const bool hasLeft = isLeft(above, isMoving && phase >= CLIMBED && !isSteering);
@@ -47,8 +47,8 @@ double CruiseAltitude::follow(std::optional<double> planned, double aircraft, bo
 
 // A leg begins where the aircraft is, which may be in the middle of a climb. But if the leg before had only
 // just begun, it may be an autopilot with another altimeter that climbs to that, and would be led on and on.
-void CruiseAltitude::beginLeg(double planned, bool isMoving, double now) {
-  if (phase != BEGUN) phase = !isMoving ? BEGUN : planned > altitude ? CLIMBED : SUNK;
+void CruiseAltitude::beginLeg(double planned, bool isMoving, bool isSteering, double now) {
+  if (phase != BEGUN || !isSteering) phase = !isMoving ? BEGUN : planned > altitude ? CLIMBED : SUNK;
   altitude = planned;
   lastMove = planned;
   timeOfMove = now;

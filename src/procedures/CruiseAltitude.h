@@ -23,7 +23,7 @@ class CruiseAltitude {
     CLIMBED,  // the altitude follows once more when the aircraft levels off; with an autopilot only upwards
     SUNK,     // the same, but always up or down
   };
-  void beginLeg(double planned, bool isMoving, double now);
+  void beginLeg(double planned, bool isMoving, bool isSteering, double now);
   bool isLeft(double above, bool isClimbing) const;
   bool isCorrectionDue(double above, bool isSteering) const;
 

@@ -115,6 +115,21 @@ TEST(CruiseAltitude, ALegBegunInAClimbOrDescentFollowsToItsEnd) {
       }
 }
 
+TEST(CruiseAltitude, ByHandALegFollowsAlsoSoonAfterAnotherOneOrTheStartOfTheProgram) {
+  for (const int legsBefore : {0, 1}) {
+    SCOPED_TRACE(legsBefore);
+    Flight flight(3000);
+    flight.hasAutopilot = false;
+    if (legsBefore == 0) flight.leg.reset();
+    flight.fly(legsBefore * 10, 0);
+    flight.fly(20, 500);
+    flight.beginLeg();
+    flight.fly(30, 500);
+    flight.fly(40, 0);
+    EXPECT_NEAR(flight.planned, flight.altitude, 30);
+  }
+}
+
 // The autopilot is on its way from one leg's altitude, as it reads it, when the next leg begins.
 TEST(CruiseAltitude, EachNewLegLeadsAnAutopilotAwayOnlyOnce) {
   for (const double error : {-0.05, 0.05})
