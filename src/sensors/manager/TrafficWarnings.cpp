@@ -136,7 +136,8 @@ std::wstring TrafficWarnings::describeClosest(const TrafficElement& target, cons
   // The zones' heights may be those of other aircraft.
   if (const std::optional<double> height = altimeter.getHeightAbove(target))
     place += (place.empty() ? L"" : L", ") + describeHeight(*height);
-  return place.empty() ? text : text + L" (" + place + L")";
+  // Behind the call sign it would make the box so wide that one more digit moves it to another place.
+  return place.empty() ? text : text + L"\n(" + place + L")";
 }
 
 std::optional<double> TrafficWarnings::getHeading() const {

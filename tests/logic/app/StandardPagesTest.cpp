@@ -3,9 +3,11 @@
 
 #include "app/EventReceiver.h"
 #include "panels/PanelManager.h"
+#include "sensors/data/Traffic_Data.h"
 #include "support/Cockpit.h"
 #include "support/Devices.h"
 #include "support/Finger.h"
+#include "support/Sensors.h"
 
 namespace {
 
@@ -37,16 +39,17 @@ class StandardPages : public testing::TestWithParam<irr::core::dimension2du> {
   bool isCovered(int x, int y) {
     return cockpit.getEvents().OnEvent(mouseEvent(irr::EMIE_MOUSE_MOVED, x, y));
   }
-  bool isAnywhere() {
+  // The first row of the box; none while there is no box.
+  std::optional<int> findTop() {
     constexpr int step = 10;
-    for (int y = 0; y < int(size.Height); y += step)
+    for (int y = 0; y < int(size.Height); ++y)
       for (int x = 0; x < int(size.Width); x += step)
-        if (isCovered(x, y)) return true;
-    return false;
+        if (isCovered(x, y)) return y;
+    return std::nullopt;
   }
   void expectInSight(const Page& page, const irr::core::recti& window = {}) {
     const PanelArea area = cockpit.getPanelManager().getArea();
-    EXPECT_TRUE(isAnywhere());
+    EXPECT_TRUE(findTop());
     for (const auto& [name, shareX, shareY] : page) {
       const irr::core::vector2di place(int(shareX * area.width),
                                        area.top + int(shareY * (area.bottom - area.top)));
@@ -70,7 +73,7 @@ INSTANTIATE_TEST_SUITE_P(Screens, StandardPages,
 TEST_P(StandardPages, NoMessageHidesSpeedHeightOrAircraftWithAWindowOrWithout) {
   cockpit.getMessages().setMessage(this,
                                    L"Altitude Warning:\n560 ft above dest.\nTRAFFIC WARNING:\n"
-                                   L"<1.0NM +80ft  ADS-B 1x\nClosest: Callsign: DEKLM (12 o'clock, +80ft)",
+                                   L"<1.0NM +80ft  ADS-B 1x\nClosest: Callsign: DEKLM\n(12 o'clock, +80ft)",
                                    IMessages::MC_RED, -1);
   for (const Page& page : size.Width > size.Height ? wide : upright) {
     SCOPED_TRACE(cockpit.getPanelManager().getCurrentPage());
@@ -86,6 +89,25 @@ TEST_P(StandardPages, NoMessageHidesSpeedHeightOrAircraftWithAWindowOrWithout) {
       expectInSight(page, window);
       cockpit.play({entry});
     }
+    cockpit.getPanelManager().nextPage();
+  }
+}
+
+TEST_P(StandardPages, ATrafficWarningStaysInPlaceWhileThePilotTurns) {
+  TrafficElement& target = cockpit.sensor.put(Traffic_Data()).targets[1];
+  target.name = "EJU12ABC";
+  target.position = {0.005, 0};
+  target.altitudeFeet = 3360;
+  for (int page = 0; page < 6; ++page) {
+    SCOPED_TRACE(page);
+    const auto findTopAt = [&](double heading) {
+      cockpit.aircraft.heading = heading;
+      cockpit.play({});
+      return findTop();
+    };
+    const std::optional<int> top = findTopAt(180);  // the target at 9 o'clock
+    EXPECT_TRUE(top);
+    EXPECT_EQ(findTopAt(150), top);  // 10 o'clock
     cockpit.getPanelManager().nextPage();
   }
 }

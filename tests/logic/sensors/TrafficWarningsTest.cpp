@@ -65,7 +65,7 @@ TEST_F(TrafficWarningsTest, NamesTheClosestAndCountsTheRest) {
   sensor.put(Heading_Data(350, 1));
   addTarget("D-EABC ", 0.1, 0, 1312);
   EXPECT_EQ(warn(),
-            L"TRAFFIC WARNING:\n<0.5NM +310ft  ADS-B 1x\nClosest: Callsign: D-EABC (3 o'clock, +310ft)");
+            L"TRAFFIC WARNING:\n<0.5NM +310ft  ADS-B 1x\nClosest: Callsign: D-EABC\n(3 o'clock, +310ft)");
   EXPECT_EQ(getLevel(), IMessages::MC_RED);
 
   addTarget("LEVEL", 0.2, 0, 800);
@@ -75,7 +75,7 @@ TEST_F(TrafficWarningsTest, NamesTheClosestAndCountsTheRest) {
   addTarget("HIGH", 0.05, 0, 2500);
   EXPECT_EQ(warn(),
             L"TRAFFIC WARNING:\n<0.5NM -200ft  ADS-B 2x\n<1.0NM -100ft  ADS-B 2x\n"
-            L"Closest: Callsign: D-EABC (3 o'clock, +310ft)");
+            L"Closest: Callsign: D-EABC\n(3 o'clock, +310ft)");
 }
 
 TEST_F(TrafficWarningsTest, ATargetWithoutPositionIsRoughlyPlaced) {
@@ -104,7 +104,7 @@ TEST_F(TrafficWarningsTest, OwnReportsAreNoTraffic) {
 TEST_F(TrafficWarningsTest, WhatIsUnknownIsLeftOut) {
   TrafficElement& target = addTarget("A", 0.1, 0, 800);
   sensors.set(ISensorData::HEADING, &nullSensor);
-  EXPECT_EQ(warn(), L"TRAFFIC WARNING:\n<0.5NM -200ft  ADS-B 1x\nClosest: Callsign: A (-200ft)");
+  EXPECT_EQ(warn(), L"TRAFFIC WARNING:\n<0.5NM -200ft  ADS-B 1x\nClosest: Callsign: A\n(-200ft)");
 
   target.altitudeFeet = 30000;
   sensors.set(ISensorData::ALTITUDE, &nullSensor);
