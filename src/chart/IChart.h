@@ -36,7 +36,8 @@ class IChart : public IChartElementSource {
   // the elements of exactly that name are given.
   virtual std::vector<int> getMatchingChartElements(const std::string& prefix, int limit) = 0;
   // The same for names with accents whose plain letters begin with those of `prefix`: "MUHL" and "MUEHL" give
-  // "Mühldorf". The limit is for these names alone.
+  // "Mühldorf". The limit counts these names alone, but where the function above leaves longer names out, so
+  // does this one.
   virtual std::vector<int> getPlainlyMatchingChartElements(const std::string& prefix, int limit) = 0;
   // How many elements the current vendor has.
   virtual int getStaticElementCount() const = 0;

@@ -56,7 +56,16 @@ std::vector<int> NameIndex::getMatching(const std::string& prefix, int limit) co
   return values;
 }
 
+bool NameIndex::hasMoreThan(int limit, const std::string& prefix) const {
+  std::ptrdiff_t count = 0;
+  for (auto entry = valuesByName.lower_bound(prefix);
+       count <= limit && entry != valuesByName.end() && entry->first.starts_with(prefix); ++entry)
+    count += std::ssize(entry->second);
+  return count > limit;
+}
+
 std::vector<int> NameIndex::getMatchingPlainly(const std::string& prefix, int limit) const {
+  if (hasMoreThan(limit, prefix)) limit = 0;  // leaves the exact spellings
   std::vector<int> values;
   for (const std::string& spelling : listPlainSpellings(prefix)) {
     const std::vector<int> matching = getMatchingSpelling(spelling, limit);
@@ -74,8 +83,10 @@ std::vector<int> NameIndex::getMatchingSpelling(const std::string& prefix, int l
     const auto found = valuesByName.find(name);
     if (found == valuesByName.end()) continue;
     values.insert(values.end(), found->second.begin(), found->second.end());
-    if (spelling == prefix) exact = values;
-    if (std::ssize(values) > limit) return exact;
+    if (spelling == prefix)
+      exact = values;
+    else if (std::ssize(values) > limit)
+      return exact;
   }
   return values;
 }

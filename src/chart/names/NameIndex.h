@@ -32,7 +32,8 @@ class NameIndex {
   std::vector<int> getMatching(const std::string& prefix, int limit) const;
   // The same for names with accents, spelled in plain letters as `listPlainSpellings` does it. So is the
   // prefix. Names with no accent before its end are left out: `getMatching` gives them, and here they would
-  // only use up the limit.
+  // only use up the limit. Where `getMatching` leaves longer names out, so does this: a few with accents
+  // would look like all there are.
   std::vector<int> getMatchingPlainly(const std::string& prefix, int limit) const;
   std::vector<int> getAllElements() const;
   // All names, each with the prefix put before it.
@@ -41,6 +42,7 @@ class NameIndex {
  private:
   void mergeNode(BinaryFile& file, const std::function<int(int)>& correct, std::string& name);
   void enterPlainSpellings(const std::string& name);
+  bool hasMoreThan(int limit, const std::string& prefix) const;
   std::vector<int> getMatchingSpelling(const std::string& prefix, int limit) const;
 
   std::map<std::string, std::vector<int>> valuesByName;  // none of the lists is empty

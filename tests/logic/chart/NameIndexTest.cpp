@@ -39,15 +39,23 @@ TEST(NameIndex, TooManyMatchesLeaveOnlyTheExactOnes) {
 
 TEST(NameIndex, PlainSpellingsHaveALimitOfTheirOwn) {
   NameIndex trie;
-  for (const auto& [name, value] :
-       {std::pair{"ÉVE", 1}, {"éVEN", 2}, {"EVEREST", 3}, {"EVERÉ", 4}, {"EVIL", 5}, {"ÖL", 6}})
+  for (const auto& [name, value] : {std::pair{"ÉVE", 1},
+                                    {"éVE", 2},
+                                    {"éVEN", 3},
+                                    {"EVEREST", 4},
+                                    {"EVERÉ", 5},
+                                    {"EVIL", 6},
+                                    {"EVORA", 7},
+                                    {"ÖL", 8}})
     trie.insert(name, value);
-  EXPECT_EQ(trie.getMatching("EV", 3), Values({3, 4, 5}));
-  EXPECT_EQ(trie.getMatchingPlainly("EV", 2), Values({1, 2}));
-  EXPECT_EQ(trie.getMatchingPlainly("EVE", 1), Values{1});
-  EXPECT_EQ(trie.getMatchingPlainly("EV", 1), Values());
-  EXPECT_EQ(trie.getMatchingPlainly("OEL", 1), Values{6});
-  trie.removeElement(6);
+  EXPECT_EQ(trie.getMatching("EV", 4), Values({4, 5, 6, 7}));
+  EXPECT_EQ(trie.getMatchingPlainly("EV", 4), Values({1, 2, 3}));
+  EXPECT_EQ(trie.getMatchingPlainly("EV", 3), Values()) << "the four others are left out, too";
+  EXPECT_EQ(trie.getMatchingPlainly("ÉV", 3), Values({1, 2, 3})) << "those four weren't asked for";
+  EXPECT_EQ(trie.getMatchingPlainly("ÉV", 2), Values());
+  EXPECT_EQ(trie.getMatchingPlainly("EVE", 1), Values({1, 2}));
+  EXPECT_EQ(trie.getMatchingPlainly("OEL", 1), Values{8});
+  trie.removeElement(8);
   for (const char* spelling : {"OL", "OEL"}) EXPECT_EQ(trie.getMatchingPlainly(spelling, 1), Values());
 }
 
