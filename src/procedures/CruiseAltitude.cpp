@@ -6,65 +6,69 @@
 #include "procedures/geometry/Measures.h"
 
 static constexpr double near = 500 * metresPerFoot;
+static constexpr double leastClimb = 25 * metresPerFoot;  // off the average: a steady 100 ft a minute
+static constexpr double secondsToBeLevel = 10;
 
 void CruiseAltitude::watchGround(double aircraft, bool isOnGround) {
   if (isOnGround) ground = aircraft;
   if (ground && std::abs(aircraft - *ground) > near) ground.reset();
 }
 
+void CruiseAltitude::watchClimb(double aircraft, double now) {
+  constexpr double averagingTime = 15;
+  const double seconds = now - timeOfAverage;
+  average = aircraft + (average - aircraft) * std::exp(-seconds / averagingTime);
+  aboveAverage = aircraft - average;
+  // While the sensors are silent it may climb, too.
+  if (seconds > secondsToBeLevel || std::abs(aboveAverage) > leastClimb) timeOfClimb = now;
+  timeOfAverage = now;
+}
+
+bool CruiseAltitude::isLevel() const { return timeOfAverage - timeOfClimb > secondsToBeLevel; }
+
 double CruiseAltitude::follow(std::optional<double> planned, double aircraft, bool isSteering, double now) {
-  constexpr double leastMove = 20 * metresPerFoot;  // receivers count in steps of 25 ft
-  constexpr double secondsByHand = 30;              // an autopilot, too, needs so long to settle on a new leg
-  const double secondsToLevelOff = isSteering ? 10 : secondsByHand;  // an autopilot leads back for as long
-  const bool isMoving = now - timeOfMove <= secondsToLevelOff;
-  if (!planned && (isSteering || !altitude)) {  // an autopilot may be climbing along such a leg
-    planned = aircraft;
-    phase = BEGUN;
+  constexpr double step = 25 * metresPerFoot;  // receivers count in such steps
+  constexpr double leastCorrection = 100 * metresPerFoot;
+  watchClimb(aircraft, now);
+  if (!planned) {
+    altitude.reset();
+    hasLevelledOff = !isSteering;  // an autopilot may be climbing along such a leg
+    return aircraft;
   }
-  if (planned && planned != altitude) beginLeg(*planned, isMoving, isSteering, now);
+  hasLevelledOff |= isLevel();
+  if (planned != altitude) beginLeg(*planned, isSteering);
 
   const double above = aircraft - *altitude;
-  const bool hasLeft = isLeft(above, isMoving && phase >= CLIMBED && !isSteering);
-  const bool goesAway = above > 0 ? aircraft > lastMove + leastMove : aircraft < lastMove - leastMove;
-  if (hasLeft || goesAway) {
-    lastMove = aircraft;
-    timeOfMove = now;
-  }
-
-  const double secondsLevel = now - timeOfMove;
-  if (hasLeft) {
+  // Right after the take-off it rises with the aircraft, because it would lead back to the ground.
+  if (isFarFrom(aircraft) || (ground && above > step)) {
+    comesAlong = above > 0 ? UP : UP_OR_DOWN;
     altitude = aircraft;
-    phase = above > 0 ? CLIMBED : SUNK;
-  } else if (secondsLevel > secondsToLevelOff && isCorrectionDue(above, isSteering)) {
+  } else if (!isSteering) {
+    if (comesAlong != NOWHERE && std::abs(above) > step) altitude = aircraft;
+    if (isLevel()) comesAlong = NOWHERE;
+  } else if (std::abs(aboveAverage) < leastClimb && std::abs(above) > leastCorrection &&
+             (comesAlong == UP_OR_DOWN || (comesAlong == UP && above > 0))) {
+    comesAlong = above > 0 ? NOWHERE : UP;  // after a descent it may be on a runway, and climb again
     altitude = aircraft;
-    // After a descent the aircraft may be on a runway, and climb again.
-    phase = isSteering && above < 0 ? CLIMBED : LEVEL;
-  } else if (phase == BEGUN && secondsLevel > secondsByHand) {
-    phase = LEVEL;
   }
   return *altitude;
 }
 
 // A leg begins where the aircraft is, which may be in the middle of a climb. But if the leg before had only
 // just begun, it may be an autopilot with another altimeter that climbs to that, and would be led on and on.
-void CruiseAltitude::beginLeg(double planned, bool isMoving, bool isSteering, double now) {
-  if (phase != BEGUN || !isSteering) phase = !isMoving ? BEGUN : planned > altitude ? CLIMBED : SUNK;
+void CruiseAltitude::beginLeg(double planned, bool isSteering) {
+  if (!isSteering)
+    comesAlong = isLevel() ? NOWHERE : UP_OR_DOWN;
+  else if (std::abs(aboveAverage) < 2 * leastClimb)  // currents lift it by less
+    comesAlong = NOWHERE;
+  else if (hasLevelledOff)
+    comesAlong = aboveAverage > 0 ? UP : UP_OR_DOWN;
   altitude = planned;
-  lastMove = planned;
-  timeOfMove = now;
+  hasLevelledOff = false;
+  timeOfClimb = timeOfAverage;
 }
 
-// Right after the take-off it rises with the aircraft, because it would lead back to the ground. So it does
-// in a longer climb, unless an autopilot may be climbing after it.
-bool CruiseAltitude::isLeft(double above, bool isClimbing) const {
-  constexpr double nearShare = 0.1, climbStep = 25 * metresPerFoot;
-  const bool isFar = std::abs(above) > std::max(near, nearShare * *altitude);
-  return isFar || ((ground || isClimbing) && above > climbStep);
-}
-
-// After a climb an autopilot with another altimeter may settle lower, and mustn't be led down from there.
-bool CruiseAltitude::isCorrectionDue(double above, bool isSteering) const {
-  constexpr double leastCorrection = 100 * metresPerFoot;
-  if (!isSteering) return phase >= CLIMBED;
-  return std::abs(above) > leastCorrection && (phase == SUNK || (phase == CLIMBED && above > 0));
+bool CruiseAltitude::isFarFrom(double aircraft) const {
+  constexpr double nearShare = 0.1;
+  return std::abs(aircraft - *altitude) > std::max(near, nearShare * *altitude);
 }

@@ -1,12 +1,15 @@
 #pragma once
 
+#include <limits>
 #include <optional>
 
-// The altitude of legs that have none of their own. It stands still while the aircraft is near it: an
-// autopilot may hold it by an altimeter that is a little off, and if it followed, both would go up or down
-// without end. An aircraft that leaves it takes it along in steps, and once more when it has levelled off. So
-// does one that is climbing or descending when a leg begins. Without an autopilot it rises with the aircraft
-// until that has levelled off.
+// The altitude of legs that have none of their own. It stands still while the aircraft is near it. When the
+// aircraft climbs or descends farther, or is doing so as a leg begins, it comes along until the aircraft is
+// level.
+//
+// Without an autopilot it stays with the aircraft all the way. An autopilot flies to it, maybe by an
+// altimeter that is a little off, and both would go up or down without end. So then it moves in large steps,
+// and once more to where the aircraft has stopped.
 class CruiseAltitude {
  public:
   // Call both on every leg, and without one: the next leg may begin in the take-off, or in a climb. All in
@@ -17,19 +20,21 @@ class CruiseAltitude {
   double follow(std::optional<double> planned, double aircraft, bool isSteering, double now);
 
  private:
-  enum Phase {
-    BEGUN,    // with this leg; an autopilot with another altimeter may still be climbing or descending to it
-    LEVEL,    // the aircraft has levelled off since
-    CLIMBED,  // the altitude follows once more when the aircraft levels off; with an autopilot only upwards
-    SUNK,     // the same, but always up or down
-  };
-  void beginLeg(double planned, bool isMoving, bool isSteering, double now);
-  bool isLeft(double above, bool isClimbing) const;
-  bool isCorrectionDue(double above, bool isSteering) const;
+  // Where it may still follow the aircraft. By hand UP means both. After a climb an autopilot with another
+  // altimeter may settle lower, and mustn't be led down from there.
+  enum Direction { NOWHERE, UP, UP_OR_DOWN };
+  void watchClimb(double aircraft, double now);
+  bool isLevel() const;
+  void beginLeg(double planned, bool isSteering);
+  bool isFarFrom(double aircraft) const;
 
   std::optional<double> ground;  // where the aircraft was last on the ground, until it is well above that
   std::optional<double> altitude;
-  Phase phase = BEGUN;
-  double lastMove = 0;  // where the aircraft was last seen to move away from the altitude
-  double timeOfMove = 0;
+  Direction comesAlong = NOWHERE;
+  bool hasLevelledOff = true;  // since the leg began
+
+  double average = 0;  // of the aircraft's altitude in the last seconds: it lags behind in a climb
+  double aboveAverage = 0;
+  double timeOfAverage = -std::numeric_limits<double>::infinity();
+  double timeOfClimb = 0;  // when the aircraft was last seen to climb or descend, or when the leg began
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "procedures/CruiseAltitude.h"
 
@@ -32,12 +33,12 @@ struct Flight {
       mostAbove = std::max(mostAbove, altitude - planned);
     }
   }
-  // The autopilot holds the planned altitude by an altimeter that reads so much more, in currents of 1.5 m/s.
+  // The autopilot holds the planned altitude by an altimeter that reads so much more.
   void letAutopilotFly(double minutes, double altimeterError) {
     for (const double end = now + minutes * 60; now < end;) {
       const double wanted = std::clamp(6 * (planned - altitude * (1 + altimeterError)), -500.0, 500.0);
       climb += (wanted - climb) * step / 3;
-      fly(step, climb + 300 * std::sin(now / 12));
+      fly(step, climb + current * std::sin(now / 12));
     }
   }
 
@@ -46,6 +47,7 @@ struct Flight {
   bool hasPlan = true;
   double planned, altitude;
   bool hasAutopilot = true;  // even while the pilot flies by hand
+  double current = 300;      // at its strongest, in ft a minute
   double now = 1000, climb = 0, mostAbove = 0;
 };
 
@@ -54,15 +56,36 @@ struct Flight {
 TEST(CruiseAltitude, AnAutopilotWithAnotherAltimeterSettlesCloseBy) {
   for (const double error : {-0.07, -0.01, 0.0, 0.01, 0.07}) {
     SCOPED_TRACE(error);
-    Flight level(5000);
-    level.letAutopilotFly(60, error);
-    EXPECT_EQ(level.planned, 5000);
+    for (const bool isOnBefore : {false, true}) {  // or he switches it on when he has made the leg
+      Flight level(5000);
+      level.hasAutopilot = isOnBefore;
+      level.leg.reset();
+      level.fly(60, 0);
+      level.beginLeg();
+      level.fly(5, 0);
+      level.hasAutopilot = true;
+      level.letAutopilotFly(60, error);
+      EXPECT_EQ(level.planned, 5000);
+    }
 
     Flight climbing(1640);
     climbing.fly(288, 700);
     climbing.climb = 700;
     climbing.letAutopilotFly(60, error);
     EXPECT_NEAR(climbing.altitude, 5000, 150 + 5000 * std::abs(error));
+  }
+}
+
+TEST(CruiseAltitude, AfterAClimbItDoesntSinkWithAnAutopilotThatSettlesLower) {
+  for (const bool isNewLeg : {false, true}) {
+    SCOPED_TRACE(isNewLeg);
+    Flight flight(4000);
+    flight.fly(60, 0);
+    flight.fly(47, 700);
+    if (isNewLeg) flight.beginLeg();
+    const double reached = flight.planned;
+    flight.letAutopilotFly(10, 0.05);
+    EXPECT_GE(flight.planned, reached);
   }
 }
 
@@ -76,7 +99,7 @@ TEST(CruiseAltitude, RisesFromTheGroundAndEndsWhereTheClimbDoes) {
       flight.fly(480 / climb * 60, climb);
       EXPECT_LT(flight.mostAbove, 40);
       flight.fly(3000 / climb * 60, climb);
-      flight.fly(15, 0);
+      flight.fly(30, 0);
       EXPECT_NEAR(flight.planned, flight.altitude, 100);
     }
 }
@@ -96,6 +119,16 @@ TEST(CruiseAltitude, WithoutAnAutopilotItRisesInTheWholeClimbAndStandsStillAfter
     for (int gust = 0; gust < 20; ++gust) flight.fly(20, gust % 2 ? -900 : 900);
     EXPECT_EQ(flight.planned, cruise);
   }
+}
+
+// In thermic air he may fly by its gates, as an autopilot does.
+TEST(CruiseAltitude, DoesntClimbAwayWithAPilotWhoFollowsIt) {
+  Flight flight(5000);
+  flight.hasAutopilot = false;
+  flight.letAutopilotFly(2, 0);
+  flight.beginLeg();
+  flight.letAutopilotFly(30, 0);
+  EXPECT_NEAR(flight.planned, 5000, 100);
 }
 
 TEST(CruiseAltitude, ALegBegunInAClimbOrDescentFollowsToItsEnd) {
@@ -130,12 +163,24 @@ TEST(CruiseAltitude, ByHandALegFollowsAlsoSoonAfterAnotherOneOrTheStartOfTheProg
   }
 }
 
+TEST(CruiseAltitude, ByHandALegFollowsOnWhenTheSensorsWereSilentInTheClimb) {
+  Flight flight(3000);
+  flight.hasAutopilot = false;
+  flight.fly(30, 400);
+  flight.now += 45;
+  flight.altitude += 300;
+  flight.fly(30, 400);
+  flight.fly(40, 0);
+  EXPECT_NEAR(flight.planned, flight.altitude, 30);
+}
+
 // The autopilot is on its way from one leg's altitude, as it reads it, when the next leg begins.
 TEST(CruiseAltitude, EachNewLegLeadsAnAutopilotAwayOnlyOnce) {
   for (const double error : {-0.05, 0.05})
-    for (const double seconds : {15, 60}) {
-      SCOPED_TRACE(testing::Message() << error << ", " << seconds);
+    for (const auto& [seconds, current] : {std::pair(15., 300.), {15, 0}, {60, 300}}) {
+      SCOPED_TRACE(testing::Message() << error << ", " << seconds << ", " << current);
       Flight flight(5000);
+      flight.current = current;
       flight.letAutopilotFly(5, error);
       for (int leg = 0; leg < 3; ++leg) {
         flight.beginLeg();
@@ -145,6 +190,20 @@ TEST(CruiseAltitude, EachNewLegLeadsAnAutopilotAwayOnlyOnce) {
       flight.letAutopilotFly(5, error);
       EXPECT_EQ(flight.planned, planned);
     }
+}
+
+// It climbs or descends along a leg with an altitude of its own, and settles on the next.
+TEST(CruiseAltitude, ALegBehindAClimbingOneStaysWhereTheAutopilotCameToIt) {
+  for (const double error : {-0.05, 0.05}) {
+    SCOPED_TRACE(error);
+    Flight flight(5000);
+    flight.leg.reset();
+    flight.letAutopilotFly(2, error);
+    flight.beginLeg();
+    const double begun = flight.altitude;
+    flight.letAutopilotFly(5, error);
+    EXPECT_NEAR(flight.planned, begun, 1);
+  }
 }
 
 TEST(CruiseAltitude, AfterATouchAndGoItDoesntLeadBackToTheRunway) {
