@@ -63,18 +63,16 @@ std::vector<SearchResult> ChartSearch::findByName(const std::wstring& typed) con
   if (first == typed.npos) return {};
   const std::size_t end = typed.find_last_not_of(blanks) + 1;
   std::set<int> seen;
-  std::vector<SearchResult> results;
+  std::vector<int> indices;
   for (const auto match : {matchAsFiled, matchPlainly}) {
     // A blank at the end may lead on to the name's next word, so it counts at first.
     std::vector<int> matches = match(chart, typed.substr(first));
     if (matches.empty()) matches = match(chart, typed.substr(first, end - first));
-    std::vector<int> indices;
     for (const int index : matches)
       if (seen.insert(index).second) indices.push_back(index);
-    std::vector<SearchResult> found = describe(indices);
-    if (position) std::ranges::sort(found, isNearer);
-    std::ranges::move(found, std::back_inserter(results));
   }
+  std::vector<SearchResult> results = describe(indices);
+  if (position) std::ranges::sort(results, isNearer);
   return results;
 }
 

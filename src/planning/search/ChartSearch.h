@@ -31,10 +31,10 @@ class ChartSearch {
   ChartSearch(IChart& chart, const units::UnitConverter& units, std::optional<ChartPosition> position)
       : chart(chart), units(units), position(position) {}
 
-  // Elements with a name that begins with what the pilot has typed, in upper or lower case. Blanks before it
-  // don't count, nor do those behind it if nothing is found with them. The nearest come first, or without a
-  // position they are in the order of their names. Behind these come, in the same order, those with accents
-  // that he has typed in plain letters: so a short identifier that he has typed to its end keeps its row.
+  // Elements with a name that begins with what the pilot has typed, in upper or lower case, and with accents
+  // or in plain letters. Blanks before it don't count, nor do those behind it if nothing is found with them.
+  // The nearest come first. Without a position they are in the order of their names, first those that are
+  // spelled as he has typed.
   std::vector<SearchResult> findByName(const std::wstring& typed) const;
   // Airports, the nearest first: all within the smallest radius in whole miles that holds five, up to 50 NM.
   // Heliports and closed airports are left out.

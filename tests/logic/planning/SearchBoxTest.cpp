@@ -147,19 +147,19 @@ TEST_F(SearchBox, AccentedNamesAreShownAndFoundInAnyCase) {
   }
 }
 
-TEST_F(SearchBox, KeysWithoutAccentsFindAccentedNamesBehindThoseThatAreSpelledSo) {
+TEST_F(SearchBox, KeysWithoutAccentsFindAccentedNamesNearestFirstLikeAllOthers) {
   open({{"EDMY", "Mühldorf", 5},
         {"EDXX", "MÜHLSTRAßE", 6},
         {"MUH", "Far", 40},
         {"LKCS", "České Budějovice", 7},
         {"HAJ", "Far", 40},
         {"LKHS", "Háj ve Slezsku", 8}});
-  for (const auto& [typed, found] : {std::pair(L"muh", Rows{"MUH", "EDMY", "EDXX"}),
+  for (const auto& [typed, found] : {std::pair(L"muh", Rows{"EDMY", "EDXX", "MUH"}),
                                      {L"muehl", {"EDMY", "EDXX"}},
                                      {L"mühlstrass", {"EDXX"}},
                                      {L"ceske bude", {"LKCS"}},
                                      {L"budejovice ", {"LKCS"}},
-                                     {L"haj ", {"HAJ", "LKHS"}},
+                                     {L"haj ", {"LKHS", "HAJ"}},
                                      {L"muhm", {}}}) {
     search.init(widgets);
     type(typed);
