@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/time/Timing.h"
+#include "gui/EarlyTaps.h"
 #include "gui/ICommonAppContext.h"
 #include "gui/text/WordWrap.h"
 
@@ -111,6 +112,7 @@ MessageBanner::Answer MessageBanner::processEvent(const irr::SEvent::SMouseInput
     isPressed = isInside;
   } else if (mouse.Event == irr::EMIE_LMOUSE_LEFT_UP && isPressed && isInside) {
     hide();
+    EarlyTaps::tell(context->getIrrlichtDevice()->getGUIEnvironment(), EarlyTaps::PART);
     return TAPPED;
   }
   return isPressed ? TAKEN : PASSED_ON;

@@ -6,6 +6,7 @@
 #include "sensors/data/Traffic_Data.h"
 #include "support/Cockpit.h"
 #include "support/Devices.h"
+#include "support/DroppedTap.h"
 #include "support/Finger.h"
 #include "support/Sensors.h"
 
@@ -110,4 +111,15 @@ TEST_P(StandardPages, ATrafficWarningStaysInPlaceWhileThePilotTurns) {
     EXPECT_EQ(findTopAt(150), top);  // 10 o'clock
     cockpit.getPanelManager().nextPage();
   }
+}
+
+TEST_P(StandardPages, ADoubleTapOnAMessagePressesNothingBelow) {
+  cockpit.getMessages().setMessage(this, "TRAFFIC WARNING", IMessages::MC_RED, -1);
+  cockpit.play({});
+  const int x = int(size.Width) / 2, y = findTop().value() + 10;
+  tap(device.get(), x, y);
+  cockpit.play({});
+  EXPECT_FALSE(findTop());
+  tap(device.get(), x, y);
+  EXPECT_TRUE(isTapDropped(cockpit.getEvents()));
 }
